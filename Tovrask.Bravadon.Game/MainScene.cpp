@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Game/TemplatePreloader.h"
+#include "Tovrask.Bravadon.Logic/Currencies/TransactionSaver.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Native/TraceMetadata.h"
@@ -108,6 +109,8 @@ void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> n
         context->Application.Players, context->User.CurrentPlayer(), applicationEvents);
     changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
         automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
+    transactionSaver = std::make_unique<Logic::TransactionSaver>(
+        context->Application.Banker, context->Application.Players, context->User);
     troubleMessenger = std::make_unique<Controllers::TroubleMessenger>(*context, screenMachine);
     analytics = std::make_unique<Analytics::AnalyticsService>(*context, screenMachine);
 }

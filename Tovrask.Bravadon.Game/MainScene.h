@@ -40,6 +40,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 class AutomaticPlayerSaver;
+class TransactionSaver;
 
 }
 
@@ -94,6 +95,7 @@ private:
     std::shared_ptr<Controllers::Context> context;
     std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
     Subscription changedPlayer;
+    std::unique_ptr<Logic::TransactionSaver> transactionSaver;
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;

@@ -48,6 +48,7 @@ constexpr const char* GoldId = "SoftCurrency";
 constexpr const char* GemsId = "PremiumCurrency";
 constexpr const char* Receipts = "purchases with money";
 constexpr const char* Premium = "premium pass";
+constexpr const char* ChampionCards = "cards of all champions";
 constexpr const char* HeroCards = "cards of all heroes";
 
 Books ReadBooks(const PlayedGame& game)
@@ -60,7 +61,9 @@ Books ReadBooks(const PlayedGame& game)
     for (const auto* currency : game.Scene().Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
     {
         books[currency->id] = Logic::GetCurrencyBalance(player, currency->id);
-        if (currency->type == Config::CurrencyType::Hero)
+        if (currency->type == Config::CurrencyType::Champion)
+            books[ChampionCards] += books[currency->id];
+        else if (currency->type == Config::CurrencyType::Hero)
             books[HeroCards] += books[currency->id];
     }
     for (const auto& [chest, count] : player.NumberOfChestsOpened)
@@ -165,12 +168,8 @@ public:
         return DailyDeal(deal, 10, deal->Reward->Id(), 5);
     }
 
-    Deal FreeDeal()
-    {
-        const auto deal = New<Data::CurrencyDailyDealData>();
-        deal->Reward = New<Data::CurrencyData>(Currencies().softCurrency, 70);
-        return DailyDeal(deal, 0, GoldId, 70);
-    }
+    Deal DealOfGold() { return DailyDealOfGold(12); }
+    Deal FreeDeal() { return DailyDealOfGold(0); }
 
     Deal DealOfAChest()
     {
@@ -198,6 +197,14 @@ public:
         const auto item = Logic::TryGetFeaturedItem(*Cycle(), Player(), Context().Application).value();
         return ForTokens(
             Offer<FeaturedItemShopOfferUiView>(), item.Price, item.Character->upgradeCurrency->id, item.DuplicateCount);
+    }
+
+    Deal MysteryChampion()
+    {
+        const Button panel = [](PlayedGame& game) -> auto&
+        { return game.WaitFor<MysteryItemShopOfferUiView>().ChampionPanel(); };
+        return ForTokens(
+            panel, Cycle()->ChampionMysteryItem->Price, ChampionCards, Cycle()->ChampionMysteryItem->Amount);
     }
 
     Deal MysteryHero()
@@ -339,6 +346,13 @@ private:
         return {Page(NewShopOffersState), {Offer<ShopDailyDealUiView>(), Buy}, {{GemsId, -gems}, {goods, amount}}};
     }
 
+    Deal DailyDealOfGold(int gems)
+    {
+        const auto deal = New<Data::CurrencyDailyDealData>();
+        deal->Reward = New<Data::CurrencyData>(Currencies().softCurrency, 70);
+        return DailyDeal(deal, gems, GoldId, 70);
+    }
+
     Deal ForTokens(const Button& offer, int price, const std::string& goods, int amount) const
     {
         return {[](auto& context) { return NewTokenShopState(context); }, {offer, Buy},
@@ -369,11 +383,13 @@ const Kind Kinds[] = {
     {"StarterPack", &Customer::StarterPack},
     {"TierPack", &Customer::TierPack},
     {"DealOfCards", &Customer::DealOfCards},
+    {"DealOfGold", &Customer::DealOfGold},
     {"FreeDeal", &Customer::FreeDeal},
     {"DealOfAChest", &Customer::DealOfAChest},
     {"ChestForGems", &Customer::ChestForGems},
     {"BattleChest", &Customer::BattleChest},
     {"FeaturedCards", &Customer::FeaturedCards},
+    {"MysteryChampion", &Customer::MysteryChampion},
     {"MysteryHero", &Customer::MysteryHero},
     {"ChestForTokens", &Customer::ChestForTokens},
     {"GoldForTokens", &Customer::GoldForTokens},
@@ -436,7 +452,7 @@ TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
     const Books late = ReadBooks(game);
 
     if (button && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*button))
-        game.Tap(*button);
+        customer->TapWildly(*button);
     for (int frame = 0; frame < 5; ++frame)
         game.Step(0.1);
 
@@ -447,25 +463,29 @@ TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
     game.WaitUntilReady();
 }
 
-// What costs money survives a crash at any time. All else is saved when the player leaves the game.
-TEST_P(TheBooks, AreTheSameWhenTheGameEndsBeforeTheGoodsAreShown)
+// What was paid with money is delivered then.
+TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
     game.Tap(button);
-    std::vector<std::pair<const char*, MemoryFiles>> disks;
-    if (deal.CostsMoney())
-        disks.emplace_back("paid", game.Files());
-    game.WaitUntil([&] { return ReadBooks(game) != before; }, "the goods");
-    disks.emplace_back("given", deal.CostsMoney() ? game.Files() : game.Close());
+    std::vector<MemoryFiles> disks{game.Files()};
+    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadBooks(game) != before)
+    {
+        game.Step(0.05);
+        if (game.Files().files != disks.back().files)
+            disks.push_back(game.Files());
+    }
     customer.reset();
 
-    for (const auto& [moment, disk] : disks)
+    for (const MemoryFiles& disk : disks)
     {
         PlayedGame next(disk);
         next.WaitFor<HomeStateUiView>();
         next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
-        EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(next)), deal.changes) << moment;
+        const Books found = deal.ChangesBetween(before, ReadBooks(next));
+        if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
+            EXPECT_EQ(found, deal.changes) << "state " << &disk - disks.data() << " of the disk";
     }
 }
 

@@ -65,7 +65,7 @@ RewardGridController::RewardGridController(Controllers::Context& context, Screen
     Views::RewardGridUiView& uiView, const Logic::RewardGridModel& model)
     : context(context), owner(owner), uiView(uiView), model(model)
 {
-    subscriptions.push_back(uiView.OnRevealAllButtonClicked().Subscribe([&uiView] { uiView.RevealAllCards(); }));
+    subscriptions.push_back(uiView.OnRevealAllButtonClicked().Subscribe(this, &RewardGridController::RevealCards));
     subscriptions.push_back(uiView.OnAllRewardsRevealed.Subscribe(this, &RewardGridController::OnAllRewardsRevealed));
     subscriptions.push_back(uiView.OnNewCardRevealed.Subscribe(this, &RewardGridController::OnNewCardRevealed));
 }
@@ -97,30 +97,40 @@ void RewardGridController::OnCardsShown()
         uiView.RevealAllCards();
 }
 
+// A new champion's card turns in its presentation. The others turn when the player can see them again.
+void RewardGridController::RevealCards()
+{
+    if (presentation.expired() && !TryPresent(model.GetNewChampions(), [this] { uiView.RevealAllCards(); }))
+        uiView.RevealAllCards();
+}
+
 void RewardGridController::OnAllRewardsRevealed()
 {
     uiView.SetButtonTextVisible(true);
     uiView.SetButtonState(TapToContinue);
-    Present(model.GetNewChampions());
+    TryPresent(model.GetNewChampions());
 }
 
 void RewardGridController::OnNewCardRevealed(const std::string& championId)
 {
     std::vector<const Config::ChampionCatalogEntry*> champions = model.GetNewChampions();
     std::erase_if(champions, [&](const auto* champion) { return champion->id != championId; });
-    Present(std::move(champions));
+    TryPresent(std::move(champions));
 }
 
 // One that flips while another is being presented has its turn when all cards lie open.
-void RewardGridController::Present(std::vector<const Config::ChampionCatalogEntry*> champions)
+bool RewardGridController::TryPresent(
+    std::vector<const Config::ChampionCatalogEntry*> champions, std::function<void()> onContinue)
 {
     if (champions.empty() || !presentation.expired())
-        return;
+        return false;
 
-    const State state =
-        NewNewCardPresentationState(context, {.NewCards = std::move(champions), .OnContinue = OnPresentationContinued});
+    const State state = NewNewCardPresentationState(
+        context, {.NewCards = std::move(champions),
+                     .OnContinue = OnPresentationContinued ? OnPresentationContinued : std::move(onContinue)});
     presentation = state;
     owner.PushState(state);
+    return true;
 }
 
 }

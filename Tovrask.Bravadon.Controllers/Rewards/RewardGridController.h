@@ -33,9 +33,10 @@ public:
     void OnCardsShown();                                        // A single card of a currency flips by itself.
 
 private:
+    void RevealCards();
     void OnAllRewardsRevealed();
     void OnNewCardRevealed(const std::string& championId);
-    void Present(std::vector<const Config::ChampionCatalogEntry*> champions);
+    bool TryPresent(std::vector<const Config::ChampionCatalogEntry*> champions, std::function<void()> onContinue = {});
 
     Controllers::Context& context;
     ScreenStack::IStateBase& owner;

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -123,12 +124,19 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id});
     game.Tap(presentation, "closeButton");
+    for (auto* greeting = &game.WaitFor<Views::SpeechDialogStateUiView>(); greeting;
+         greeting = game.Find<Views::SpeechDialogStateUiView>())
+    {
+        game.Tap(*greeting, "continueButton");
+        game.WaitUntilReady();
+    }
     game.Tap(presentation, "closeButton");
     game.WaitFor<Views::RewardGridStateUiView>();
-    game.WaitUntilAtRest();
 
-    EXPECT_TRUE(std::ranges::all_of(
-        game.FindAll<Views::GridRewardCardUiView>(), &Views::GridRewardCardUiView::WasAlreadyRevealed));
+    const auto cards = game.FindAll<Views::GridRewardCardUiView>();
+    EXPECT_TRUE(std::ranges::none_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed)) << "unseen";
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(std::ranges::all_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed));
     EXPECT_TRUE(Player().NewChampionsQueue.empty());
     EXPECT_EQ(finished, 0);
     TapThroughRewards();

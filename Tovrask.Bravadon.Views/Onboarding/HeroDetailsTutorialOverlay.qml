@@ -2,10 +2,10 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
+import "../Rewards"
 
 HeroDetailsTutorialOverlayUiView {
     freeHeroCards: cards
-    amountText: amount
     heroMoreUnitsScreen: moreUnits
     background: night
     pages: safe
@@ -24,13 +24,7 @@ HeroDetailsTutorialOverlayUiView {
         id: safe
 
         Rays { x: safe.width / 2; y: safe.height / 2 }
-        Icon {
-            id: cards
-            anchors.centerIn: parent
-            size: 260
-
-            Label { id: amount; y: cards.size; width: cards.size; size: Theme.fontHuge; alignment: Qt.AlignHCenter }
-        }
+        FreeHeroDuplicate { id: cards; anchors.centerIn: parent; scale: 1.3 }
         Label { id: moreUnits; active: false; anchors.centerIn: parent; width: Theme.pageWidth; key: "unlockable.army_size"; size: Theme.fontTitle; alignment: Qt.AlignHCenter }
         TapToContinue { id: hint; x: (safe.width - width) / 2; y: safe.height - 200 }
     }

@@ -49,12 +49,11 @@ void HeroDetailsTutorialOverlayUiView::SetUiViewVisibility(bool isVisible)
     EnableBackground(isVisible);
 }
 
-void HeroDetailsTutorialOverlayUiView::PresentFreeHeroDuplicatesScreen(const AssetReference& heroIcon, int amount)
+void HeroDetailsTutorialOverlayUiView::PresentFreeHeroDuplicatesScreen(const Data::IRewardViewData& cards)
 {
     heroMoreUnitsScreen->SetActive(false);
     freeHeroCards->SetActive(true);
-    ShowSprite(*freeHeroCards, heroIcon);
-    amountText->SetText(Format("x{0}", amount));
+    freeHeroCards->Init(cards);
     tapToContinueTimeline->PlayFromStart();
     EnableBackground(true);
 }

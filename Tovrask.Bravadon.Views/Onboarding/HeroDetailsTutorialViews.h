@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Onboarding/Dimming.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialCanvasComponent.h"
+#include "Tovrask.Bravadon.Views/Rewards/FreeHeroDuplicateUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 // For a guided visit of a hero's details, in which the player gets the cards for a first upgrade.
@@ -66,12 +67,11 @@ public:
     void SetUiViewVisibility(bool isVisible);
     void SetTutorialOverlayMeshVisibility(bool isVisible) { overlayMesh->SetActive(isVisible); }
     void EnableBackground(bool isEnabled) { background->SetActive(isEnabled); }
-    void PresentFreeHeroDuplicatesScreen(const AssetReference& heroIcon, int amount);
+    void PresentFreeHeroDuplicatesScreen(const Data::IRewardViewData& cards);
     void PresentHeroMoreUnitsScreen();
 
 private:
-    HOST_PART(ImageComponent, freeHeroCards)
-    HOST_PART(TextComponent, amountText)
+    VIEW_PART(FreeHeroDuplicateUiView, freeHeroCards)
     HOST_PART(SceneObject, heroMoreUnitsScreen)
     HOST_PART(SceneObject, background)
     HOST_PART(SceneObject, pages)

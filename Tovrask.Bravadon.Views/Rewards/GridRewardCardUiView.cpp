@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Views/Rewards/GridRewardCardUiView.h"
 
-#include "Host/FrameLoop.h"
-#include "Host/Platform.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardViewData.h"
@@ -15,26 +13,6 @@ void GridRewardCardUiView::OnCreated()
     SceneObject::OnCreated();
     flipTimeline->Expect().Signal(*this, "OnFlipSignal");
     flipTimeline->Expect().Signal(*this, "OnRevealedSignal");
-}
-
-// Timelines stop while another screen covers the grid. The card's own are switched on only after it.
-void GridRewardCardUiView::OnEnabled()
-{
-    SceneObject::OnEnabled();
-    if (step != Step::Hidden)
-        nextFrame =
-            Host::Platform::Current().frames.During(Host::FrameStage::Directors).Subscribe([this] { Resume(); });
-}
-
-void GridRewardCardUiView::Resume()
-{
-    nextFrame.End();
-    if (!IsActiveInHierarchy())
-        return;
-
-    appearTimeline->PlayInstant();
-    if (WasIntroAlreadyPlayed() && !WasAlreadyRevealed() && !flipTimeline->IsPlaying())
-        flipTimeline->PlayFromStart();
 }
 
 void GridRewardCardUiView::Init(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity)

@@ -44,7 +44,6 @@ Q_SIGNALS:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
 
 private:
     enum class Step
@@ -55,8 +54,6 @@ private:
         Flipping,
         Revealed,
     };
-
-    void Resume();
 
     VIEW_PART(RewardCardBase, rewardCard)
     VIEW_PART(ButtonComponent, overlayButton)
@@ -70,7 +67,6 @@ private:
     QPointF origin;
     AssetReference flipSound;
     Step step = Step::Hidden;
-    Subscription nextFrame;
 };
 
 }

@@ -123,7 +123,7 @@ void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
     if (AreAllRevealed())
         OnTapToContinueButtonClicked.Raise();
     else if (!std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed))
-        RevealAllCards();
+        revealAllButton->OnClicked.Raise();
 }
 
 // While cards still flip, the first tap only shows them.

@@ -1,0 +1,58 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+
+CharacterRewardUiView {
+    readonly property alias intro: enter
+
+    portrait: portrait
+    classIcon: championClass
+    originIcon: origin
+    levelBadge: badge
+    levelText: level
+    newCardMarker: fresh
+    heroMarker: hero
+    cardNameText: name
+    cardsReceivedText: count.label
+    progressBar: progress
+    introTimeline: enter
+
+    width: 200
+    height: 280
+
+    ImageComponent { id: portrait; x: 18; y: 18; width: 164; height: 164; keepsShape: true }
+    Icon { id: championClass; x: 10; y: 10; size: 42 }
+    Icon { id: origin; x: 148; y: 10; size: 42 }
+    Tag { id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"; label.size: Theme.fontTiny }
+    Icon {
+        id: badge
+        x: 8
+        y: 134
+        size: 46
+        Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+    }
+    Tag { id: count; x: 82; y: 142; width: 112; height: 46; colors: Theme.well; label.x: Theme.gapSmall }
+    Label { id: name; x: 14; y: 186; width: 172; height: 36; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+    CardProgress { id: progress; x: 20; y: 228; width: 160; height: 28 }
+    ImageComponent {
+        id: fresh
+        x: 52
+        y: 222
+        width: 96
+        height: 40
+        source: "sprites/cards/New.svg"
+        Label { key: "card.new"; x: 8; width: 80; height: 38; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+    }
+
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: portrait; property: "scale"; keys: [0, 0.8, 0.14, 1.14, 0.3, 1] }
+            PropertyTrack { target: count; property: "scale"; keys: [0.1, 0, 0.26, 1.45, 0.4, 1] }
+            PropertyTrack { target: fresh; property: "scale"; keys: [0.25, 0, 0.42, 1.5, 0.6, 1] }
+            SequenceTrack { target: progress.filling; SequenceClip { duration: 0.7; holdsAfter: true } }
+        }
+    }
+}

@@ -87,7 +87,7 @@ TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
             ReachPrestige(prestige);
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
         {
-            const ChestInfo info = GetChestInfo(*chest, application);
+            const ChestInfo info = GetChestInfo(*player, *chest, application);
             for (int roll = 0; roll < 20; roll++)
             {
                 int cards = 0;
@@ -101,7 +101,7 @@ TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
                     }
                 }
                 EXPECT_GE(cards, info.TotalCards) << chest->id;
-                if (info.GuaranteedRarity && !loot.GetRewardable(CurrencyType::Champion, info.GuaranteedRarity).empty())
+                if (info.GuaranteedRarity)
                     EXPECT_GE(best, catalogs.RaritiesCatalog->GetIndexOf(*info.GuaranteedRarity)) << chest->id;
             }
         }

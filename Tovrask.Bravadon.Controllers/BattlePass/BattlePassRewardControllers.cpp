@@ -61,7 +61,7 @@ void BattlePassChestPopupStateController::OnCreate()
     const Config::ChestCatalogEntry& chest = Need(args.ChestCatalogEntry);
     Views::BattlePassChestPopupStateUiView& view = UiView();
     view.SetData(RewardPictures(Context(), AssetFactory()).Describe(chest, 1),
-        Logic::GetChestOfferData(chest, Context().Application), args.InfoText);
+        Logic::GetChestOfferData(*Context().User.CurrentPlayer(), chest, Context().Application), args.InfoText);
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
 
     const bool hasPremium = Context().User.CurrentPlayer()->BattlePass->HasPremium;

@@ -61,7 +61,7 @@ Views::ChestShopOfferViewData DescribeChest(
         .LocalizedChestName = Localizer::Instance().GetText(look.localizationKey),
         .OfferSprite = assetFactory.Load<Config::ChestUiViewConfig>(chest.uiViewConfig).chestClosedSprite,
         .GlowColor = Views::ToQt(look.glowColor),
-        .ChestOfferData = Logic::GetChestOfferData(chest, context.Application),
+        .ChestOfferData = Logic::GetChestOfferData(*context.User.CurrentPlayer(), chest, context.Application),
         .Labels = {chest.showPopularLabel, chest.showBestValueLabel},
     };
 }

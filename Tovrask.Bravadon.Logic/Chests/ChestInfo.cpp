@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -29,14 +30,14 @@ int GetChestRewardMinAmount(const ChestRewardConfig& slot, const ChestRewardsAmo
     return least == rows.end() ? slot.minAmount : (*least)->MinAmount;
 }
 
-const RaritiesCatalogEntry* GetGuaranteedRarity(
-    const ChestRewardsRarityConfig& chances, const RaritiesCatalog& rarities)
+const RaritiesCatalogEntry* GetGuaranteedRarity(const ChestRewardsRarityConfig& chances,
+    const RaritiesCatalog& rarities, const std::function<bool(const RaritiesCatalogEntry&)>& canGive)
 {
     const RaritiesCatalogEntry* lowest = nullptr;
     for (const auto& row : chances.RarityConfigs)
     {
         const RaritiesCatalogEntry& rarity = rarities.GetByBackendId(row->RarityId);
-        if (row->Guaranteed)
+        if (row->Guaranteed && canGive(rarity))
             return &rarity;
         if (!lowest || rarities.GetIndexOf(rarity) < rarities.GetIndexOf(*lowest))
             lowest = &rarity;
@@ -45,7 +46,8 @@ const RaritiesCatalogEntry* GetGuaranteedRarity(
 }
 }
 
-ChestInfo GetChestInfo(const ChestCatalogEntry& chest, const ApplicationContext& application)
+ChestInfo GetChestInfo(
+    const Data::PlayerUserData& player, const ChestCatalogEntry& chest, const ApplicationContext& application)
 {
     const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
     const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
@@ -64,16 +66,27 @@ ChestInfo GetChestInfo(const ChestCatalogEntry& chest, const ApplicationContext&
         }
     }
 
+    const LootRewardGenerator loot(player, application.Catalogs);
+    const auto canGive = [&](const RaritiesCatalogEntry& rarity)
+    {
+        return std::ranges::any_of(chest.modelConfig->rewards,
+            [&](const ChestRewardConfig& slot)
+            {
+                const ChestRewardQuery& query = slot.chestRewardQuery;
+                return !query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty();
+            });
+    };
     if (const auto* rows = chances.GetConfigForChest(chest.backendId))
-        info.GuaranteedRarity = GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog);
+        info.GuaranteedRarity = GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog, canGive);
     if (info.GuaranteedRarity)
         info.GuaranteedCards = fewestCards.value_or(0);
     return info;
 }
 
-Data::ChestOfferData GetChestOfferData(const Config::ChestCatalogEntry& chest, const ApplicationContext& application)
+Data::ChestOfferData GetChestOfferData(
+    const Data::PlayerUserData& player, const ChestCatalogEntry& chest, const ApplicationContext& application)
 {
-    const ChestInfo info = GetChestInfo(chest, application);
+    const ChestInfo info = GetChestInfo(player, chest, application);
     const Config::RaritiesCatalogEntry* rarity = info.GuaranteedRarity;
     return {
         .CardsInChest = info.TotalCards,

@@ -8,6 +8,11 @@ struct ChestCatalogEntry;
 struct RaritiesCatalogEntry;
 }
 
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 struct ApplicationContext;
@@ -18,12 +23,14 @@ struct ChestInfo
     int TotalCards = 0;
     int TotalSoftCurrency = 0;
 
-    // The first rarity that is guaranteed, else the lowest that may come. Null, and no cards, when none is configured.
+    // The first guaranteed rarity that the player can be given, else the lowest that may come. Null, and no cards, when
+    // none is configured.
     const Config::RaritiesCatalogEntry* GuaranteedRarity = nullptr;
     int GuaranteedCards = 0;
 };
 
-ChestInfo GetChestInfo(const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
-Data::ChestOfferData GetChestOfferData(
-    const Config::ChestCatalogEntry& chest, const ApplicationContext& application); // in words
+ChestInfo GetChestInfo(
+    const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
+Data::ChestOfferData GetChestOfferData(const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest,
+    const ApplicationContext& application); // in words
 }

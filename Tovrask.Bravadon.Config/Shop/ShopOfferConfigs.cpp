@@ -7,6 +7,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(IapViewConfig, Record,
+    FIELD(iapOfferImage),
+    FIELD(iapOfferFullImage),
+    FIELD(iapOfferVfx),
+    FIELD(iapOfferFullVfx))
+
 RECORD(ShopBattleChestOfferConfig, ShopOfferConfig,
     FIELD(dailyChestPointCurrencyCatalogEntry),
     FIELD(chestOnCooldownLocalizationKey),

@@ -17,6 +17,16 @@ struct ShopOfferConfig : Record
     RECORD_TYPE
 };
 
+// The pictures and effects of a product that costs money: on its offer, and with all its goods.
+struct IapViewConfig : Record
+{
+    AssetReference iapOfferImage;
+    AssetReference iapOfferFullImage;
+    AssetReference iapOfferVfx;
+    AssetReference iapOfferFullVfx;
+    RECORD_TYPE
+};
+
 struct ShopBattleChestOfferConfig : ShopOfferConfig
 {
     const CurrencyCatalogEntry* dailyChestPointCurrencyCatalogEntry = nullptr;

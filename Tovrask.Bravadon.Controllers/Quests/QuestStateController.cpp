@@ -108,7 +108,7 @@ void QuestStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     RefreshBattlePass();
-    UpdateQuestRewardAmounts();
+    RefreshQuests();
 }
 
 void QuestStateController::OnIdle()
@@ -120,7 +120,7 @@ void QuestStateController::OnIdle()
         return;
 
     RefreshBattlePass();
-    UpdateQuestRewardAmounts();
+    RefreshQuests();
 }
 
 void QuestStateController::ShowQuests()
@@ -171,11 +171,12 @@ void QuestStateController::RefreshBattlePass()
     catchUpBanner->ShowWhileActive(config.catchUpBannerLocalizationKey, config.catchUpBannerLocalizationKeyPremium);
 }
 
-// They depend on the premium pass, and while it helps to catch up also on the tier.
-void QuestStateController::UpdateQuestRewardAmounts()
+// What was bought or claimed meanwhile may count for them. Their rewards depend on the premium pass, and while it helps
+// to catch up also on the tier.
+void QuestStateController::RefreshQuests()
 {
     for (size_t i = 0; i < Model.Quests().size(); ++i)
-        UiView().Cells()[i]->SetRewardAmount(Model.GetCellData(Model.Quests()[i]).Reward->Amount);
+        UiView().Cells()[i]->Init(GetViewData(Model.Quests()[i]));
 }
 
 void QuestStateController::FollowReset()
@@ -210,8 +211,8 @@ void QuestStateController::HandleQuestClaimed(int index)
 
     Views::QuestCellUiView& cell = *At(UiView().Cells(), index);
     UiView().PlayCollectAnimation(cell.RewardHolder(), *points);
-    cell.PlayCollectAnimation(GetViewData(quest));
-    UpdateQuestRewardAmounts();
+    RefreshQuests();
+    cell.PlayCollectAnimation();
     Context().NavigationController->UpdateNotifications();
     Context().TabNavigationController->UpdateNotifications();
 }

@@ -35,7 +35,7 @@ private:
     Views::QuestCellViewData GetViewData(const Ref<Data::GameTaskData>& quest);
     AssetReference GetIcon(const Data::GameTaskData& quest);
     void RefreshBattlePass();
-    void UpdateQuestRewardAmounts();
+    void RefreshQuests();
     void FollowReset();
     void OfferLeftoverRewards();
     void HandleQuestClaimed(int index);

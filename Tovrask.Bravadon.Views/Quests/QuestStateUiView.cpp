@@ -22,7 +22,7 @@ void QuestCellUiView::Init(const QuestCellViewData& quest)
     descriptionText->SetText(data.LocalizedDescription);
     progressText->SetText(Format("{0} / {1}", data.QuestCount, data.QuestRequirement));
     progressFill->SetFillAmount(data.IsDone ? 1 : static_cast<double>(data.QuestCount) / data.QuestRequirement);
-    SetRewardAmount(data.Reward->Amount);
+    rewardText->SetText(Format("{0} <sprite name=battle-point>", data.Reward->Amount));
     rewardHolder->SetActive(!data.WasCollected);
     infoButton->SetActive(!data.LocalizedInfoTooltipDescription.empty());
     claimButton->SetActive(!data.WasCollected);
@@ -31,29 +31,18 @@ void QuestCellUiView::Init(const QuestCellViewData& quest)
     collectedLook->SetActive(data.WasCollected);
 }
 
-void QuestCellUiView::SetRewardAmount(int amount)
+void QuestCellUiView::PlayCollectAnimation()
 {
-    rewardText->SetText(Format("{0} <sprite name=battle-point>", amount));
-}
-
-void QuestCellUiView::PlayCollectAnimation(const QuestCellViewData& afterwards)
-{
-    if (!afterwards.Data.WasCollected)
-    {
-        Init(afterwards);
-        return resetTimeline->PlayFromStart();
-    }
-
-    collected = afterwards;
-    claimButton->SetActive(false);
-    shrinkTimeline->PlayFromStart();
+    if (collectedLook->IsActive())
+        shrinkTimeline->PlayFromStart();
+    else
+        resetTimeline->PlayFromStart();
 }
 
 void QuestCellUiView::OnShrunk()
 {
     if (const QQuickItem* last = parentItem()->childItems().back(); last != this)
         stackAfter(last);
-    Init(collected);
 }
 
 void QuestStateUiView::OnCreated()

@@ -31,10 +31,9 @@ public:
     Host::SceneObject& RewardHolder() const { return *rewardHolder; }
 
     void Init(const QuestCellViewData& quest);
-    void SetRewardAmount(int amount);
     void PlayEntrance(double delaySeconds) { enterTimeline->PlayFromStartWithDelay(delaySeconds); }
     // One that is collected shrinks away and comes back at the end of its list; one that repeats begins anew.
-    void PlayCollectAnimation(const QuestCellViewData& afterwards);
+    void PlayCollectAnimation();
 
 public Q_SLOTS: // for its timeline
     void OnShrunk();
@@ -56,7 +55,6 @@ private:
     HOST_PART(Director, enterTimeline)
     HOST_PART(Director, shrinkTimeline)
     HOST_PART(Director, resetTimeline)
-    QuestCellViewData collected;
 };
 
 class QuestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

@@ -12,8 +12,9 @@ void ShopCurrencyUiView::SetViewData(const ShopCurrencyViewData& pack)
     offerTitle->SetText(pack.OfferTitle);
     ShowSprite(*dealImage, pack.DealImage);
     labelsUiView->SetUp(pack.LabelsData);
-    if (pack.DealVfx)
-        pack.DealVfx->Create(vfxHolder);
+    if (dealVfx)
+        dealVfx->Destroy();
+    dealVfx = pack.DealVfx ? &pack.DealVfx->Create(vfxHolder) : nullptr;
 
     secondaryReward->SetActive(!pack.SecondaryRewardText.empty());
     secondaryReward->setPosition(pack.SecondaryRewardOffset);

@@ -41,6 +41,7 @@ private:
     HOST_PART(SceneObject, secondaryReward)
     HOST_PART(TextComponent, secondaryRewardText)
     HOST_PART(ImageComponent, secondaryRewardImage)
+    Host::ScenePointer<Host::ISceneObject> dealVfx;
 };
 
 }

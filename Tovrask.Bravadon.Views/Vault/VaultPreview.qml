@@ -1,0 +1,26 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+VaultStateViewMocker {
+    component Action: Button { width: 160; height: Theme.smallButtonHeight }
+
+    vaultStateWorldView: world
+    vaultStateUiView: screen
+    introButton: arrive
+    beatButton: beat
+    shooButton: shoo
+    anchors.fill: parent
+
+    VaultWorld { id: world }
+    VaultState { id: screen }
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; margins: Theme.margin }
+        spacing: Theme.gapSmall
+
+        Action { id: arrive; text: "Arrive" }
+        Action { id: beat; text: "Beat" }
+        Action { id: shoo; text: "Shoo" }
+    }
+}

@@ -222,16 +222,25 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
     EXPECT_EQ(playOne(), objects);
 }
 
-TEST_F(PlayedTournamentTest, GoesOnWithOpponentsWhoseHeroAndPicturesAreUnknown)
+TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
 {
     Start(NewParameters("classicRanked"));
     Context().Application.OnboardingContext.CompletePvpTournament();
+    const auto addUnknown = [](Data::ArmyData& army)
+    {
+        army.Artifacts.Add(New<Data::ArtifactData>());
+        army.BattleModifiers.Add(New<Data::BattleModifierData>());
+    };
     for (const Ref<Data::TournamentOpponentData>& opponent : Tournament().Opponents)
     {
         opponent->AvatarId = opponent->AvatarFrameId = opponent->RankId = "Nothing";
         for (const Ref<Data::BattleData>& battle : opponent->Battles)
-            battle->Army->Hero->Id = "Nobody";
+        {
+            battle->Army->Hero->Id = battle->Army->Champions[0]->Id = "Nobody";
+            addUnknown(*battle->Army);
+        }
     }
+    addUnknown(*Player().Army);
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState");

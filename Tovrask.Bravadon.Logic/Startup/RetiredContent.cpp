@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
@@ -57,9 +58,14 @@ void ReplaceUnknownHero(const ArmyData& army, const Config::HeroesCatalog& heroe
         army.Hero->Id = heroes.GetEntryAt(0)->id;
 }
 
-void RemoveUnknownChampions(ArmyData& army, const Config::Catalogs& catalogs)
+// A battle could not begin with them.
+void RemoveUnknownParts(ArmyData& army, const Config::Catalogs& catalogs)
 {
     army.Champions.RemoveIf([&](const auto& placed) { return !catalogs.GetChampionOrMinionEntry(placed->Id); });
+    for (List<Ref<ArtifactData>>* artifacts : {&army.Artifacts, &army.HeroArtifacts})
+        artifacts->RemoveIf([&](const auto& artifact) { return !catalogs.ArtifactsCatalog->GetEntry(artifact->Id); });
+    army.BattleModifiers.RemoveIf(
+        [&](const auto& modifier) { return !catalogs.BattleModifiersCatalog->GetEntry(modifier->Id); });
 }
 
 void RemoveFromOpponents(const List<Ref<TournamentOpponentData>>& opponents, const Config::Catalogs& catalogs)
@@ -67,17 +73,17 @@ void RemoveFromOpponents(const List<Ref<TournamentOpponentData>>& opponents, con
     for (const Ref<TournamentOpponentData>& opponent : opponents)
         for (const Ref<BattleData>& battle : opponent->Battles)
         {
-            RemoveUnknownChampions(*battle->Army, catalogs);
+            RemoveUnknownParts(*battle->Army, catalogs);
             ReplaceUnknownHero(*battle->Army, *catalogs.HeroesCatalog);
         }
 }
 
 void RemoveFromBoards(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    RemoveUnknownChampions(*player.Army, catalogs);
+    RemoveUnknownParts(*player.Army, catalogs);
     for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
         for (const Ref<ArmyData>& deck : decks->Decks)
-            RemoveUnknownChampions(*deck, catalogs);
+            RemoveUnknownParts(*deck, catalogs);
 
     for (const Ref<TournamentData>& tournament : player.Tournaments)
         RemoveFromOpponents(tournament->Opponents, catalogs);

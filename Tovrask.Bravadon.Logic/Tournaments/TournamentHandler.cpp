@@ -270,7 +270,8 @@ void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
     player.Tournaments.Remove(tournament);
     if (wasCurrent)
     {
-        if (configurationProvider.GetConfig(*tournament)->CatalogEntry.clearArtifacts)
+        const auto* type = catalogs.TournamentsCatalog->GetEntry(tournament->Parameters->TournamentTypeId);
+        if (!type || type->clearArtifacts) // An update may have removed it.
             player.Army->Artifacts.Clear();
         std::erase_if(player.HubRewardQueue,
             [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 
 #include <gtest/gtest.h>
 
@@ -150,6 +151,22 @@ TEST_F(SimulationControllerTest, LeavesNothingBehind)
     }
     EXPECT_EQ(objects[3], objects[1]) << objects[0] << " " << objects[2];
     EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
+}
+
+// The views of one battle serve the next one, on either side.
+TEST_F(SimulationControllerTest, ADarkHeroLeavesNoShadowOnTheNextBattles)
+{
+    const auto battle = MakeBattle();
+    const auto lookOf = [](Views::HeroWorldView* hero) { return Need(hero).RigTransform().property("look"); };
+    const QVariant usual = lookOf(battle->ViewSystemData().EnemyHeroWorldView);
+    battle->SetEnemyAsDarkFaction();
+    EXPECT_NE(lookOf(battle->ViewSystemData().EnemyHeroWorldView), usual);
+
+    battle->RecreateSimulation(true);
+    battle->SpawnArmies(*upperArmy, *lowerArmy, {});
+    battle->ForceTick();
+    EXPECT_EQ(lookOf(battle->ViewSystemData().PlayerHeroWorldView), usual);
+    EXPECT_EQ(lookOf(battle->ViewSystemData().EnemyHeroWorldView), usual);
 }
 
 TEST_F(SimulationControllerTest, MayEndWithinItsOwnEvents)

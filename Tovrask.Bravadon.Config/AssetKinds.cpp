@@ -159,6 +159,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<ChampionViewConfig>("championViews/"),
         KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
         KindOf<HeroViewConfig>("heroViews/"),
+        KindOf<PreBattleHeroViewConfig>("heroBackgrounds/"),
         KindOf<SpeechDialogActorViewConfig>("speakers/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<RaritiesViewConfig>("rarityViews/"),

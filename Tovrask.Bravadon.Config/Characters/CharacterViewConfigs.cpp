@@ -61,4 +61,7 @@ RECORD(HeroViewConfig, Record,
     FIELD(formulaStatsConfig),
     FIELD(heroDetailsVfx),
     FIELD(sizeOnHeroDetails))
+
+RECORD(PreBattleHeroViewConfig, Record,
+    FIELD(heroBackground))
 }

@@ -72,4 +72,11 @@ struct HeroViewConfig : Record
     float sizeOnHeroDetails = 1;
     RECORD_TYPE
 };
+
+// What is seen behind a hero before a battle.
+struct PreBattleHeroViewConfig : Record
+{
+    std::vector<AssetReference> heroBackground; // outlines, from left to right
+    RECORD_TYPE
+};
 }

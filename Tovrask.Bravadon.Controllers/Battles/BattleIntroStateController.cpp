@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
@@ -72,7 +75,14 @@ void BattleIntroStateController::ShowSide(
 {
     side.SetDarkLook(isEnemy && model.ShouldUseDarkFactionOpponent());
     if (model.ShouldEnableHeroes() && player.Army->Hero)
-        side.ShowHero(player.Army->Hero->Id);
+    {
+        const std::string& heroId = player.Army->Hero->Id;
+        const auto& hero = Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(heroId));
+        side.ShowHero(heroId);
+        if (hero.preBattleViewConfig.RuntimeKeyIsValid())
+            side.SetBackground(
+                AssetFactory().Load<Config::PreBattleHeroViewConfig>(hero.preBattleViewConfig).heroBackground);
+    }
     if (model.IsFocusMode())
         return;
 

@@ -15,19 +15,23 @@ class HeroBattleIntroUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isDark MEMBER isDark NOTIFY isDarkChanged)
+    Q_PROPERTY(QStringList background MEMBER background NOTIFY backgroundChanged) // pictures
 
 public:
     void ShowHero(const std::string& heroId) { hero->SetCharacter(QString::fromStdString(heroId)); }
+    void SetBackground(const std::vector<AssetReference>& pictures);
     void SetDarkLook(bool useDarkLook) { setProperty("isDark", useDarkLook); }
     Host::SceneObject& PanelPlace() const { return *panelPlace; }
 
 Q_SIGNALS:
     void isDarkChanged();
+    void backgroundChanged();
 
 private:
     VIEW_PART(Figure, hero)
     HOST_PART(SceneObject, panelPlace)
     bool isDark = false;
+    QStringList background;
 };
 
 // Who meets whom, while the arena makes ready. It ends by itself.

@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
@@ -11,12 +13,36 @@ HeroBattleIntroUiView {
     property bool isMirrored: false
     property var colors
 
+    readonly property var tone: isDark ? Theme.well : colors
+
     hero: rig
     panelPlace: place
     width: 960
     height: 420
 
-    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.isDark ? Theme.well : side.colors; source: "sprites/battle/IntroBand.svg" }
+    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone; source: "sprites/battle/IntroBand.svg" }
+    // Where the hero comes from: outlines that stand along the band.
+    Row {
+        x: side.isMirrored ? 30 : 330
+        y: 36
+        width: 600
+        height: 290
+        rotation: -5
+        opacity: 0.3
+        spacing: 30
+
+        Repeater {
+            model: side.background
+
+            ImageComponent {
+                required property string modelData
+
+                y: parent.height - height
+                source: modelData
+                colors: Object.assign({accent: side.tone.light}, side.tone)
+            }
+        }
+    }
     Rig {
         id: rig
         x: side.isMirrored ? 660 : 190

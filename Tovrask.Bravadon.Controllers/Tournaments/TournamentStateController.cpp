@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -37,6 +38,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStandingsModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -258,6 +260,11 @@ void TournamentStateController::InstantiateGameModeViews()
     }
     if (mode.tournamentArtifactsPanelPrefab.RuntimeKeyIsValid())
         UiView().InstantiateCustomArtifactsPanelUiView(load(mode.tournamentArtifactsPanelPrefab));
+    if (auto* const panel = dynamic_cast<Views::SelectableArtifactsPanelUiView*>(&UiView().ArtifactPanelUiView()))
+    {
+        panel->Initialize(true);
+        Listen(panel->OnSelectArtifactsButtonClicked(), &TournamentStateController::PresentArtifactSelection);
+    }
     if (model->IsFocusMode())
     {
         const auto& config = GetStateAsset<Config::TournamentStateConfig>();
@@ -355,6 +362,13 @@ void TournamentStateController::ShowHeader()
 {
     Header().SetVisible(model->CanShowTournamentHeader());
     Header().SetForfeitButtonVisibility(model->IsPrologueDone());
+}
+
+void TournamentStateController::PresentArtifactSelection()
+{
+    const auto select = [this](const List<Ref<Data::ArtifactData>>& artifacts)
+    { model->SelectPlayerArtifacts(artifacts); };
+    PushState(NewGuildArtifactSelectionGridState(Context(), {.OnArtifactSelectionConfirmed = select}));
 }
 
 // ---- The header's buttons ----

@@ -78,6 +78,7 @@ private:
     void SetupNavigationButtonConditions();
     void ShowBoard();
     void ShowHeader();
+    void PresentArtifactSelection();
     void PresentLeaderboardsState();
     void PresentForfeitState();
 

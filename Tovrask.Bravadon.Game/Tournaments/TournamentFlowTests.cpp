@@ -1,5 +1,8 @@
 #include "Base/Json.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -14,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
@@ -196,6 +200,23 @@ TEST_F(PlayedTournamentTest, ABeginnerIsToldAFewTimesThatTheArmyHasRoom)
 
     EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
     EXPECT_EQ(Player().BattleHubHintsShown, 3);
+}
+
+TEST_F(PlayedTournamentTest, SomeLetThePlayerChooseArtifacts)
+{
+    const auto parameters = NewParameters("classic");
+    const auto& type = Need(Context().Application.Catalogs.TournamentsCatalog->GetEntry("classic"));
+    const_cast<Config::GameModeViewConfig*>(type.tournamentViewConfig)->tournamentArtifactsPanelPrefab =
+        AssetReference("views/Artifacts/SelectableArtifactsPanel");
+    Start(parameters, NewOpponents(1));
+    game->WaitUntilAtRest();
+
+    const auto& panel = game->WaitFor<Views::SelectableArtifactsPanelUiView>();
+    game->Tap(panel, "selectArtifactsButton");
+    game->Tap("Take them");
+    game->WaitUntilAtRest();
+    EXPECT_EQ(panel.GetNumberOfUiViews(), 3u);
+    EXPECT_EQ(Player().Army->GetNumberOfArtifacts(), 3);
 }
 
 TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)

@@ -191,7 +191,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
 
     battleStatistics->OpponentId = tournament.CurrentOpponent->Id;
     handler.AddBattleStatisticsData(battleStatistics);
-    FindNextOpponent();
+    Guard([this] { FindNextOpponent(); });
     tournament.CachedRandomSeed.reset();
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))

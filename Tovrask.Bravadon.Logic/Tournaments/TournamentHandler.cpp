@@ -240,6 +240,7 @@ void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
     TakeOpponentFormationIfNeeded(config);
 }
 
+// Whatever fails, the round ends: else it would fail again after each restart.
 void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();
@@ -250,8 +251,8 @@ void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
     {
         const TournamentPlayerData view = GetTournamentPlayerData(player);
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
-            quest->OnEndBattle(view, *catalogs.ChampionsCatalog, *tournament.LastBattleDamageDetails);
-        CountBattle(player, config.CatalogEntry, tournament);
+            Guard([&] { quest->OnEndBattle(view, *catalogs.ChampionsCatalog, *tournament.LastBattleDamageDetails); });
+        Guard([&] { CountBattle(player, config.CatalogEntry, tournament); });
     }
     SetTournamentStep(TournamentStep::PostBattle, config);
 }

@@ -392,12 +392,14 @@ void TournamentStateModel::GrantFreeRerollArtifact()
 
 void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)
 {
-    auto& artifacts = CurrentPlayer()->Army->Artifacts;
+    ArmyData& army = *CurrentPlayer()->Army;
     const Artifacts selected(selectedArtifacts.begin(), selectedArtifacts.end()); // It may be the army's own list.
-    artifacts.Clear();
+    army.ClearHeroArtifacts(); // Else they would be taken from the selected ones later.
+    army.Artifacts.Clear();
     for (const Ref<ArtifactData>& artifact : selected)
-        AddArtifact(artifacts, artifact->Id, 1);
-    OnPlayerArtifactChanged.Raise(artifacts);
+        AddArtifact(army.Artifacts, artifact->Id, 1);
+
+    OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
 
 TournamentStateModel::Artifacts TournamentStateModel::GetPlayerArtifacts() const

@@ -45,5 +45,6 @@ GuildArtifactCraftingCellUiView {
         height: 84
         look: Button.Green
         icon: "sprites/currencies/Rune.svg"
+        pressedAudio: "audio/guilds/Anvil"
     }
 }

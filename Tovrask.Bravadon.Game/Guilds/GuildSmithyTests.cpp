@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Views/GuildSmithy/GuildArtifactCells.h"
 #include "Tovrask.Bravadon.Views/GuildSmithy/GuildSmithyViews.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopPopupUiView.h"
 
 #include <set>
 
@@ -136,9 +137,16 @@ TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
 TEST_F(GuildSmithyTest, TheGuildShopSellsGoldAndClosesToTheGuild)
 {
     Give(Currencies().premiumCurrency, 5000);
+    const int gold = Balance(Currencies().softCurrency);
     game.Present(Controllers::NewGuildShopState);
-    const ShopListUiView& offers = game.WaitFor<ShopStateUiView>().OfferList();
-    EXPECT_GT(offers.Cells().size(), 2u);
+    ShopListUiView& offers = game.WaitFor<ShopStateUiView>().OfferList();
+    game.WaitUntilAtRest();
+    offers.ScrollToBottom(); // The gold stands below the gems.
+    game.Tap(As<ShopOfferBaseUiView>(offers.Cells().back())->OfferButton());
+    game.Tap(game.WaitFor<ShopPopupUiView>(), "buyOfferButton");
+    game.WaitUntilGone<ShopPopupUiView>();
+    EXPECT_GT(Balance(Currencies().softCurrency), gold);
+
     game.PressBack();
     game.WaitFor<GuildHubStateUiView>();
 }

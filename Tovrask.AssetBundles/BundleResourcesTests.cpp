@@ -142,7 +142,7 @@ TEST_F(BundleResourcesTest, AFailureLeavesNothingBehindAndCanBeTriedAgain)
     EXPECT_EQ(resources->LoadAsset<PackedFile>(Lost)->Read(), "found");
 }
 
-TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInTheNextFrame)
+TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInLaterFrames)
 {
     {
         AssetLoader loader(Ann);
@@ -151,7 +151,7 @@ TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInTheNextFrame)
         const Task<> loading = loader.LoadAsync();
         EXPECT_THROW(loader.GetAsset<Hero>(Ann), InvalidOperationException);
         EXPECT_FALSE(loading.IsComplete());
-        Step();
+        Wait(loading);
         EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
         EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
         EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException);

@@ -196,12 +196,14 @@ void TextComponent::Write()
     Fit();
 }
 
-// It shrinks to whole sizes of the font, so that texts share their letters.
+// It shrinks to whole sizes of the font, so that texts share their letters. A word is broken only when no size saves
+// it.
 void TextComponent::Fit()
 {
     const auto before = std::pair(writing->scale, writing->wrapped.has_value());
     const double wanted = font.pixelSize();
     const double room = width() > 0 ? width() : TextLayout::Endless;
+    bool keepsWords = shrinks;
     for (double size = wanted;; --size)
     {
         writing->scale = size / wanted;
@@ -210,9 +212,16 @@ void TextComponent::Fit()
         if (wraps && isTooWide)
             writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
 
+        const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
         const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
-        if (fits || !shrinks || size <= LeastSize)
+        if ((fits && !(keepsWords && breaksWords)) || !shrinks)
             break;
+        if (size > LeastSize)
+            continue;
+        if (!keepsWords || !breaksWords)
+            break;
+        keepsWords = false;
+        size = wanted + 1;
     }
     if (writing->wrapped || before != std::pair(writing->scale, false))
         Repaint();

@@ -4,6 +4,7 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Images/Pictures.h"
 
+#include <QtCore/QTextBoundaryFinder>
 #include <QtGui/QFontMetricsF>
 #include <QtGui/QTextLayout>
 
@@ -103,6 +104,18 @@ std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& 
     return pieces;
 }
 
+bool BreaksWords(const QTextLayout& layout)
+{
+    QTextBoundaryFinder words(QTextBoundaryFinder::Line, layout.text());
+    for (int index = 1; index < layout.lineCount(); ++index)
+    {
+        words.setPosition(layout.lineAt(index).textStart());
+        if (!words.isAtBoundary())
+            return true;
+    }
+    return false;
+}
+
 }
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
@@ -122,7 +135,7 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
         line.setLineWidth(width);
     layout.endLayout();
 
-    TextLayout result{.lines = {}, .size = {0, 0}};
+    TextLayout result{.lines = {}, .size = {0, 0}, .breaksWords = BreaksWords(layout)};
     double top = 0;
     for (int index = 0; index < layout.lineCount(); ++index)
     {

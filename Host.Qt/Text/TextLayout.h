@@ -35,6 +35,7 @@ struct TextLayout
 
     std::vector<TextLine> lines;
     QSizeF size;
+    bool breaksWords = false; // One was wider than a line.
 };
 
 // Sprites are a little higher than the letters around them. `lineSpacing` 1 is what the font asks for.

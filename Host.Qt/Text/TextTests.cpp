@@ -121,6 +121,26 @@ TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
     }
 }
 
+TEST(TextComponent, ShrinksBeforeItBreaksAWord)
+{
+    TestStage test;
+    const std::tuple<const char*, std::string, double> cases[] = {
+        {"a name that is a little too wide takes one line", "Dawnsprinter", 1},
+        {"two of them take two smaller ones", "Dawnsprinter Dawnsprinter", 1.5},
+        {"a word that is too wide in every size is broken in the first that fits", std::string(60, 'W'), 6},
+    };
+    for (const auto& [name, content, lines] : cases)
+    {
+        auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 24; width: 120; "
+                                              "height: 180; wraps: true; shrinks: true }");
+        text.SetText("I");
+        const double line = text.WrittenSize().height();
+        text.SetText(content);
+        EXPECT_LE(text.WrittenSize().width(), 121) << name;
+        EXPECT_NEAR(text.WrittenSize().height() / line, lines, 0.5) << name;
+    }
+}
+
 TEST(TextComponent, ShowsTheEndOfALongTextWhenItComesIntoSight)
 {
     TestStage test;

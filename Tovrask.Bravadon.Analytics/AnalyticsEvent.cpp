@@ -33,6 +33,13 @@ std::optional<std::string> EventFields::Record::ToJson() const
 {
     if (texts)
         return WriteJson(*texts);
+    if (records)
+    {
+        std::string list;
+        for (const Base::Record* item : *records)
+            list += (list.empty() ? "" : ",") + WriteReportJson(item);
+        return "[" + list + "]";
+    }
     return record || isNullWritten ? std::optional(WriteReportJson(record)) : std::nullopt;
 }
 

@@ -19,6 +19,12 @@ struct EventFields
         {
         }
         Record(const List<std::string>& texts) : texts(&texts) {}
+        template<class T>
+        Record(const List<Ref<T>>& list) : records(std::in_place)
+        {
+            for (const Ref<T>& item : list)
+                records->push_back(item.Get());
+        }
 
         // Some events say that there is none.
         template<class T>
@@ -34,6 +40,7 @@ struct EventFields
     private:
         const Base::Record* record = nullptr;
         const List<std::string>* texts = nullptr;
+        std::optional<std::vector<const Base::Record*>> records;
         bool isNullWritten = false;
     };
 

@@ -9,6 +9,13 @@ struct SocialUserAnalyticsData;
 
 }
 
+namespace Tovrask::Bravadon::Networking
+{
+
+struct SocialUserData;
+
+}
+
 // What players do with friendships, on whichever screen they do it.
 namespace Tovrask::Bravadon::Analytics
 {
@@ -17,10 +24,8 @@ namespace Tovrask::Bravadon::Analytics
 // "quickButton".
 void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsData& other, const char* source);
 
-void AddFriendRemoveEvent(const std::string& socialId, const Schema::PlayerUserOpponentRequestEventData& other,
-    int friendsAmountAfterRemove, bool isBlocked);
-
 void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data);
+void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data);
 
 std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty for none
 

@@ -54,7 +54,7 @@ void AddGuildRequestEvent(const Controllers::Context& context, const char* event
 }
 
 void AddGuildAdminActionEvent(
-    const Controllers::Context& context, const char* requestType, const Networking::SocialUserData& user)
+    const Controllers::Context& context, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player)
 {
     Logic::SocialContext* const social = context.Application.Social;
     const auto member = social ? social->Guilds.GetPlayerGuildMemberData() : nullptr;
@@ -62,8 +62,7 @@ void AddGuildAdminActionEvent(
         return;
 
     const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(context);
-    AddGuildRequestEvent(
-        context, "admin-action", requestType, guild ? guild->BaseInfo.Get() : nullptr, DescribeGuildPlayer(user));
+    AddGuildRequestEvent(context, "admin-action", requestType, guild ? guild->BaseInfo.Get() : nullptr, player);
 }
 
 Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialUserData& user)

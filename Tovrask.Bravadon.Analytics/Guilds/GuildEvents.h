@@ -34,7 +34,7 @@ void AddGuildRequestEvent(const Controllers::Context& context, const char* event
 
 // What the general of the player's guild does with somebody. Nothing is sent when the player is not the general.
 void AddGuildAdminActionEvent(
-    const Controllers::Context& context, const char* requestType, const Networking::SocialUserData& user);
+    const Controllers::Context& context, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player);
 
 Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialUserData& user);
 

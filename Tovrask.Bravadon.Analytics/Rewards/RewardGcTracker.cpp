@@ -44,16 +44,6 @@ constexpr std::pair<RewardSource, const char*> SourceIds[] = {
     {RewardSource::GuildSeasonEnd, "guild-season"},
 };
 
-const char* ToAnalyticsId(RewardSource source)
-{
-    for (const auto& [known, id] : SourceIds)
-    {
-        if (known == source)
-            return id;
-    }
-    throw NotImplementedException("Reward source " + GetSerializedValue(source) + " is not supported as analytics id");
-}
-
 // Of a champion or hero it is the number of cards.
 std::optional<int64_t> TryGetBalance(const Controllers::Context& context, RewardType type, const std::string& id)
 {
@@ -136,6 +126,29 @@ void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& d
             .p4 = data.Balance ? data.Balance : TryGetBalance(context, data.Type, data.Id),
             .p5 = data.ChestId.empty() ? std::nullopt : std::optional(data.ChestId),
             .data = customData});
+}
+
+const char* ToAnalyticsId(RewardSource source)
+{
+    for (const auto& [known, id] : SourceIds)
+    {
+        if (known == source)
+            return id;
+    }
+    throw NotImplementedException("Reward source " + GetSerializedValue(source) + " is not supported as analytics id");
+}
+
+Schema::BattleRewardType ToBattleRewardType(RewardType type)
+{
+    switch (type)
+    {
+    case RewardType::Artifact:
+        return Schema::BattleRewardType::Artifact;
+    case RewardType::Currency:
+        return Schema::BattleRewardType::Currency;
+    default:
+        return Schema::BattleRewardType::Duplicates;
+    }
 }
 
 std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry)

@@ -2,6 +2,13 @@
 
 #include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
 
+namespace Tovrask::Bravadon::Analytics::Schema
+{
+
+enum class BattleRewardType;
+
+}
+
 namespace Tovrask::Bravadon::Config
 {
 
@@ -34,7 +41,9 @@ struct RewardGcData
 
 void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& data);
 
-// What the backend calls goods. Throws for those that it does not know.
+// What the backend calls goods, and where they come from. Each throws for what it does not know.
+const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"
+Schema::BattleRewardType ToBattleRewardType(Data::RewardType type);
 std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // "champion-duplicates"
 std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // the id of a currency
 std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry);

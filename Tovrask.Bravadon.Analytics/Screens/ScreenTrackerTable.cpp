@@ -5,15 +5,45 @@ namespace Tovrask::Bravadon::Analytics
 
 // Each stands in its feature's <Feature>ScreenTrackers.cpp.
 void AddBattleTrackers(ScreenTrackerTable& table);
+void AddBattlePassTrackers(ScreenTrackerTable& table);
+void AddChallengeTrackers(ScreenTrackerTable& table);
+void AddCharacterTrackers(ScreenTrackerTable& table);
 void AddEventTrackers(ScreenTrackerTable& table);
+void AddFriendTrackers(ScreenTrackerTable& table);
+void AddGuildTrackers(ScreenTrackerTable& table);
+void AddGuildSeasonTrackers(ScreenTrackerTable& table);
+void AddLeagueTrackers(ScreenTrackerTable& table);
+void AddNewsTrackers(ScreenTrackerTable& table);
+void AddProfileTrackers(ScreenTrackerTable& table);
+void AddQuestTrackers(ScreenTrackerTable& table);
+void AddRankTrackers(ScreenTrackerTable& table);
+void AddRewardTrackers(ScreenTrackerTable& table);
 void AddSettingsTrackers(ScreenTrackerTable& table);
+void AddShopTrackers(ScreenTrackerTable& table);
+void AddSpecialOfferTrackers(ScreenTrackerTable& table);
+void AddTokenShopTrackers(ScreenTrackerTable& table);
 void AddTournamentTrackers(ScreenTrackerTable& table);
 
 ScreenTrackerTable::ScreenTrackerTable()
 {
     AddBattleTrackers(*this);
+    AddBattlePassTrackers(*this);
+    AddChallengeTrackers(*this);
+    AddCharacterTrackers(*this);
     AddEventTrackers(*this);
+    AddFriendTrackers(*this);
+    AddGuildTrackers(*this);
+    AddGuildSeasonTrackers(*this);
+    AddLeagueTrackers(*this);
+    AddNewsTrackers(*this);
+    AddProfileTrackers(*this);
+    AddQuestTrackers(*this);
+    AddRankTrackers(*this);
+    AddRewardTrackers(*this);
     AddSettingsTrackers(*this);
+    AddShopTrackers(*this);
+    AddSpecialOfferTrackers(*this);
+    AddTokenShopTrackers(*this);
     AddTournamentTrackers(*this);
 }
 

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Analytics/Tournaments/TournamentFacts.h"
 
 #include "Tovrask.Bravadon.Analytics/Events/EventAnalyticHelper.h"
+#include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
@@ -131,11 +132,7 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
         return nullptr;
 
     const auto description = New<Schema::PlayerDescriptionEventData>();
-    description->Id = user->SocialId;
-    description->Uid = user->Uid();
-    description->Name = user->Name();
-    description->Flag = user->CountryCode();
-    description->Trophies = user->Trophies();
+    Describe(*user, *description);
     return description;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
 #include "Tovrask.Bravadon.Analytics/Events/EventAnalyticHelper.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
 #include "Tovrask.Bravadon.Analytics/Schema/TournamentRecords.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
@@ -149,19 +150,6 @@ Ref<Record> GetEnterData(const Controllers::Context& context, TournamentKind kin
 }
 
 // ---- End ----
-
-Schema::BattleRewardType ToBattleRewardType(Data::RewardType type)
-{
-    switch (type)
-    {
-    case Data::RewardType::Artifact:
-        return Schema::BattleRewardType::Artifact;
-    case Data::RewardType::Currency:
-        return Schema::BattleRewardType::Currency;
-    default:
-        return Schema::BattleRewardType::Duplicates;
-    }
-}
 
 List<Ref<Schema::CumulativeBattleReward>> GetCumulativeRewards(const Data::TournamentData& tournament)
 {

@@ -135,6 +135,7 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
     if (!result.Response || !entry)
         co_return DeclineRequest();
 
+    Model.InitiatorSocialProfileData = result.Response;
     const Localizer& localizer = Localizer::Instance();
     const std::string name =
         FlagsOf(Context()).TryGetNicknameWithFlag(result.Response->UserName, result.Response->CountryFlag);

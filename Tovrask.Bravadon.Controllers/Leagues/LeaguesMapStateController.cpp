@@ -250,12 +250,12 @@ void LeaguesMapStateController::UnlockNextLeague()
 {
     model->QueuedLeagueUnlock = false;
     UiView().Panel().GetMap(model->ActiveLeague().id).PlayerIconUiView().SetActive(false);
+    const Config::LeagueCatalogEntry& league = Need(model->NextLeague(model->ActiveLeague()));
+    ScrollToEntry(league, true);
     model->SwitchActiveLeagueToNext();
     model->QueuedLeagueCollectionState = true;
 
-    const Config::LeagueCatalogEntry& league = model->ActiveLeague();
     const int points = model->ProgressionAmount();
-    ScrollToEntry(league, true);
     UiView().Panel().UnlockLeague(league.id, model->GetNormalizedProgressionByLeague(league, points), points);
     Need(Context().NewsBackgroundLoader).LoadNext();
     Context().Application.OnboardingContext.Progress.FinishTutorial();

@@ -20,7 +20,7 @@ public:
     Event<> OnLeagueUnlock;
     Event<std::string> OnCollectionPresented; // the league's id
 
-    const Logic::LeaguesMapStateModel& Model() const { return *model; }
+    Logic::LeaguesMapStateModel& Model() { return *model; }
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 using Data::RankChangeType;
 
 RankChangeStateController::RankChangeStateController(Controllers::Context& context, RankChangeStateArgs args)
-    : StateController(context, "RankChangeState", ScreenType::Transparent), stateArgs(std::move(args))
+    : StateController(context, "RankChangeState", ScreenType::Transparent), StateArgs(std::move(args))
 {
 }
 
@@ -22,7 +22,7 @@ void RankChangeStateController::OnCreate()
 {
     StateController::OnCreate();
     model.emplace(
-        Context().Application, *Context().User.CurrentPlayer(), stateArgs.RankChangeData, stateArgs.DequeRankChange);
+        Context().Application, *Context().User.CurrentPlayer(), StateArgs.RankChangeData, StateArgs.DequeRankChange);
 
     Views::RankChangeStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), &RankChangeStateController::CloseState);
@@ -73,7 +73,7 @@ void RankChangeStateController::OnProgressBarTimelineEnded()
         UiView().PlayRankChange(step);
 }
 
-void RankChangeStateController::CloseState() { stateArgs.CloseStateAction ? stateArgs.CloseStateAction() : PopState(); }
+void RankChangeStateController::CloseState() { StateArgs.CloseStateAction ? StateArgs.CloseStateAction() : PopState(); }
 
 RankedBadgeFlyInStateController::RankedBadgeFlyInStateController(
     Controllers::Context& context, SmallRankBadge smallBadge)

@@ -14,6 +14,7 @@ class RankChangeStateController : public StateController<Views::RankChangeStateU
 public:
     RankChangeStateController(Controllers::Context& context, RankChangeStateArgs args);
 
+    const RankChangeStateArgs StateArgs;
     const Logic::RankChangeStateModel& Model() const { return model.value(); }
 
 protected:
@@ -27,7 +28,6 @@ private:
     void OnProgressBarTimelineEnded();
     void CloseState();
 
-    const RankChangeStateArgs stateArgs;
     std::optional<Logic::RankChangeStateModel> model;
     bool shouldModifyVolume = false;
 };

@@ -14,29 +14,29 @@ namespace Tovrask::Bravadon::Controllers
 RankedSeasonEndStateController::RankedSeasonEndStateController(
     Controllers::Context& context, std::string endingSeasonId)
     : StateController(context, "RankedSeasonEndState", ScreenType::Transparent),
-      model(context.Application, context.User, std::move(endingSeasonId))
+      Model(context.Application, context.User, std::move(endingSeasonId))
 {
 }
 
 void RankedSeasonEndStateController::OnCreate()
 {
     StateController::OnCreate();
-    rewards = model.EndSeason();
+    rewards = Model.EndSeason();
     Listen(UiView().OnTapToContinueClicked(), &RankedSeasonEndStateController::PresentNextState);
 
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
     const RankedViewDataLoader looks{catalogs, AssetFactory()};
-    const std::string season = Logic::GetLocalizedSeasonName(catalogs.SeasonsCatalog->GetEntry(model.EndingSeasonId));
+    const std::string season = Logic::GetLocalizedSeasonName(catalogs.SeasonsCatalog->GetEntry(Model.EndingSeasonId));
     UiView().SetSeasonEndedText(Localizer::Instance().GetText("game_mode.season_end.season_ended", season));
-    looks.ShowRank(UiView().LastRank(), model.GetLastRank());
-    looks.ShowRank(UiView().NextRank(), model.GetNextRank());
+    looks.ShowRank(UiView().LastRank(), Model.GetLastRank());
+    looks.ShowRank(UiView().NextRank(), Model.GetNextRank());
 }
 
 void RankedSeasonEndStateController::PresentNextState()
 {
     if (rewards.OpenedChests.empty())
         return PopState();
-    ReplaceState(std::make_shared<SeasonRewardsStateController>(Context(), model.GetLastRank(), rewards));
+    ReplaceState(std::make_shared<SeasonRewardsStateController>(Context(), Model.GetLastRank(), rewards));
 }
 
 SeasonRewardsStateController::SeasonRewardsStateController(

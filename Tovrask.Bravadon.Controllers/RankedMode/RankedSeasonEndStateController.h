@@ -13,6 +13,9 @@ class RankedSeasonEndStateController : public StateController<Views::RankedSeaso
 public:
     RankedSeasonEndStateController(Controllers::Context& context, std::string endingSeasonId);
 
+    Logic::RankedSeasonEndStateModel Model;
+    const Logic::SeasonRewards& Rewards() const { return rewards; }
+
 protected:
     void OnCreate() override;
     void OnBackButtonPressed() override { PresentNextState(); }
@@ -20,7 +23,6 @@ protected:
 private:
     void PresentNextState();
 
-    Logic::RankedSeasonEndStateModel model;
     Logic::SeasonRewards rewards;
 };
 

@@ -71,6 +71,12 @@ public:
     Event<Data::RewardType> OnItemClicked;
     Event<Data::RewardType, std::shared_ptr<const Data::CurrencyPurchaseData>> OnItemBought;
 
+    // What a champion or a hero is drawn from. Null when the cycle has none.
+    const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& GetPool(Data::RewardType type) const
+    {
+        return type == Data::RewardType::Hero ? cycle->LegendMysteryItem : cycle->ChampionMysteryItem;
+    }
+
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 
 private:

@@ -52,6 +52,7 @@ public:
     int GetCurrentChampionIndex() const; // -1 for one that has no page
 
     bool IsChampionUpgradable() const;
+    const ChampionUpgrader& Upgrader() const { return upgrader; }
     bool IsChampionMaxLevel() const { return upgrader.IsCharacterMaxLevel(ChampionId()); }
     bool HasEnoughDuplicatesToUpgrade() const;
     bool HasPlayerUpgradedAnyChampion() const { return hasUpgraded; } // on this screen

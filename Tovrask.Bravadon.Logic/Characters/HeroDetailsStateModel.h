@@ -49,6 +49,7 @@ public:
     int GetCurrentHeroIndexInScroller() const; // -1 for an opponent's
 
     int GetHeroLevel(const Config::HeroCatalogEntry& hero) const;
+    const HeroUpgrader& Upgrader() const { return upgrader; }
     Data::HeroDetailsData GetSelectedHeroData() const;
     Data::HeroInfoViewData GetHeroInfoViewData(const Config::HeroViewConfig& config) const;
 

@@ -189,7 +189,10 @@ bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
         return false;
 
     if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(reward.RewardId))
-        application.Banker.GiveCurrencyAndSendGcEvent({currency, reward.CurrencyAmount}, Data::RewardSource::LeagueMap);
+    {
+        application.Banker.GiveCurrency({currency, reward.CurrencyAmount});
+        OnCurrencyRewardClaimed.Raise(reward);
+    }
     else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
         OnChestReward.Raise(*chest, reward);
     ObtainReward(*Player().League, reward.ComputedHash);

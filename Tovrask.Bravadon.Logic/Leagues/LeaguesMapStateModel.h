@@ -37,6 +37,7 @@ public:
     bool QueuedLeagueUnlock = false;
     bool QueuedLeagueCollectionState = false;
     Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // Whoever listens opens it.
+    Event<Reward> OnCurrencyRewardClaimed;
 
     const League& ActiveLeague() const;
     const League* NextLeague(const League& league) const; // Null after the last.

@@ -39,12 +39,12 @@ public:
 
     const Config::RankCatalogEntry& GetLastRank() const;
     const Config::RankCatalogEntry& GetNextRank() const;
+    int GetLastGlobalPosition() const; // 0 for none
 
     // Opens the chests and takes the player out of the season, in one step: they are neither lost nor given twice.
     SeasonRewards EndSeason();
 
 private:
-    int GetLastGlobalPosition() const;
     void ClaimSeasonRewards(SeasonRewards& rewards) const;
 
     ApplicationContext& application;

@@ -83,6 +83,7 @@ public:
         const ApplicationContext& application, Ref<Networking::SocialChallengeData> challenge);
 
     const Ref<Networking::SocialChallengeData> SocialChallengeData;
+    Ref<Networking::SocialProfileData> InitiatorSocialProfileData; // Null until it is loaded.
 
     Event<> OnConfirmRequest;
     Event<> OnDeclineRequest;

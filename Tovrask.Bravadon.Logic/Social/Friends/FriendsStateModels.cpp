@@ -217,6 +217,7 @@ void AddFriendStateModel::ClaimReward(const Data::CurrencyData& reward)
 {
     ++user.CurrentPlayer()->Social->FriendReferralsClaimed;
     Logic::ClaimReward(*user.CurrentPlayer(), application.Banker, reward);
+    OnRewardClaimed.Raise(reward);
 }
 
 // ---- Blocked users ----

@@ -97,6 +97,7 @@ public:
     AddFriendStateModel(const UserContext& user, const ApplicationContext& application);
 
     Event<Data::SocialUserAnalyticsData> OnFriendRequestSent;
+    Event<Data::CurrencyData> OnRewardClaimed;
 
     Task<ApiCallResult<Users>> GetResults(const std::string& text);
     Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();

@@ -89,6 +89,8 @@ Ref<FriendlyTournamentStandings> SocialFriendsProvider::GetTotalBattleStandings(
         const Ref<FriendlyTournamentStandings> standings = GetBattleStandings(friendId, challengeId);
         total->WinCount += standings->WinCount;
         total->DefeatCount += standings->DefeatCount;
+        total->LastFriendlyTournamentDate =
+            std::max(total->LastFriendlyTournamentDate, standings->LastFriendlyTournamentDate);
     }
     return total;
 }

@@ -1,0 +1,100 @@
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassStateController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+const char* GetPassName(bool isPremium) { return isPremium ? "premium" : "free"; }
+
+class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnNextTierBought, &BattlePassScreenTracker::AddTierBoughtEvent);
+        Observe(StateController().OnRewardClaimed, &BattlePassScreenTracker::AddRewardClaimedEvent);
+        AddScreenEnterEvent();
+    }
+
+    const Logic::BattlePassStateModel& Model() const { return StateController().Model(); }
+    const Config::CurrenciesCatalog& Currencies() const { return *Context().Application.Catalogs.CurrenciesCatalog; }
+    std::string GetRankText() const { return std::to_string(Model().GetCurrentBattlePassRank()); }
+
+    void AddScreenEnterEvent()
+    {
+        const int points = Logic::GetBattlePoints(*Context().User.CurrentPlayer(), Context().Application);
+        Schema::BattlePassAnalyticsData data;
+        data.BattlePassId = Model().BattlePass().Id;
+        data.RewardsToClaim = List<Ref<Schema::RewardToClaim>>::New();
+        for (const auto& [tier, reward] : Logic::GetRewardsByTier(&Model().BattlePass(), points))
+        {
+            if (reward->Claimed)
+                continue;
+
+            const auto toClaim = New<Schema::RewardToClaim>();
+            toClaim->Tier = tier;
+            toClaim->Reward = reward->Id();
+            toClaim->Amount = reward->Amount();
+            data.RewardsToClaim.Add(toClaim);
+        }
+        const char* const pass = GetPassName(Model().HasPremium());
+        PostIfActive("screen-battlepass", "screen-enter",
+            {.p1 = pass,
+                .p2 = Model().Progress().HasRewardsToClaim ? "claim-rewards" : pass,
+                .p4 = points,
+                .p5 = GetRankText(),
+                .data = data});
+    }
+
+    void AddTierBoughtEvent()
+    {
+        const std::string& premiumId = Need(Currencies().premiumCurrency).id;
+        Post("gc", "unlock-tier",
+            {.p1 = "PremiumCurrency",
+                .p3 = -Model().BattlePass().PremiumUnlockTierPrice,
+                .p4 = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), premiumId),
+                .p5 = GetRankText()});
+    }
+
+    void AddRewardClaimedEvent(const Data::ClaimRewardData& claim)
+    {
+        const Data::BattlePassRewardData& reward = *claim.RewardData;
+        std::string id = reward.Id();
+        for (const auto& [currency, name] : {std::pair(Currencies().softCurrency, "SoftCurrency"),
+                 std::pair(Currencies().premiumCurrency, "PremiumCurrency")})
+        {
+            if (Need(currency).id != reward.Id())
+                continue;
+
+            AddRewardGcEvent(
+                Context(), {.Source = Data::RewardSource::BattlePass,
+                               .Type = Data::RewardType::Currency,
+                               .Id = reward.Id(),
+                               .Amount = reward.Amount(),
+                               .CustomData = Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
+            id = name;
+        }
+        Post("battlepass", "claim-reward",
+            {.p1 = GetPassName(claim.IsRewardPremium),
+                .p2 = id,
+                .p3 = reward.Amount(),
+                .p5 = std::to_string(claim.MilestoneIndex + 1)});
+    }
+};
+
+}
+
+void AddBattlePassTrackers(ScreenTrackerTable& table) { table.Add<BattlePassScreenTracker>(); }
+
+}

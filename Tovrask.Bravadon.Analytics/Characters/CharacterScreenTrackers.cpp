@@ -1,0 +1,305 @@
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+// The round of the current tournament, once its first battle has come.
+template<class T>
+void SetBattle(T& data, const Data::PlayerUserData& player)
+{
+    const Ref<Data::TournamentData> tournament = player.CurrentTournament();
+    if (!tournament || tournament->NumberOfCurrentBattle == 0)
+        return;
+
+    data.RoundId = tournament->NumberOfCurrentBattle;
+    data.TournamentNumber = player.NumberOfTournamentsPlayed();
+}
+
+int64_t GetRoundedMilliseconds(const Stopwatch& time) { return std::llrint(time.TotalMilliseconds()); } // Ties to even.
+
+template<class TController>
+class CharacterScreenTracker : public ScreenTracker<TController>
+{
+protected:
+    using ScreenTracker<TController>::ScreenTracker;
+
+    const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
+    std::optional<std::string> LeagueId() const { return NoneIfEmpty(Player().League->ActiveLeagueId); }
+
+    // What an upgrade has cost: the second currency first, then the cards.
+    void AddUpgradePriceEvents(
+        const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* character)
+    {
+        if (!price)
+            return;
+
+        for (const Data::CurrencyData* paid : {price->SecondaryCurrencyData(), &price->DuplicateCurrencyData()})
+        {
+            if (paid)
+                Post("gc", "upgrade",
+                    {.p1 = GetAnalyticsCurrencyType(Need(paid->Entry)),
+                        .p2 = characterId,
+                        .p3 = -paid->Amount,
+                        .p4 = Logic::GetCurrencyBalance(Player(), paid->Id()),
+                        .p5 = character});
+        }
+    }
+};
+
+class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::HeroDetailsStateController>
+{
+    using CharacterScreenTracker::CharacterScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(Model().OnChangeHero, &HeroDetailsScreenTracker::HandleHeroSelect);
+        Observe(Model().OnUpgradeHero, &HeroDetailsScreenTracker::HandleHeroUpgrade);
+        Observe(UiView().OnSwitchHeroSignalReceived, [this] { heroesCheckedCount++; });
+        HandleScreenOpened();
+        screenEnterTime.Restart();
+    }
+
+    void AfterDestroy() override
+    {
+        for (const Ref<Schema::HeroInfo>& info : unlockedHeroInfo)
+        {
+            const int levelBefore = std::exchange(info->HeroLevel, 0);
+            Fill(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
+            info->HeroUpgrades = info->HeroLevel - levelBefore;
+        }
+        Post("hero-screen", "screen-exit",
+            {.elapsedMilliseconds = GetRoundedMilliseconds(screenEnterTime),
+                .p3 = heroesCheckedCount,
+                .p4 = heroesUpgradedCount,
+                .p5 = LeagueId(),
+                .data = GetHeroScreenData()});
+    }
+
+    Logic::HeroDetailsStateModel& Model() { return StateController().Model(); }
+
+    void HandleScreenOpened()
+    {
+        const bool isCustomHeroList = !StateController().StateArgs.HeroesList.empty();
+        for (const Data::HeroDetailsLevelData& hero : Model().AvailableHeroes())
+        {
+            const auto info = New<Schema::HeroInfo>();
+            info->HeroId = hero.HeroCatalogEntry->id;
+            Fill(*info, *hero.HeroCatalogEntry);
+            if (isCustomHeroList)
+                info->HeroLevel = -1;
+            unlockedHeroInfo.Add(info);
+        }
+        const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
+        { return Logic::IsHeroObtained(Player(), hero.id); };
+        Post("hero-screen", "screen-enter",
+            {.p1 = Model().SelectedHeroCatalogEntry().id,
+                .p2 = Player().IsInTournament() ? "TournamentStateController" : "HomeStateController",
+                .p3 = static_cast<int64_t>(
+                    Context().Application.Catalogs.HeroesCatalog->GetAllUnlocked(isObtained).size()),
+                .p5 = LeagueId(),
+                .data = GetHeroScreenData()});
+    }
+
+    void Fill(Schema::HeroInfo& info, const Config::HeroCatalogEntry& hero)
+    {
+        const auto price = Model().Upgrader().GetPreviousCharacterUpgradePrice(hero);
+        info.HeroLevel = Model().GetHeroLevel(hero);
+        info.HeroDuplicates = price ? price->DuplicateCurrencyData().Amount : -1;
+        info.UpgradeAvailable = Model().HasEnoughDuplicatesToUpgrade(hero);
+        info.UpgradePossible = Model().IsUpgradable() && Model().Upgrader().CanUpgradeCharacter(hero);
+    }
+
+    Schema::HeroScreenData GetHeroScreenData() const
+    {
+        Schema::HeroScreenData data;
+        data.HerosInfo = unlockedHeroInfo;
+        SetBattle(data, Player());
+        return data;
+    }
+
+    void HandleHeroSelect()
+    {
+        const Data::HeroData& hero = Need(Model().Army->Hero);
+        const Ref<Data::ArmyData>& before = Model().LastArmyData;
+        Schema::HeroChangeData data;
+        SetBattle(data, Player());
+        data.CurrentHeroStats = BuildHeroStatsData(*Player().Army);
+        data.PreviousHeroStats = BuildHeroStatsData(*before);
+        Post("hero-info", "select",
+            {.p1 = hero.Id, .p2 = Need(before->Hero).Id, .p3 = hero.Level, .p5 = LeagueId(), .data = data});
+    }
+
+    Ref<Schema::HeroStatsData> BuildHeroStatsData(const Data::ArmyData& army) const
+    {
+        const Data::HeroData& hero = Need(army.Hero);
+        const auto stats = New<Schema::HeroStatsData>();
+        stats->Level = hero.Level;
+        stats->HeroHealth = hero.Health();
+        stats->Units = hero.Level;
+        for (const Ref<Data::ArtifactData>& artifact : army.Artifacts)
+        {
+            const auto* entry = Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifact->Id);
+            const auto* effect =
+                entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
+            if (effect)
+            {
+                stats->Units += effect->armyLimitModifier; // Only the first one counts.
+                break;
+            }
+        }
+        return stats;
+    }
+
+    void HandleHeroUpgrade()
+    {
+        const std::string& id = Model().SelectedHeroCatalogEntry().id;
+        Schema::BattleData data;
+        SetBattle(data, Player());
+        Post("hero-info", "upgrade",
+            {.p1 = id,
+                .p3 = Logic::GetHeroLevel(Player(), id),
+                .p4 = Logic::GetUnlockedArmySize(Player(), Context().Application),
+                .p5 = LeagueId(),
+                .data = data});
+        AddUpgradePriceEvents(Model().GetHeroPreviousUpgradePrice(), id, "hero");
+        heroesUpgradedCount++;
+    }
+
+    Stopwatch screenEnterTime;
+    int heroesCheckedCount = 0;
+    int heroesUpgradedCount = 0;
+    List<Ref<Schema::HeroInfo>> unlockedHeroInfo = List<Ref<Schema::HeroInfo>>::New();
+};
+
+class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::ChampionDetailsStateController>
+{
+    using CharacterScreenTracker::CharacterScreenTracker;
+
+    void AfterCreated() override
+    {
+        screenEnterTime.Restart();
+        Observe(StateController().OnChampionUpgraded, &ChampionDetailsScreenTracker::HandleUpgrade);
+        Observe(StateController().OnUseChampionButtonClicked,
+            [this](const std::string& id, int level) { AddChampionEvent("select", id, level); });
+        Observe(UiView().OnPageRequested, [this] { championsCheckedCount++; });
+        Observe(UiView().Card().FavoriteButton().OnFavoriteButtonClicked(),
+            &ChampionDetailsScreenTracker::AddChampionFavoriteEvent);
+        HandleScreenOpened();
+    }
+
+    void AfterDestroy() override
+    {
+        Post("champion-screen", "screen-exit",
+            {.elapsedMilliseconds = GetRoundedMilliseconds(screenEnterTime),
+                .p3 = championsCheckedCount,
+                .p4 = championsUpgradedCount,
+                .p5 = LeagueId(),
+                .data = GetBattleData()});
+    }
+
+    const Logic::ChampionDetailsStateModel& Model() const { return StateController().Model(); }
+    const std::string& ChampionId() const { return Model().ChampionCatalogEntry().id; }
+
+    Schema::BattleData GetBattleData() const
+    {
+        Schema::BattleData data;
+        SetBattle(data, Player());
+        return data;
+    }
+
+    void HandleScreenOpened()
+    {
+        const Controllers::ChampionDetailsStateArgs& args = StateController().StateArgs;
+        const auto isUnlocked = [this](const Config::ChampionCatalogEntry& champion)
+        { return Logic::IsChampionUnlocked(Player(), champion.id); };
+        const auto& champions = *Context().Application.Catalogs.ChampionsCatalog;
+        Post("champion-screen", "screen-enter",
+            {.p1 = ChampionId(),
+                .p2 = args.PreviousStateId,
+                .p3 = args.UseOpponentChampionInfo ? 0
+                                                   : static_cast<int64_t>(champions.GetAllUnlocked(isUnlocked).size()),
+                .p4 = Model().IsNavigationAvailable() ? StateController().ChampionPageIndex() : 0,
+                .p5 = LeagueId(),
+                .data = GetChampionScreenData(args)});
+    }
+
+    Schema::ChampionScreenData GetChampionScreenData(const Controllers::ChampionDetailsStateArgs& args) const
+    {
+        Schema::ChampionScreenData data;
+        data.Level = args.ChampionLevel;
+        SetBattle(data, Player());
+        const Config::CurrencyCatalogEntry* const cards = Model().ChampionCatalogEntry().upgradeCurrency;
+        if (!args.IsUpgradeButtonEnabled || args.UseOpponentChampionInfo || !cards)
+            return data;
+
+        const std::optional<Logic::UpgradePrice> price = Model().GetChampionUpgradePrice();
+        const int balance = Logic::GetCurrencyBalance(Player(), cards->id);
+        data.UpgradeCurr = {
+            balance, Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry())};
+        data.Duplicates = {price ? balance : 0, price ? price->DuplicateCurrencyData().Amount : 0};
+        return data;
+    }
+
+    void HandleUpgrade(const std::string& id, int)
+    {
+        AddChampionEvent("upgrade", id, Logic::GetChampionLevel(Player(), id));
+        AddUpgradePriceEvents(Model().GetChampionPreviousUpgradePrice(), id, "champion");
+        championsUpgradedCount++;
+    }
+
+    void AddChampionEvent(const char* eventId, const std::string& id, int level)
+    {
+        Post("champion-info", eventId, {.p1 = id, .p3 = level, .p5 = LeagueId(), .data = GetBattleData()});
+    }
+
+    // The screen has changed the champion by now. One that the player does not own has no level.
+    void AddChampionFavoriteEvent()
+    {
+        const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
+        Schema::ChampionFavoriteStateData data;
+        data.TournamentNumber = Player().NumberOfTournamentsPlayed();
+        data.RoundId = tournament ? std::optional(tournament->NumberOfCurrentBattle) : std::nullopt;
+        const int level = Logic::GetChampionLevel(Player(), ChampionId());
+        Post("champion-info", "favorite",
+            {.p1 = ChampionId(),
+                .p2 = Model().GetChampionFavoriteState() ? "enable" : "disable",
+                .p3 = level >= 0 ? std::optional(level) : std::nullopt,
+                .p5 = LeagueId(),
+                .data = data});
+    }
+
+    Stopwatch screenEnterTime;
+    int championsCheckedCount = 0;
+    int championsUpgradedCount = 0;
+};
+
+}
+
+void AddCharacterTrackers(ScreenTrackerTable& table)
+{
+    table.Add<HeroDetailsScreenTracker>();
+    table.Add<ChampionDetailsScreenTracker>();
+}
+
+}

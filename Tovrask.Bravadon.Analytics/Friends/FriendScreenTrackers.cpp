@@ -1,0 +1,184 @@
+#include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Controllers/Friends/AddFriendStateController.h"
+#include "Tovrask.Bravadon.Controllers/Friends/BlockedUsersStateController.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendListStateController.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendRequestsStateController.h"
+#include "Tovrask.Bravadon.Controllers/Friends/RemoveFriendPopupStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Data::SocialUserAnalyticsData;
+using Networking::SocialUserData;
+
+// The server has 0 for no date.
+std::string GetServerDateText(int64_t unixMilliseconds)
+{
+    return unixMilliseconds ? GetDateText(DateTime::FromUnixMilliseconds(unixMilliseconds)) : "";
+}
+
+class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Logic::SocialFriendsProvider& friends = Need(Context().Application.Social).Friends;
+        Schema::ScreenFriendsEnterEventData data;
+        data.FriendList = List<Ref<Schema::FriendDescriptionEventData>>::New();
+        for (const Ref<Networking::FriendsListEntryData>& entry : friends.GetFriendsList())
+            data.FriendList.Add(Describe(*entry));
+        data.Received = Describe(friends.GetIncomingRequests());
+        data.Requests = Describe(friends.GetOutgoingRequests());
+        PostIfActive("screen-friends", "screen-enter",
+            {.p1 = StateController().PreviousStateId,
+                .p4 = static_cast<int64_t>(friends.GetFriendsList().size()),
+                .data = data});
+    }
+
+    Ref<Schema::FriendDescriptionEventData> Describe(const Networking::FriendsListEntryData& entry) const
+    {
+        const Logic::SocialContext& social = Need(Context().Application.Social);
+        const SocialUserData& other = *entry.User;
+        const auto standings = social.Friends.GetTotalBattleStandings(other.SocialId);
+        const Ref<SocialUserData>& player = social.SocialUser.GetData(); // Null while it is not known.
+
+        const auto data = New<Schema::FriendDescriptionEventData>();
+        Analytics::Describe(other, *data);
+        data->Status = entry.Online() ? "online" : "offline";
+        data->FriendshipDate = player ? GetDateText(Logic::GetFriendshipCreationDateTime(*player, other.SocialId)) : "";
+        data->LastBattleDate = GetServerDateText(standings->LastFriendlyTournamentDate);
+        data->SocialStats = New<Schema::FriendlyChallengeScoreEventData>();
+        data->SocialStats->Wins = standings->WinCount;
+        data->SocialStats->Defeats = standings->DefeatCount;
+        return data;
+    }
+
+    static List<Ref<Schema::PlayerDescriptionEventData>> Describe(const Logic::SocialFriendsProvider::Users& users)
+    {
+        auto result = List<Ref<Schema::PlayerDescriptionEventData>>::New();
+        for (const Ref<SocialUserData>& user : users)
+        {
+            result.Add(New<Schema::PlayerDescriptionEventData>());
+            Analytics::Describe(*user, *result.back());
+        }
+        return result;
+    }
+};
+
+class FriendRequestsScreenTracker : public ScreenTracker<Controllers::FriendRequestsStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().Model.OnFriendRequestAccepted,
+            [](const SocialUserAnalyticsData& user) { AddFriendRequestEvent("accept", user, "quickButton"); });
+        Observe(StateController().Model.OnFriendRequestCanceled,
+            [](const SocialUserAnalyticsData& user) { AddFriendRequestEvent("cancel", user, "quickButton"); });
+    }
+};
+
+class AddFriendStateScreenTracker : public ScreenTracker<Controllers::AddFriendStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().Model.OnFriendRequestSent,
+            [](const SocialUserAnalyticsData& user) { AddFriendRequestEvent("sent", user, "quickButton"); });
+        Observe(UiView().OnInviteFriendButtonClicked(), [] { Post("social-info", "invite-friend"); });
+        Observe(StateController().Model.OnRewardClaimed, &AddFriendStateScreenTracker::ClaimReferralRewardEvent);
+    }
+
+    void ClaimReferralRewardEvent(const Data::CurrencyData& reward)
+    {
+        const int balance = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), reward.Id());
+        Post("gc", "invite-friend-reward", {.p1 = reward.Id(), .p3 = reward.Amount, .p5 = std::to_string(balance)});
+    }
+};
+
+class RemoveFriendPopupScreenTracker : public ScreenTracker<Controllers::RemoveFriendPopupStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().Model.OnRequestDeclined, [this](bool isBlocked)
+            { AddFriendRequestEvent(isBlocked ? "decline-block" : "decline", Other().User, "popUp"); });
+        Observe(StateController().Model.OnFriendRemoved, &RemoveFriendPopupScreenTracker::SendFriendRemovedEvent);
+    }
+
+    const Logic::RemoveFriendData& Other() const { return StateController().Model.Other; }
+
+    void SendFriendRemovedEvent(bool isBlocked)
+    {
+        Schema::PlayerUserOpponentRequestEventData data;
+        Analytics::Describe(Other().User, data);
+        data.FriendsTimeStamp = GetDateText(Other().FriendshipCreatedTime);
+        data.SocialStats = New<Schema::SocialStatsAnalyticsData>();
+        data.SocialStats->Tn = Other().TournamentPlayedCount;
+        data.SocialStats->Wins = Other().TournamentWinCount;
+        Post("social-info", "remove-friend",
+            {.p1 = isBlocked ? "remove-block" : "remove",
+                .p4 = StateController().Model.GetNumberOfFriendsAfterRemove(),
+                .p5 = Other().User.SocialId,
+                .data = data});
+    }
+};
+
+class BlockedUsersScreenTracker : public ScreenTracker<Controllers::BlockedUsersStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        auto users = List<Ref<Schema::PlayerUserUnblockScreenEnterEventData>>::New();
+        for (const Ref<SocialUserData>& user : StateController().Model.BlockedUsers())
+        {
+            users.Add(New<Schema::PlayerUserUnblockScreenEnterEventData>());
+            DescribeBlocked(*user, *users.back());
+            users.back()->Id = user->SocialId;
+        }
+        PostIfActive("screen-blocked-users", "screen-enter", {.p1 = StateController().PreviousStateId, .data = users});
+        Observe(StateController().Model.OnUserUnblocked, &BlockedUsersScreenTracker::SendUserUnblockedEvent);
+    }
+
+    void SendUserUnblockedEvent(const std::string& socialId)
+    {
+        Schema::PlayerUserUnblockEventData data;
+        DescribeBlocked(Need(StateController().Model.GetBlockedUserBySocialId(socialId)), data);
+        const std::string ownId = Need(Context().Application.Social).SocialUser.GetUserSocialId();
+        Post("social-info", "unblock", {.p5 = ownId, .data = data});
+    }
+
+    void DescribeBlocked(const SocialUserData& user, Schema::PlayerUserUnblockEventData& data) const
+    {
+        Analytics::Describe(Logic::GetAnalyticsData(user), data);
+        const Ref<SocialUserData>& player = Need(Context().Application.Social).SocialUser.GetData();
+        const auto* block = player ? player->SocialData->BlockedUsers.TryGet(user.SocialId) : nullptr;
+        data.BlockDate = block ? GetServerDateText((*block)->DateCreated) : "";
+    }
+};
+
+}
+
+void AddFriendTrackers(ScreenTrackerTable& table)
+{
+    table.Add<FriendListScreenTracker>();
+    table.Add<FriendRequestsScreenTracker>();
+    table.Add<AddFriendStateScreenTracker>();
+    table.Add<RemoveFriendPopupScreenTracker>();
+    table.Add<BlockedUsersScreenTracker>();
+}
+
+}

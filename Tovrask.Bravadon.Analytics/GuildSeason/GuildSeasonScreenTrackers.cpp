@@ -1,0 +1,287 @@
+#include "Tovrask.Bravadon.Analytics/Guilds/GuildEvents.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/Tournaments/TournamentTracker.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildArenaHubStateController.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildLeaderboardControllers.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Networking::GuildInfoBase;
+
+// The screens of the season tell how the player's guild stands.
+template<class TController>
+class GuildSeasonScreenTracker : public ScreenTracker<TController>
+{
+protected:
+    using ScreenTracker<TController>::ScreenTracker;
+
+    Logic::SocialContext& Social() const { return Need(this->Context().Application.Social); }
+    const Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
+
+    Ref<GuildInfoBase> Guild() const // Null without one.
+    {
+        const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(this->Context());
+        return guild ? guild->BaseInfo : nullptr;
+    }
+
+    std::optional<int> GetPlace(const GuildInfoBase* guild, bool isSeason) const // -1: the guild is not listed.
+    {
+        const auto leaderboard = guild ? Season().GetGuildsLeaderboard(isSeason) : nullptr;
+        return leaderboard ? std::optional(leaderboard->ComputePlace(guild)) : std::nullopt;
+    }
+
+    Ref<Data::GuildSeasonWeekIndexData> GetWeekIndex() const // Null when it is not known.
+    {
+        const Ref<Data::GuildWeekInfoData> week = Season().GetCurrentWeekInfo();
+        return week ? week->WeekIndex : nullptr;
+    }
+    std::optional<std::string> GetWeekText() const
+    {
+        const auto index = GetWeekIndex();
+        return index ? std::optional(std::to_string(index->Week)) : std::nullopt;
+    }
+    std::optional<std::string> GetSeasonText() const
+    {
+        const auto index = GetWeekIndex();
+        return index ? std::optional(std::to_string(index->Season)) : std::nullopt;
+    }
+
+    List<std::string> GetModifiers() const // Null when they are not known.
+    {
+        const auto modifiers = Season().GetCurrentWeekTournamentModifiers(this->Context().Application.Catalogs);
+        if (!modifiers)
+            return nullptr;
+        auto ids = List<std::string>::New();
+        for (const auto& modifier : modifiers)
+            ids.Add(modifier->Id);
+        return ids;
+    }
+};
+
+class GuildArenaHubScreenTracker : public GuildSeasonScreenTracker<Controllers::GuildArenaHubStateController>
+{
+    using GuildSeasonScreenTracker::GuildSeasonScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Ref<GuildInfoBase> guild = Guild();
+        const auto& config = Season().GetSeasonsBackendConfig();
+        Post("screen-guilds", "screen-enter",
+            {.p1 = StateController().StateArgs.PreviousStateId,
+                .p3 = GetPlace(guild.Get(), false),
+                .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
+                .p5 = config ? std::optional(std::to_string(config->RemainingTournamentsPerDay)) : std::nullopt,
+                .data = GetScreenData(guild.Get())});
+        Observe(StateController().OnTournamentStarted,
+            [this]
+            {
+                const auto parameters = StateController().Model.GetTournamentParametersData();
+                AddEnterTournamentEvent(Context(), TournamentKind::Guild, parameters->TournamentTypeId);
+            });
+    }
+
+    Ref<Schema::GuildArenaHubScreenEnterData> GetScreenData(const GuildInfoBase* guild) const
+    {
+        const auto data = New<Schema::GuildArenaHubScreenEnterData>();
+        data->GuildId = guild ? guild->GuildId : "";
+        const auto index = GetWeekIndex();
+        const List<std::string> modifiers = GetModifiers();
+        if (index && modifiers)
+        {
+            data->WeeklyInfo = New<Schema::GuildWeeklyInfo>();
+            data->WeeklyInfo->Week = index->Week;
+            data->WeeklyInfo->Conditions = modifiers;
+        }
+        const Ref<Data::ArmyCollectionData> collection = StateController().Model.GetArmyCollection();
+        data->HeroInfo = Describe(collection->Heroes);
+        data->ChampionInfo = Describe(collection->Champions);
+        return data;
+    }
+
+    static List<Ref<Schema::CharacterInfo>> Describe(const List<Ref<Data::ArmyCharacterData>>& characters)
+    {
+        auto result = List<Ref<Schema::CharacterInfo>>::New();
+        for (const Ref<Data::ArmyCharacterData>& character : characters)
+        {
+            const auto info = New<Schema::CharacterInfo>();
+            info->Id = character->Id;
+            info->Level = character->Level;
+            result.Add(info);
+        }
+        return result;
+    }
+};
+
+class GuildWeeklySplitScreenTracker : public GuildSeasonScreenTracker<Controllers::GuildWeeklySplitStateController>
+{
+    using GuildSeasonScreenTracker::GuildSeasonScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Ref<GuildInfoBase> guild = Guild();
+        Schema::GuildWeeklySplitScreenEnterData data;
+        if (guild)
+        {
+            data.GuildInfo = New<Schema::GuildInfoEventSchema>();
+            data.GuildInfo->Id = guild->GuildId;
+            data.GuildInfo->Members = guild->MemberCount;
+            data.Conditions = GetModifiers();
+        }
+        Post("screen-guild-weekly", "screen-enter",
+            {.p1 = StateController().Args.PreviousStateId,
+                .p3 = GetPlace(guild.Get(), false),
+                .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
+                .p5 = GetWeekText(),
+                .data = data});
+    }
+};
+
+class GuildSeasonLeaderboardsScreenTracker
+    : public GuildSeasonScreenTracker<Controllers::GuildSeasonLeaderboardsStateController>
+{
+    using GuildSeasonScreenTracker::GuildSeasonScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(Context());
+        const GuildInfoBase* const baseInfo = guild ? guild->BaseInfo.Get() : nullptr;
+        Schema::GuildInfoSchema data;
+        if (guild)
+        {
+            data.GuildInfo = New<Schema::GuildInfoEventSchema>();
+            data.GuildInfo->Id = baseInfo->GuildId;
+            data.GuildInfo->Members = baseInfo->MemberCount;
+            data.GuildInfo->DateCreated = DateTime::FromUnixMilliseconds(guild->GuildCreationTimestamp);
+        }
+        const std::optional<int> place = GetPlace(baseInfo, true);
+        Post("screen-guild-leaderboard", "screen-enter",
+            {.p1 = StateController().StateArgs.PreviousStateId,
+                .p2 = GetSeasonRank(place.value_or(-1)),
+                .p3 = place,
+                .p4 = guild ? std::optional(baseInfo->SeasonCrowns) : std::nullopt,
+                .p5 = GetSeasonText(),
+                .data = data});
+    }
+
+    // What the guild would earn now. None behind the last tier.
+    std::optional<std::string> GetSeasonRank(int place) const
+    {
+        const auto index = GetWeekIndex();
+        if (place == -1 || !index)
+            return std::nullopt;
+
+        const auto& rewards =
+            Logic::GetRewardsForSeasonWeekIndex(Season().RewardsConfig().SeasonPositionRewards, index->Season);
+        const auto tier = std::ranges::find_if(
+            rewards.PositionRewards, [=](const auto& tier) { return tier->LastEligiblePosition >= place; });
+        return tier != rewards.PositionRewards.end() ? NoneIfEmpty((*tier)->RewardTierGroupId) : std::nullopt;
+    }
+};
+
+class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::GuildRewardsStateController>
+{
+    using GuildSeasonScreenTracker::GuildSeasonScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnRewardsClaimed, &GuildRewardsScreenTracker::AddRewardsClaimedEvent);
+    }
+
+    void AddRewardsClaimedEvent()
+    {
+        const bool isSeason = StateController().IsSeason();
+        const int GuildInfoBase::*const crowns =
+            isSeason ? &GuildInfoBase::SeasonCrowns : &GuildInfoBase::WeeklySplitCrowns;
+        const Ref<GuildInfoBase> guild = Guild();
+        const Ref<Networking::GuildMemberData> member = Social().Guilds.GetPlayerGuildMemberData();
+        const std::optional<int> place = GetPlace(guild.Get(), isSeason);
+        PostIfActive(isSeason ? "guild-season-end" : "guild-weekly", "reward-info",
+            {.p2 = place ? std::optional(std::to_string(*place)) : std::nullopt,
+                .p3 = guild ? std::optional((*guild).*crowns) : std::nullopt,
+                .p4 =
+                    member ? std::optional(isSeason ? member->SeasonCrowns : member->WeeklySplitCrowns) : std::nullopt,
+                .p5 = isSeason ? GetSeasonText() : GetWeekText(),
+                .data = GetClaimedData(guild.Get(), member.Get(), isSeason)});
+    }
+
+    Ref<Schema::GuildRewardsClaimedData> GetClaimedData(
+        const GuildInfoBase* guild, const Networking::GuildMemberData* member, bool isSeason) const
+    {
+        const auto data = New<Schema::GuildRewardsClaimedData>();
+        if (!guild || !member)
+            return data;
+
+        data->GuildInfo = New<Schema::GuildInfoEventSchema>();
+        data->GuildInfo->Id = guild->GuildId;
+        data->GuildInfo->Name = guild->Name;
+        data->GuildInfo->DateJoined = DateTime::FromUnixMilliseconds(member->JoinedTimestamp);
+
+        const Data::GuildsData& counters = *Context().User.CurrentPlayer()->Social->Guilds;
+        data->GuildStats = New<Schema::GuildRewardsStatsSchema>();
+        data->GuildStats->Tn =
+            isSeason ? counters.TournamentsPlayedThisSeason : counters.TournamentsPlayedThisWeeklySplit;
+        data->GuildStats->Wins = isSeason ? counters.TournamentsWonThisSeason : counters.TournamentsWonThisWeeklySplit;
+        data->Rewards = GetRewards();
+        return data;
+    }
+
+    // Chests of a kind are one row, currencies are not.
+    List<Ref<Schema::GuildRewardsSchema>> GetRewards() const
+    {
+        auto rewards = List<Ref<Schema::GuildRewardsSchema>>::New();
+        const auto add = [&](const char* type, const std::string& id, int amount)
+        {
+            const auto reward = New<Schema::GuildRewardsSchema>();
+            reward->Type = type;
+            reward->ItemId = id;
+            reward->Amount = amount;
+            rewards.Add(reward);
+        };
+        for (const auto& present : StateController().Model.GridRewards)
+        {
+            if (const auto* currencies = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get()))
+            {
+                for (const Ref<Data::CurrencyData>& currency : currencies->Rewards)
+                    add("Currency", currency->Id(), currency->Amount);
+            }
+            else if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(present.get()))
+            {
+                const std::string& id = Need(chest->Chest).id;
+                const auto same =
+                    std::ranges::find_if(rewards, [&](const auto& reward) { return reward->ItemId == id; });
+                if (same != rewards.end())
+                    (*same)->Amount++;
+                else
+                    add("Chest", id, 1);
+            }
+        }
+        return rewards;
+    }
+};
+
+}
+
+void AddGuildSeasonTrackers(ScreenTrackerTable& table)
+{
+    table.Add<GuildArenaHubScreenTracker>();
+    table.Add<GuildWeeklySplitScreenTracker>();
+    table.Add<GuildSeasonLeaderboardsScreenTracker>();
+    table.Add<GuildRewardsScreenTracker>();
+}
+
+}

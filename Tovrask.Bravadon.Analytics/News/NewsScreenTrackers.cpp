@@ -1,0 +1,208 @@
+#include "Tovrask.Bravadon.Analytics/News/NewsEvents.h"
+#include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsStateController.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using NewsItems = List<Ref<Schema::NewsItemData>>;
+
+Ref<Schema::NewsItemData> Describe(const Logic::NewsMetadata& item)
+{
+    const auto data = New<Schema::NewsItemData>();
+    data->Id = item.Id;
+    data->Category = item.Category ? item.Category->Slug : "";
+    data->UnlockLeague = item.UnlockLeague ? item.UnlockLeague->Name : "";
+    if (item.Editable)
+    {
+        data->Title = item.Editable->Title;
+        data->PublishData = item.Editable->PublishDate;
+        data->New = item.Editable->NewPost.value_or(false);
+    }
+    if (item.Action)
+    {
+        data->Action = item.Action->Action;
+        data->Type = item.Action->Payload ? item.Action->Payload->Type : "";
+        data->Value = item.Action->Payload ? item.Action->Payload->Value : "";
+    }
+    return data;
+}
+
+// The newest first, those without a date last.
+NewsItems Describe(const Logic::NewsItems& items)
+{
+    NewsItems result = NewsItems::New();
+    for (const Ref<Logic::NewsMetadata>& item : items)
+        result.Add(Describe(*item));
+    std::ranges::stable_sort(result, std::greater(),
+        [](const Ref<Schema::NewsItemData>& item) { return item->PublishData.value_or(DateTime()); });
+    return result;
+}
+
+// The page itself tells what the player sees and taps.
+template<class TController>
+class NewsScreenTracker : public ScreenTracker<TController>
+{
+protected:
+    using ScreenTracker<TController>::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Controllers::NewsWebViewController& webView = this->StateController().WebViewController();
+        this->Observe(webView.OnAnalyticsEventReceived, &NewsScreenTracker::OnAnalyticsEventReceived);
+        this->Observe(
+            webView.OnOpenExternalLink, [](const std::string& url) { Post("external-link", "click", {.p2 = url}); });
+        this->Observe(webView.OnSpecialOfferDisplayed,
+            [this](const std::shared_ptr<const Data::SpecialOfferData>& offer)
+            {
+                Post("special-offer", "offer-show",
+                    {.p1 = this->StateController().Id(), .p2 = offer->Id, .p5 = offer->LocalizedTitle});
+            });
+
+        newsScreenData = GetNewsScreenData();
+        Post("screen-news", "screen-enter",
+            {.p1 = NewsContent().HasUnseenNews() ? "yes" : "no", .data = newsScreenData});
+        AddInitialVisibleItemEvents();
+    }
+
+    void AfterBroughtToFront() override { newsScreenData = GetNewsScreenData(); }
+
+    virtual Ref<Schema::NewsScreenData> GetNewsScreenData() const = 0;
+    virtual const char* GetPromoType() const { return "promo"; }
+
+    const Logic::NewsContentProvider& NewsContent() const { return this->Context().Application.NewsContentProvider; }
+
+private:
+    int DefaultVisibleNews() const
+    {
+        return this->Context().Application.Configurations.NewsConfig()->DefaultVisibleNews;
+    }
+
+    void AddInitialVisibleItemEvents()
+    {
+        const bool isFeed = std::is_same_v<TController, Controllers::NewsStateController>;
+        const size_t visible = isFeed ? std::max(0, DefaultVisibleNews()) : 1;
+        for (size_t i = 0; i < std::min(visible, newsScreenData->News.size()); i++)
+            AddNewsEvent("show", newsScreenData->News[i]->Id);
+        if (!newsScreenData->Promos.empty())
+            AddPromoEvent("show", newsScreenData->Promos[0]->Id);
+    }
+
+    void OnAnalyticsEventReceived(const Ref<Logic::PayloadMetadata>& report)
+    {
+        if (!report || !this->StateController().WebViewController().CanShowWebApp())
+            return;
+
+        if (report->Type == "LoadMore")
+            AddLoadMoreEvent(report->Value != "false");
+        else if (report->Type == "NewsShown")
+            AddNewsEvent("show", report->Value);
+        else if (report->Type == "NewsClick")
+            AddNewsEvent("click", report->Value);
+        else if (report->Type == "PromoShown")
+            AddPromoEvent("show", report->Value);
+        else if (report->Type == "PromoClick")
+            AddPromoEvent("click", report->Value);
+    }
+
+    void AddLoadMoreEvent(bool isClick) // Else there is nothing more to load.
+    {
+        if (!isClick)
+            return Post("load-more-button", "all-content-loaded", {.p3 = loadMoreCounter});
+        loadMoreCounter++;
+        Post("load-more-button", "button-click");
+    }
+
+    void AddNewsEvent(const char* eventId, const std::string& id)
+    {
+        AddItemEvent(eventId, id, newsScreenData->News, "news", DefaultVisibleNews());
+    }
+
+    void AddPromoEvent(const char* eventId, const std::string& id)
+    {
+        AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), 1);
+    }
+
+    // What the screen does not list is not told.
+    static void AddItemEvent(
+        const char* eventId, const std::string& id, const NewsItems& items, const char* type, int defaultItems)
+    {
+        const auto item = std::ranges::find_if(items, [&](const auto& item) { return item->Id == id; });
+        if (item == items.end())
+            return;
+
+        const int64_t position = item - items.begin();
+        Post("news", eventId,
+            {.p1 = type,
+                .p3 = position,
+                .p5 = position < defaultItems ? std::optional("default") : std::nullopt,
+                .data = *item});
+    }
+
+    Ref<Schema::NewsScreenData> newsScreenData;
+    int loadMoreCounter = 0;
+};
+
+class NewsStateScreenTracker : public NewsScreenTracker<Controllers::NewsStateController>
+{
+public:
+    using NewsScreenTracker::NewsScreenTracker;
+
+private:
+    Ref<Schema::NewsScreenData> GetNewsScreenData() const override
+    {
+        const Ref<Logic::NewsMetadataPayload> feed = NewsContent().GetAllAvailableRegularNewsMetadata();
+        const auto data = New<Schema::NewsScreenData>();
+        data->News = Describe(feed->News);
+        data->Promos = Describe(feed->Promos);
+        return data;
+    }
+};
+
+// One page on its own. In the popup at the start it is a promotion.
+class StandaloneNewsScreenTracker : public NewsScreenTracker<Controllers::BaseStandaloneNewsStateController>
+{
+public:
+    using NewsScreenTracker::NewsScreenTracker;
+
+private:
+    bool IsStartup() const { return dynamic_cast<Controllers::StartupNewsStateController*>(&StateController()); }
+    const char* GetPromoType() const override { return "popup"; }
+
+    Ref<Schema::NewsScreenData> GetNewsScreenData() const override
+    {
+        const auto data = New<Schema::NewsScreenData>();
+        data->News = NewsItems::New();
+        data->Promos = NewsItems::New();
+        (IsStartup() ? data->Promos : data->News).Add(Describe(*StateController().StateArgs.ContentMetadata));
+        return data;
+    }
+};
+
+}
+
+void AddNewsMetadataLoadEvent(const Logic::MetadataLoadMetrics& metrics)
+{
+    Schema::NewsMetadataMetricsData data;
+    data.SuccessfulFetch = metrics.Success;
+    data.Timeout = metrics.Timeout;
+    data.NoInternet = !Nimbrel::AppPlugin::IsNetworkAvailable();
+    Post("news-metadata", "load", {.p3 = static_cast<int64_t>(metrics.DownloadTimeInSeconds * 1000), .data = data});
+}
+
+void AddNewsTrackers(ScreenTrackerTable& table)
+{
+    table.Add<NewsStateScreenTracker>();
+    table.Add<StandaloneNewsScreenTracker>();
+}
+
+}

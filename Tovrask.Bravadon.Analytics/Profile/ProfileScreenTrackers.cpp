@@ -1,0 +1,398 @@
+#include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
+#include "Tovrask.Bravadon.Analytics/Guilds/GuildEvents.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/PlayerProfileRanksStateController.h"
+#include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Networking::SocialUserData;
+
+Ref<Schema::PlayerProfileProfileEventData> GetProfileEventData(const Data::PlayerUserData& player)
+{
+    const auto profile = New<Schema::PlayerProfileProfileEventData>();
+    profile->Name = player.User->Name;
+    profile->Avatar = Logic::GetEquippedAvatarId(player);
+    profile->Frame = Logic::GetEquippedAvatarFrameId(player);
+    return profile;
+}
+
+// Both tabs tell on leaving what was done there, and what has changed on the profile since they were opened.
+template<class TController>
+class ProfileTabScreenTracker : public ScreenTracker<TController>
+{
+protected:
+    using ScreenTracker<TController>::ScreenTracker;
+
+    const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
+
+    static void AddAction(List<std::string>& actions, const char* action) // Each is told once.
+    {
+        if (!actions.Contains(action))
+            actions.Add(action);
+    }
+
+    EventFields GetCommonFields() const
+    {
+        return {
+            .p2 = NoneIfEmpty(Player().TournamentTypeId()),
+            .p3 = Logic::GetPrestigePoints(Player(), this->Context().Application.Catalogs),
+            .p4 = Player().NumberOfTournamentsPlayed(),
+            .p5 = NoneIfEmpty(Player().League->ActiveLeagueId),
+        };
+    }
+
+    // Answers the profile as it is now.
+    Ref<Schema::PlayerProfileProfileEventData> AddScreenExitEvent()
+    {
+        using Profile = Schema::PlayerProfileProfileEventData;
+        constexpr std::pair<std::string Profile::*, const char*> fields[] = {
+            {&Profile::Name, "nameChange"},
+            {&Profile::Avatar, "avatarChange"},
+            {&Profile::Frame, "frameChange"},
+        };
+        const auto exitProfile = GetProfileEventData(Player());
+        for (const auto& [field, action] : fields)
+        {
+            if ((*exitProfile).*field != (*enterProfile).*field)
+                AddAction(exitEventData.ProfileTabActions, action);
+        }
+        EventFields exit = GetCommonFields();
+        exit.elapsedMilliseconds = screenEnterTime.Milliseconds();
+        exit.data = exitEventData;
+        Post("screen-profile", "screen-exit", exit);
+        return exitProfile;
+    }
+
+    const Stopwatch screenEnterTime;
+    const Ref<Schema::PlayerProfileProfileEventData> enterProfile = GetProfileEventData(Player());
+    Schema::PlayerProfileScreenExitEventData exitEventData = NewExitEventData();
+
+private:
+    static Schema::PlayerProfileScreenExitEventData NewExitEventData()
+    {
+        Schema::PlayerProfileScreenExitEventData data;
+        data.RanksTabActions = List<std::string>::New();
+        data.ProfileTabActions = List<std::string>::New();
+        return data;
+    }
+};
+
+class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controllers::PlayerProfileStatsStateController>
+{
+    using ProfileTabScreenTracker::ProfileTabScreenTracker;
+
+    void AfterCreated() override
+    {
+        Controllers::PlayerProfileStatsStateController& controller = StateController();
+        Observe(
+            controller.OnRequestAvatarSelectionOpen, [this] { AddAction(exitEventData.ProfileTabActions, "visit"); });
+        Observe(UiView().Statistics().OnSwitchGameModeRequested(),
+            [this] { AddAction(exitEventData.ProfileTabActions, "swipe"); });
+        Observe(controller.OnInviteActionSent, [this] { SendInviteActionEvent("invite-sent"); });
+        Observe(controller.OnInviteCancelSent, [this] { SendInviteActionEvent("invite-cancel"); });
+        Observe(controller.OnPlayerKicked, [this] { AddGuildAdminActionEvent(Context(), "kick", GetOther()); });
+        Observe(controller.OnGuildRequestAccepted,
+            [this] { AddGuildAdminActionEvent(Context(), "approve-request", GetOther()); });
+        Observe(controller.OnGuildRequestDenied,
+            [this] { AddGuildAdminActionEvent(Context(), "decline-request", GetOther()); });
+        Observe(controller.OnInitializationComplete, &PlayerProfileStatsScreenTracker::HandleLoaded);
+    }
+
+    void AfterDestroy() override
+    {
+        if (!Model().IsPlayerProfile)
+            return;
+
+        const auto exitProfile = AddScreenExitEvent();
+        if (AreEqual(enterProfile.Get(), exitProfile.Get()))
+            return;
+
+        Schema::PlayerProfileProfileChangeEventData data;
+        data.OldProfile = enterProfile;
+        data.NewProfile = exitProfile;
+        Post("profile-info", "change", {.data = data});
+    }
+
+    const Logic::PlayerProfileStatsStateModel& Model() const { return StateController().Model; }
+    const Logic::SocialContext& Social() const { return Need(Context().Application.Social); }
+
+    void HandleLoaded()
+    {
+        if (Model().IsPlayerProfile)
+            return AddScreenEnterEvent();
+
+        AddOpponentScreenEnterEvent();
+        Logic::PlayerProfileActionsModel& actions = StateController().Actions.value();
+        Observe(actions.OnFriendRequestSent, [this] { SendFriendRequestEvent("sent"); });
+        Observe(actions.OnFriendRequestAccepted, [this] { SendFriendRequestEvent("accept"); });
+        Observe(actions.OnFriendRequestCancelled, [this] { SendFriendRequestEvent("cancel"); });
+    }
+
+    // ---- The own profile ----
+
+    void AddScreenEnterEvent()
+    {
+        Schema::PlayerProfileScreenEnterEventData data;
+        const auto isNew = [](const auto& avatar) { return avatar->IsNew; };
+        if (std::ranges::any_of(Player().UnlockedAvatars, isNew) ||
+            std::ranges::any_of(Player().UnlockedAvatarFrames, isNew))
+            data.BadgeStatus = "new";
+        data.CasualStats = GetClassicCasual();
+        data.RankedStats = GetClassicRanked();
+        data.ProgressStats = GetGameProgress();
+        data.Favourites = GetMostUsed();
+        data.ProfileData = enterProfile;
+        data.RankData = GetSeason();
+        data.AvatarData = New<Schema::PlayerProfileAvatarEventData>();
+        Describe(Player().UnlockedAvatars, data.AvatarData->Avatars);
+        Describe(Player().UnlockedAvatarFrames, data.AvatarData->Frames);
+
+        EventFields enter = GetCommonFields();
+        enter.data = data;
+        Post("screen-profile", "screen-enter", enter);
+    }
+
+    Ref<Schema::PlayerProfileClassicCasualEventData> GetClassicCasual() const
+    {
+        const std::string& mode = Need(Context().Application.Catalogs.TournamentsCatalog->casualTournament).id;
+        const auto* played = Player().Statistics->GameModeStatistics.TryGet(mode);
+        const auto data = New<Schema::PlayerProfileClassicCasualEventData>();
+        if (!played || !(*played)->GeneralStatistics)
+            return data;
+
+        const Data::GeneralStatisticsData& statistics = *(*played)->GeneralStatistics;
+        data->TN = statistics.TournamentsPlayed;
+        data->BN = statistics.BattlesPlayed;
+        data->WN = statistics.BattlesWon;
+        data->WR = statistics.BattlesPlayed > 0 ? statistics.BattlesWon * 100 / statistics.BattlesPlayed : 0;
+        return data;
+    }
+
+    Ref<Schema::PlayerProfileClassicRankedEventData> GetClassicRanked() const
+    {
+        const auto data = New<Schema::PlayerProfileClassicRankedEventData>();
+        data->Unlocked = Model().IsRankedUnlocked();
+        const auto& history = Model().PlayerProfileData().ClassicRankedSeasonsHistory;
+        if (history.empty())
+            return data;
+
+        const auto highest =
+            Logic::GetHighestClassicRankedSeasonHistoryData(history, *Context().Application.Catalogs.RanksCatalog);
+        data->MaxRank = highest && highest->HighestRank ? highest->HighestRank->RankId : "";
+        data->PrevSeasonStats = List<Ref<Schema::PlayerProfileSeasonHistoryEventData>>::New();
+        for (const Ref<Data::ClassicRankedSeasonHistoryData>& season : history)
+        {
+            const auto described = New<Schema::PlayerProfileSeasonHistoryEventData>();
+            described->Season = season->SeasonId;
+            described->Rank = season->HighestRank ? season->HighestRank->RankId : "";
+            data->PrevSeasonStats.Add(described);
+        }
+        return data;
+    }
+
+    Ref<Schema::PlayerProfileGameProgressEventData> GetGameProgress() const
+    {
+        const Data::PlayerProfileGameProgressData progress = Model().GetGameProgressData();
+        const auto data = New<Schema::PlayerProfileGameProgressEventData>();
+        data->VizodizN = progress.HeroesFound;
+        data->ChampionsN = progress.ChampionsFound;
+        data->ArtifactsN = progress.ArtifactsFound;
+        data->ChampionsDefeated = progress.ChampionsDefeated;
+        data->VizodizDefeated = progress.HeroesDefeated;
+        return data;
+    }
+
+    Ref<Schema::PlayerProfileMostUsedEventData> GetMostUsed() const
+    {
+        const Data::PlayerProfileMostUsedData mostUsed = Model().GetMostUsedData();
+        const auto data = New<Schema::PlayerProfileMostUsedEventData>();
+        data->Legend = mostUsed.HeroEntry ? mostUsed.HeroEntry->id : "";
+        data->Champion = mostUsed.ChampionEntry ? mostUsed.ChampionEntry->id : "";
+        data->Artifact = mostUsed.ArtifactEntry ? mostUsed.ArtifactEntry->id : "";
+        return data;
+    }
+
+    Ref<Schema::PlayerProfileSeasonEventData> GetSeason() const // Null without a rank.
+    {
+        const Ref<Data::RankData> rank = Player().ClassicRank();
+        if (!rank || rank->RankId.empty())
+            return nullptr;
+
+        const auto* season = Logic::RankedBackend(Context().Application).Season();
+        const auto data = New<Schema::PlayerProfileSeasonEventData>();
+        data->Rank = rank->RankId;
+        data->RankPoints = rank->Trophies;
+        data->Season = season ? season->SeasonId : "";
+        data->DaysLeft = Model().GetCurrentSeasonDaysLeft();
+        return data;
+    }
+
+    template<class Avatar, class Entry>
+    static void Describe(const List<Ref<Avatar>>& avatars, List<Ref<Entry>>& result)
+    {
+        result = List<Ref<Entry>>::New();
+        for (const Ref<Avatar>& avatar : avatars)
+        {
+            const auto entry = New<Entry>();
+            entry->Id = avatar->Id;
+            entry->New = avatar->IsNew;
+            result.Add(entry);
+        }
+    }
+
+    // ---- Another player's ----
+
+    Data::SocialUserAnalyticsData GetAnalyticsData() const
+    {
+        const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
+        return {profile.Uid, profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies};
+    }
+
+    Ref<Schema::PlayerInfoEventSchema> GetOther() const
+    {
+        const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
+        const auto player = New<Schema::PlayerInfoEventSchema>();
+        player->Name = profile.Name;
+        player->Uid = profile.Uid;
+        player->Pp = profile.PrestigePoints;
+        return player;
+    }
+
+    void AddOpponentScreenEnterEvent()
+    {
+        const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
+        const Ref<SocialUserData>& player = Social().SocialUser.GetData();
+        const auto standings = Social().Friends.GetTotalBattleStandings(profile.SocialId);
+
+        Schema::PlayerUserOpponentRequestEventData data;
+        Analytics::Describe(GetAnalyticsData(), data);
+        data.FriendsTimeStamp =
+            player ? GetDateText(Logic::GetFriendshipCreationDateTime(*player, profile.SocialId)) : "";
+        data.SocialStats = New<Schema::SocialStatsAnalyticsData>();
+        data.SocialStats->Wins = standings->WinCount;
+        data.SocialStats->Tn = standings->WinCount + standings->DefeatCount;
+        if (profile.GuildInfo)
+        {
+            data.GuildInfo = New<Schema::GuildInfoBasicEventData>();
+            data.GuildInfo->GuildId = profile.GuildInfo->GuildId;
+            data.GuildInfo->GuildName = profile.GuildInfo->GuildName;
+        }
+        PostIfActive("screen-opponent-profile", "screen-enter",
+            {.p1 = StateController().StateArgs.PreviousScreenId,
+                .p2 = GetFriendshipStatus(player.Get(), profile.SocialId),
+                .p5 = profile.Name,
+                .data = data});
+    }
+
+    static const char* GetFriendshipStatus(const SocialUserData* player, const std::string& otherId)
+    {
+        if (!player)
+            return "";
+
+        const Networking::SocialData& social = *player->SocialData;
+        for (const auto& [others, status] : {std::pair(&social.Friends, "friend"),
+                 std::pair(&social.BlockedUsers, "blocked"), std::pair(&social.IncomingRequests, "requestReceived"),
+                 std::pair(&social.OutgoingRequests, "requestSent")})
+        {
+            if (others->TryGet(otherId))
+                return status;
+        }
+        return "none";
+    }
+
+    void SendFriendRequestEvent(const char* action)
+    {
+        AddFriendRequestEvent(action, GetAnalyticsData(), "profileButton");
+    }
+
+    void SendInviteActionEvent(const char* requestType)
+    {
+        const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(Context());
+        AddGuildRequestEvent(
+            Context(), "join-invite", requestType, guild ? guild->BaseInfo.Get() : nullptr, GetOther());
+        AddGuildAdminActionEvent(Context(), requestType, GetOther());
+    }
+};
+
+class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controllers::PlayerProfileRanksStateController>
+{
+    using ProfileTabScreenTracker::ProfileTabScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(UiView().Leaderboard().OnTabClicked(),
+            [this](int tab)
+            {
+                const bool isGlobal =
+                    static_cast<Data::RankedLeaderboardTab>(tab) == Data::RankedLeaderboardTab::Global;
+                AddAction(exitEventData.RanksTabActions, isGlobal ? "globalList" : "localList");
+            });
+        Observe(StateController().LeaderboardController().OnIntroEnded,
+            &PlayerProfileRanksScreenTracker::AddLeaderboardsShowEvent);
+    }
+
+    void AfterDestroy() override { AddScreenExitEvent(); }
+
+    void AddLeaderboardsShowEvent()
+    {
+        const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);
+        const bool isActive = Logic::RankedBackend(Context().Application).IsSeasonActive();
+        const auto getDays = [](TimeSpan span) { return static_cast<int>(span.TotalDays()); };
+
+        Schema::LeaderboardShowEventData data;
+        data.RankingPoints = Player().ClassicRank() ? Player().ClassicRank()->Trophies : 0;
+        data.TournamentNumber = Player().NumberOfTournamentsPlayed();
+        data.IsActiveSeason = isActive;
+        data.SeasonStats = New<Schema::LeaderboardSeasonData>();
+        data.SeasonStats->SeasonStart = boards.SeasonStart;
+        if (isActive && boards.SeasonEnd)
+            data.SeasonStats->DaysLeft = getDays(*boards.SeasonEnd - DateTime::UtcNow());
+        if (boards.SeasonStart && boards.SeasonEnd)
+            data.SeasonStats->SeasonLength = getDays(*boards.SeasonEnd - *boards.SeasonStart);
+        data.TopPosition = New<Schema::LeaderboardPositionData>();
+        data.TopPosition->Global = Need(boards.Global).HighestPosition;
+        data.TopPosition->Local = Need(boards.Local).HighestPosition;
+        Post("leaderboard-rank", "show",
+            {.p2 = Player().User->Name,
+                .p3 = boards.Global->LastPosition,
+                .p4 = boards.Local->LastPosition,
+                .p5 = NoneIfEmpty(boards.CurrentSeasonId),
+                .data = data});
+    }
+};
+
+}
+
+void AddProfileTrackers(ScreenTrackerTable& table)
+{
+    table.Add<PlayerProfileStatsScreenTracker>();
+    table.Add<PlayerProfileRanksScreenTracker>();
+}
+
+}

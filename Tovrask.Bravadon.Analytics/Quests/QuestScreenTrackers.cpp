@@ -1,0 +1,149 @@
+#include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestStateController.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using QuestList = List<Ref<Data::GameTaskData>>;
+
+int GetPointsPerRank(const Data::PlayerUserData& player) // 0 without a battle pass.
+{
+    return player.BattlePass ? player.BattlePass->AmountPerRank : 0;
+}
+
+const std::string& GetBattlePointsId(const Controllers::Context& context)
+{
+    return Need(context.Application.Catalogs.CurrenciesCatalog->battlePointsCurrency).backendId;
+}
+
+const char* GetListName(Logic::QuestsState list)
+{
+    switch (list)
+    {
+    case Logic::QuestsState::Daily:
+        return "daily";
+    case Logic::QuestsState::Weekly:
+        return "weekly";
+    case Logic::QuestsState::Guild:
+        return "guild";
+    }
+    throw NotImplementedException("An unknown list of quests");
+}
+
+const char* GetQuestStatus(const Data::GameTaskData& quest)
+{
+    if (!quest.IsDone())
+        return "in-progress";
+    return quest.WasCollected ? "claimed" : "ready-to-claim";
+}
+
+class QuestsScreenTracker : public ScreenTracker<Controllers::QuestStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().Model.OnQuestRewardClaimed, &QuestsScreenTracker::AddQuestClaimedEvent);
+        AddScreenEnterEvent();
+    }
+
+    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    Data::BattlePassProgressViewData GetProgress() const
+    {
+        return Logic::GetBattlePassProgress(Player(), Context().Application);
+    }
+
+    void AddScreenEnterEvent()
+    {
+        const Data::BattlePassProgressViewData progress = GetProgress();
+        Schema::QuestsScreenEnterData data;
+        data.Quests = List<Ref<Schema::QuestData>>::New();
+        Describe(Player().Quests->DailyQuests, "daily", data.Quests);
+        Describe(Player().Quests->WeeklyQuests, "weekly", data.Quests);
+        Describe(Player().Quests->GuildQuests, "guild", data.Quests);
+        data.BattlePassButton = progress.HasPremium ? "active" : "inactive";
+        if (progress.HasRewardsToClaim)
+            data.BattlePassButton += "-claim";
+        data.MilestoneTotalPoints = GetPointsPerRank(Player());
+        PostIfActive("screen-quests", "screen-enter",
+            {.p2 = GetListName(StateController().QuestsStateToOpen),
+                .p4 = progress.Points,
+                .p5 = std::to_string(progress.Rank),
+                .data = data});
+    }
+
+    static void Describe(const QuestList& quests, const char* list, List<Ref<Schema::QuestData>>& result)
+    {
+        for (const Ref<Data::GameTaskData>& quest : quests)
+        {
+            const auto data = New<Schema::QuestData>();
+            data->Description = quest->AnalyticsDescription();
+            data->Type = list;
+            data->Progress = Format("[{0}/{1}]", quest->Count, quest->Amount);
+            data->Status = GetQuestStatus(*quest);
+            result.Add(data);
+        }
+    }
+
+    void AddQuestClaimedEvent(const Ref<Data::GameTaskData>& quest, int amount)
+    {
+        const Data::BattlePassProgressViewData progress = GetProgress();
+        Schema::QuestClaimData data;
+        data.Quest = New<Schema::QuestData>();
+        data.Quest->Description = quest->AnalyticsDescription();
+        data.MilestoneTotalPoints = GetPointsPerRank(Player());
+        Post("gc", "quest-reward",
+            {.p1 = GetBattlePointsId(Context()),
+                .p2 = GetListName(StateController().QuestsStateToOpen),
+                .p3 = amount,
+                .p4 = progress.Points,
+                .p5 = std::to_string(progress.Rank),
+                .data = data});
+    }
+};
+
+class QuestRewardsClaimScreenTracker : public ScreenTracker<Controllers::QuestRewardsClaimStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().Model.OnRewardsClaimed, &QuestRewardsClaimScreenTracker::AddRewardsClaimedEvent);
+    }
+
+    void AddRewardsClaimedEvent(int amount, bool hadWeeklyRewards)
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const int points = Logic::GetBattlePoints(player, Context().Application);
+        const int perRank = GetPointsPerRank(player);
+        Schema::QuestsResetData data;
+        data.MilestoneTotalPoints = perRank;
+        Post("gc", "quests-resets",
+            {.p1 = GetBattlePointsId(Context()),
+                .p2 = hadWeeklyRewards ? "both" : "daily",
+                .p3 = amount,
+                .p4 = perRank > 0 ? std::optional(points % perRank) : std::nullopt,
+                .p5 = perRank > 0 ? std::optional(std::to_string(points / perRank)) : std::nullopt,
+                .data = data});
+    }
+};
+
+}
+
+void AddQuestTrackers(ScreenTrackerTable& table)
+{
+    table.Add<QuestsScreenTracker>();
+    table.Add<QuestRewardsClaimScreenTracker>();
+}
+
+}

@@ -1,0 +1,127 @@
+#include "Tovrask.Bravadon.Analytics/RankedMode/RankProgressTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankChangeStateController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonEndStateController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonStartStateController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+std::string GetRankId(const Data::PlayerUserData& player) // Empty without a rank.
+{
+    const Ref<Data::RankData> rank = player.ClassicRank();
+    return rank ? rank->RankId : "";
+}
+
+class RankChangeScreenTracker : public ScreenTracker<Controllers::RankChangeStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Data::RankChangeData& change = *StateController().StateArgs.RankChangeData;
+        const Data::RankData& rank = *change.ToRank;
+        const Data::TrophySpan span = Logic::RankedBackend(Context().Application).GetTrophySpan(rank.RankId);
+        const bool isHighest = span.Next <= span.Minimum;
+        AddRankProgressEvent(Context(), change, isHighest ? std::nullopt : std::optional(span.Next - rank.Trophies));
+    }
+};
+
+class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSeasonEndStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Logic::RankedSeasonEndStateModel& model = StateController().Model;
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const auto history = Logic::GetClassicRankedSeasonHistory(player, model.EndingSeasonId);
+        const Ref<Data::RankData> rank = history ? history->LastRank : nullptr;
+        const EventFields fields{
+            .p2 = rank ? NoneIfEmpty(rank->RankId) : std::nullopt,
+            .p4 = rank ? std::optional(rank->Trophies) : std::nullopt,
+            .p5 = model.EndingSeasonId,
+        };
+
+        Schema::RankedSeasonEndEventData show;
+        show.NextRank = GetRankId(player);
+        AddEvent("show", fields, show);
+        if (!history || !Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
+            return;
+
+        Schema::RankedSeasonEndRewardEventData rewardInfo;
+        rewardInfo.RankedStats = New<Schema::TournamentStatsData>();
+        if (const Ref<Data::GeneralStatisticsData>& statistics = history->GeneralRankedStatistics)
+        {
+            rewardInfo.RankedStats->TN = statistics->TournamentsPlayed;
+            rewardInfo.RankedStats->BN = statistics->BattlesPlayed;
+            rewardInfo.RankedStats->Wins = statistics->BattlesWon;
+        }
+        rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
+        for (const Data::RankedLeaderboardRewardUnit& chest : StateController().Rewards().Chests)
+        {
+            const auto reward = New<Schema::RewardData>();
+            reward->Type = Schema::RewardAnalyticsType::Chest;
+            reward->ItemId = chest.RewardId;
+            reward->Amount = chest.Amount;
+            rewardInfo.Rewards.Add(reward);
+        }
+        EventFields rewardFields = fields;
+        if (const int position = model.GetLastGlobalPosition(); position > 0)
+            rewardFields.p3 = position;
+        AddEvent("reward-info", rewardFields, rewardInfo);
+    }
+
+    static void AddEvent(const char* eventId, EventFields fields, const Record& data)
+    {
+        fields.data = data;
+        Post("season-end", eventId, fields);
+    }
+};
+
+class RankedSeasonStartScreenTracker : public ScreenTracker<Controllers::RankedSeasonStartStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnSeasonStarted, &RankedSeasonStartScreenTracker::AddScreenShowEvent);
+    }
+
+    void AddScreenShowEvent()
+    {
+        EventFields fields{.p2 = NoneIfEmpty(GetRankId(*Context().User.CurrentPlayer()))};
+        Schema::RankedSeasonStartBqData data;
+        if (const auto* season = Logic::RankedBackend(Context().Application).Season())
+        {
+            const double days = Logic::GetTotalSeasonDurationInDays(*season);
+            data.SeasonStart = Logic::GetStartDate(*season).Date();
+            data.SeasonLength = Format("{0}", days);
+            fields.p3 = static_cast<int64_t>(days);
+            fields.p5 = season->SeasonId;
+            fields.data = data;
+        }
+        Post("season-start", "show", fields);
+    }
+};
+
+}
+
+void AddRankTrackers(ScreenTrackerTable& table)
+{
+    table.Add<RankChangeScreenTracker>();
+    table.Add<RankedSeasonEndScreenTracker>();
+    table.Add<RankedSeasonStartScreenTracker>();
+}
+
+}

@@ -1,0 +1,332 @@
+#include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/SpecialOffers/SpecialOfferEvents.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopChestStateController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopGoldGemStateController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOffersStateController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopPacksStateController.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using namespace Data;
+
+// All kinds of deals are told as "Currency".
+Ref<Schema::DailyDealInfo> DescribeDailyDeal(const DailyDealData& deal)
+{
+    const auto info = New<Schema::DailyDealInfo>();
+    info->PriceCurrency = deal.Price->Id();
+    info->Price = deal.Price->Amount;
+    if (const auto* ofChest = dynamic_cast<const ChestDailyDealData*>(&deal))
+    {
+        info->ItemId = Need(ofChest->Chest).id;
+        info->Amount = 1;
+        return info;
+    }
+
+    const auto& ofCurrency = dynamic_cast<const CurrencyDailyDealData&>(deal);
+    info->Amount = ofCurrency.Reward->Amount;
+    if (const auto* ofChampion = dynamic_cast<const ChampionDailyDealData*>(&deal))
+        info->ItemId = Need(ofChampion->Champion).id;
+    else if (const auto* ofHero = dynamic_cast<const HeroDailyDealData*>(&deal))
+        info->ItemId = Need(ofHero->Hero).id;
+    else
+        info->ItemId = ofCurrency.Reward->Id();
+    return info;
+}
+
+Ref<Schema::VaultInfo> DescribeVault(const Controllers::Context& context)
+{
+    const VaultInterestData& stored = *context.User.CurrentPlayer()->Vault->StoredVaultInterest;
+    const auto config = context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig);
+    const auto info = New<Schema::VaultInfo>();
+    info->Fill = Logic::GetVaultProgress(stored, *Logic::GetVaultLimits(*config));
+    info->Resources = New<Schema::VaultResourceInfos>();
+    info->Resources->SoftCurrency = stored.SoftCurrency;
+    info->Resources->PremiumCurrency = stored.PremiumCurrency;
+    info->Resources->HeroDuplicates = stored.HeroDuplicates;
+    info->Resources->ChampionDuplicates = stored.ChampionDuplicates;
+    return info;
+}
+
+void AddShopScreenEnterEvent(const Controllers::Context& context, const std::string& sourceStateId,
+    const std::string& stateId, const List<Ref<Schema::DailyDealInfo>>& dailyDeals = nullptr)
+{
+    Schema::VaultAndDailyDealsJointInfo data;
+    data.Vault = DescribeVault(context);
+    data.DailyDeals = dailyDeals;
+    Post("screen-iap", "screen-enter", {.p1 = sourceStateId, .p2 = stateId, .data = data});
+}
+
+// What the pages of the shop tell. Each kind of offer stands on one of them only.
+class ShopOfferTracker
+{
+public:
+    ShopOfferTracker(const Controllers::Context& context, const std::string& stateId)
+        : context(context), stateId(stateId)
+    {
+    }
+
+    void HandleSeen(const IShopOfferData& offer) const
+    {
+        if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
+            AddShopOfferSeenEvent(chest->ChestId);
+        else if (const auto* gold = dynamic_cast<const ShopSoftCurrencyData*>(&offer))
+            AddShopOfferSeenEvent(gold->BonusPackId);
+        else if (const auto* gems = dynamic_cast<const ShopPremiumCurrencyData*>(&offer))
+            AddShopOfferSeenEvent(gems->IapId());
+        else if (const auto* battlePass = dynamic_cast<const ShopBattlePassOfferData*>(&offer))
+            AddShopOfferSeenEvent(Need(battlePass->IapCatalogEntry).id);
+        else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+        {
+            const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
+            AddShopOfferSeenEvent(starterPack->Offer->Id, iapId);
+            AddSpecialOfferEvent("offer-show", *starterPack->Offer, starterPack->Offer->CreativePackId, iapId, stateId);
+        }
+        else if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
+        {
+            AddShopOfferSeenEvent("", bundle->Offer->Id);
+            AddSpecialOfferEvent("offer-show", *bundle->Offer, std::nullopt, bundle->Offer->Id, stateId);
+        }
+    }
+
+    void HandleClick(const IShopOfferData& offer) const
+    {
+        if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
+            return Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
+
+        if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+        {
+            const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
+            AddSpecialOfferEvent("offer-click", *starterPack->Offer, starterPack->Offer->Id, iapId);
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = starterPack->Offer->Id, .p5 = iapId});
+        }
+        else if (const DailyDealData* deal = GetDailyDeal(offer))
+        {
+            const auto info = DescribeDailyDeal(*deal);
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
+        }
+        else if (const std::optional<std::string> itemId = GetClickedItemId(offer))
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = itemId});
+        else
+            return;
+
+        AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
+    }
+
+    void HandlePurchase(const IShopOfferData& offer) const
+    {
+        if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
+        {
+            AddItemCompleteEvent(chest->BonusPackId);
+            AddPriceEvent("chest", *chest->PriceCurrency, chest->ChestId);
+        }
+        else if (const auto* gold = dynamic_cast<const ShopSoftCurrencyData*>(&offer))
+        {
+            AddPriceEvent("conversion", *gold->PriceCurrency, gold->RewardCurrency->Id());
+            AddCurrencyEvent("conversion", gold->RewardCurrency->Id(), gold->RewardCurrency->Amount,
+                {.p2 = gold->PriceCurrency->Id()});
+            AddItemCompleteEvent(gold->BonusPackId);
+            AddCurrencyRewardEvent(
+                RewardSource::Shop, *gold->RewardCurrency, ShopRewardAnalyticsCustomData{gold->BonusPackId});
+        }
+        else if (const auto* gems = dynamic_cast<const ShopPremiumCurrencyData*>(&offer))
+        {
+            const IapRewardAnalyticsCustomData customData{gems->IapId()};
+            AddCurrencyRewardEvent(RewardSource::Iap, *gems->RewardCurrency, customData);
+            if (gems->SecondaryRewardCurrency)
+                AddCurrencyRewardEvent(RewardSource::Iap, *gems->SecondaryRewardCurrency, customData);
+        }
+        else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+        {
+            const SpecialOfferPackData& pack = starterPack->Offer->Pack;
+            AddPackRewardGcEvents(context, pack);
+            AddSpecialOfferEvent(
+                "offer-complete", *starterPack->Offer, starterPack->Offer->CreativePackId, Need(pack.Iap).id);
+        }
+        else if (const DailyDealData* deal = GetDailyDeal(offer))
+            HandleDailyDealPurchase(*deal);
+    }
+
+private:
+    static const DailyDealData* GetDailyDeal(const IShopOfferData& offer)
+    {
+        const auto* cell = dynamic_cast<const ShopOfferData*>(&offer);
+        return cell ? cell->DailyDeal.Get() : nullptr;
+    }
+
+    static std::optional<std::string> GetClickedItemId(const IShopOfferData& offer)
+    {
+        if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
+            return chest->ChestId;
+        if (const auto* gold = dynamic_cast<const ShopSoftCurrencyData*>(&offer))
+            return gold->BonusPackId;
+        if (const auto* gems = dynamic_cast<const ShopPremiumCurrencyData*>(&offer))
+            return gems->IapId();
+        if (const auto* battlePass = dynamic_cast<const ShopBattlePassOfferData*>(&offer))
+            return Need(battlePass->IapCatalogEntry).id;
+        return std::nullopt;
+    }
+
+    void HandleDailyDealPurchase(const DailyDealData& deal) const
+    {
+        const auto info = DescribeDailyDeal(deal);
+        AddCurrencyEvent("daily-deal", info->PriceCurrency, -info->Price, {.data = info});
+        if (!dynamic_cast<const ChestDailyDealData*>(&deal)) // The chest reports what comes out of it.
+        {
+            const RewardType type = dynamic_cast<const ChampionDailyDealData*>(&deal) ? RewardType::Champion
+                                    : dynamic_cast<const HeroDailyDealData*>(&deal)   ? RewardType::Hero
+                                                                                      : RewardType::Currency;
+            AddRewardGcEvent(
+                context, {.Source = RewardSource::DailyDeal, .Type = type, .Id = info->ItemId, .Amount = info->Amount});
+        }
+        Post("shop-item", "item-complete", {.p1 = stateId, .p2 = info->ItemId, .data = info});
+    }
+
+    void AddShopOfferSeenEvent(
+        const std::string& shopItemId, const std::optional<std::string>& packId = std::nullopt) const
+    {
+        PostIfActive("shop-item", "item-show", {.p1 = stateId, .p2 = shopItemId, .p5 = packId});
+    }
+
+    static void AddSpecialOfferEvent(const char* eventId, const SpecialOfferData& offer,
+        const std::optional<std::string>& p2, const std::string& p5,
+        const std::optional<std::string>& p1 = std::nullopt)
+    {
+        Post("special-offer", eventId, {.p1 = p1, .p2 = p2, .p5 = p5, .data = DescribeSpecialOffer(offer)});
+    }
+
+    void AddItemCompleteEvent(const std::string& itemId) const
+    {
+        Post("shop-item", "item-complete", {.p1 = stateId, .p2 = itemId});
+    }
+
+    void AddPriceEvent(const char* eventId, const CurrencyData& price, const std::string& item) const
+    {
+        AddCurrencyEvent(eventId, price.Id(), -price.Amount, {.p2 = item});
+    }
+
+    // With what the player has now.
+    void AddCurrencyEvent(const char* eventId, const std::string& currencyId, int amount, EventFields fields) const
+    {
+        fields.p1 = currencyId;
+        fields.p3 = amount;
+        fields.p4 = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), currencyId);
+        Post("gc", eventId, fields);
+    }
+
+    void AddCurrencyRewardEvent(
+        RewardSource source, const CurrencyData& reward, const RewardAnalyticsCustomData& customData) const
+    {
+        AddRewardGcEvent(context, {.Source = source,
+                                      .Type = RewardType::Currency,
+                                      .Id = reward.Id(),
+                                      .Amount = reward.Amount,
+                                      .CustomData = customData});
+    }
+
+    const Controllers::Context& context;
+    const std::string& stateId;
+};
+
+template<class TController>
+class ShopOfferScreenTracker : public ScreenTracker<TController>
+{
+public:
+    using ScreenTracker<TController>::ScreenTracker;
+
+private:
+    void AfterCreated() override
+    {
+        if (!IsShop())
+            return;
+
+        using Offer = Logic::ShopOffer;
+        TController& controller = this->StateController();
+        enterTime.Restart();
+        AddShopScreenEnterEvent(this->Context(), controller.StateArgs.SourceStateId, controller.Id(), GetDailyDeals());
+        this->Observe(
+            controller.Model.OnAfterBuySuccess, [this](const Offer& offer) { offers.HandlePurchase(*offer); });
+        this->Observe(controller.Model.OnOfferClicked, [this](const Offer& offer) { offers.HandleClick(*offer); });
+        this->Observe(this->UiView().OfferList().SeenDetector.OnOfferSeen,
+            [this](const Offer& offer) { offers.HandleSeen(*offer); });
+    }
+
+    void AfterDestroy() override
+    {
+        if (IsShop())
+            Post("screen-iap", "screen-exit", {.elapsedMilliseconds = enterTime.Milliseconds()});
+    }
+
+    // The guilds' shop, which looks like a page of this one, is none.
+    bool IsShop() const { return typeid(this->StateController()) == typeid(TController); }
+
+    List<Ref<Schema::DailyDealInfo>> GetDailyDeals() const // Null on the other pages.
+    {
+        if (!std::is_same_v<TController, Controllers::ShopOffersStateController>)
+            return nullptr;
+
+        auto deals = List<Ref<Schema::DailyDealInfo>>::New();
+        for (const Ref<DailyDealData>& deal : this->Context().User.CurrentPlayer()->DailyDeals)
+        {
+            deals.Add(DescribeDailyDeal(*deal));
+            deals.back()->Purchased = deal->Purchased;
+        }
+        return deals;
+    }
+
+    const ShopOfferTracker offers{this->Context(), this->StateController().Id()};
+    Stopwatch enterTime;
+};
+
+class ShopVaultScreenTracker : public ScreenTracker<Controllers::VaultStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        AddShopScreenEnterEvent(Context(), StateController().StateArgs.SourceStateId, StateController().Id());
+    }
+};
+
+// Both ways of buying the vault.
+class VaultPurchaseScreenTracker : public ScreenTracker<Controllers::VaultPurchaseStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(UiView().OnVaultPurchaseButtonClicked(),
+            [this] { AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked); });
+    }
+};
+
+}
+
+void AddShopTrackers(ScreenTrackerTable& table)
+{
+    table.Add<ShopOfferScreenTracker<Controllers::ShopChestStateController>>();
+    table.Add<ShopOfferScreenTracker<Controllers::ShopGoldGemStateController>>();
+    table.Add<ShopOfferScreenTracker<Controllers::ShopOffersStateController>>();
+    table.Add<ShopOfferScreenTracker<Controllers::ShopPacksStateController>>();
+    table.Add<ShopVaultScreenTracker>();
+    table.Add<VaultPurchaseScreenTracker>();
+}
+
+}

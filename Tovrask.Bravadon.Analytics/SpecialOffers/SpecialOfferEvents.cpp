@@ -1,0 +1,110 @@
+#include "Tovrask.Bravadon.Analytics/SpecialOffers/SpecialOfferEvents.h"
+
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
+
+#include <span>
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+struct KindOfOffer
+{
+    const char* Name;
+    std::span<const Data::SpecialOfferPackData> Packs;
+};
+
+KindOfOffer GetKind(const Data::SpecialOfferData& offer)
+{
+    if (const auto* starterPack = dynamic_cast<const Data::StarterPackSpecialOfferData*>(&offer))
+        return {"starter-pack", {&starterPack->Pack, 1}};
+    if (const auto* rotational = dynamic_cast<const Data::RotationalSpecialOfferData*>(&offer))
+        return {"rotation-offer", rotational->Packs};
+    if (const auto* unlock = dynamic_cast<const Data::UnlockSpecialOfferData*>(&offer))
+        return {"unlock-offer", unlock->Packs};
+    return {"unknown offer type", {}};
+}
+
+Data::RewardType GetRewardType(const Config::CatalogEntry& reward)
+{
+    if (dynamic_cast<const Config::CurrencyCatalogEntry*>(&reward))
+        return Data::RewardType::Currency;
+    if (dynamic_cast<const Config::ChampionCatalogEntry*>(&reward))
+        return Data::RewardType::Champion;
+    if (dynamic_cast<const Config::HeroCatalogEntry*>(&reward))
+        return Data::RewardType::Hero;
+    throw NotImplementedException("No event tells of " + reward.id);
+}
+
+}
+
+Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferData& offer)
+{
+    const KindOfOffer kind = GetKind(offer);
+    const bool isUnknown = kind.Packs.data() == nullptr;
+    const auto data = New<Schema::SpecialOfferBqData>();
+    data->OfferDurationLeft = GetDurationLeft(offer);
+    data->OfferType = kind.Name;
+    if (!kind.Packs.empty())
+        data->Currency = kind.Packs[0].FormattedPrice;
+    else if (isUnknown)
+        data->Currency = kind.Name;
+    data->Packs = List<Ref<Schema::SpecialOfferBqPack>>::New();
+    for (const Data::SpecialOfferPackData& pack : kind.Packs)
+        data->Packs.Add(DescribePack(pack));
+    return data;
+}
+
+Ref<Schema::SpecialOfferBqPack> DescribePack(const Data::SpecialOfferPackData& pack)
+{
+    const auto data = New<Schema::SpecialOfferBqPack>();
+    data->Id = Need(pack.Iap).id;
+    data->ValueLabel = pack.Value;
+    data->Purchases = pack.NumberOfPurchases;
+    data->OfferLimit = pack.Limit;
+    data->Price = pack.FormattedPrice;
+    data->Items = List<Ref<Schema::SpecialOfferBqItem>>::New();
+    for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
+    {
+        const auto item = New<Schema::SpecialOfferBqItem>();
+        item->Type = GetAnalyticsRewardType(Need(reward.Reward));
+        item->Id = reward.Reward->id;
+        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward);
+        item->League = character && character->unlockLeague ? character->unlockLeague->id : "";
+        item->Amount = reward.Amount;
+        data->Items.Add(item);
+    }
+    return data;
+}
+
+std::string GetDurationLeft(const Data::SpecialOfferData& offer)
+{
+    const TimeSpan left = offer.ExpiryDate ? *offer.ExpiryDate - DateTime::UtcNow() : TimeSpan();
+    return Format("{0}:{1}:{2}", left.Hours(), left.Minutes(), left.Seconds());
+}
+
+void AddPackRewardGcEvents(const Controllers::Context& context, const Data::SpecialOfferPackData& pack)
+{
+    for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
+    {
+        if (dynamic_cast<const Config::ChestCatalogEntry*>(reward.Reward))
+            continue;
+
+        AddRewardGcEvent(context, {.Source = Data::RewardSource::Iap,
+                                      .Type = GetRewardType(Need(reward.Reward)),
+                                      .Id = reward.Reward->id,
+                                      .Amount = reward.Amount,
+                                      .CustomData = Data::IapRewardAnalyticsCustomData{Need(pack.Iap).id}});
+    }
+}
+
+}

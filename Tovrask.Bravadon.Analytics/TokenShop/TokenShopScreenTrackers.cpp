@@ -1,0 +1,246 @@
+#include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenPopupControllers.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopOfferControllers.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Data::RewardType;
+using PurchasePtr = std::shared_ptr<const Data::CurrencyPurchaseData>;
+
+// What an offer is called, and what it costs in tokens.
+struct TokenOffer
+{
+    const char* Type;
+    std::optional<std::string> ItemId = {};
+    int Amount = 0;
+    int Price = 0;
+};
+
+class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().ShopScroller().OnOffersReloaded, &TokenShopScreenTracker::ObserveOffers);
+    }
+
+    // Offers that are gone take their events with them.
+    void ObserveOffers(const Controllers::ShopScrollerController::Offers& offers)
+    {
+        for (const std::shared_ptr<Controllers::ShopOfferController>& offer : offers)
+        {
+            if (auto* featured = dynamic_cast<Controllers::FeaturedItemShopOfferController*>(offer.get()))
+                ObserveFeaturedItem(*featured);
+            else if (auto* mystery = dynamic_cast<Controllers::MysteryItemShopOfferController*>(offer.get()))
+                ObserveMysteryItem(*mystery);
+            else if (auto* chest = dynamic_cast<Controllers::ChestShopOfferController*>(offer.get()))
+                ObserveChest(*chest);
+            else if (auto* gems = dynamic_cast<Controllers::GemsShopOfferController*>(offer.get()))
+            {
+                Observe(gems->OnOfferBecameVisible, [] { AddItemShowEvent({"GemsOffer"}); });
+                Observe(gems->OnOfferWasClicked, [] { AddItemClickEvent({"GemsOffer"}); });
+            }
+            else if (auto* coins = dynamic_cast<Controllers::CoinsShopOfferController*>(offer.get()))
+                ObserveCoins(*coins);
+        }
+    }
+
+    template<class GetOffer>
+    void ObserveShowAndClick(Controllers::ShopOfferController& controller, GetOffer getOffer)
+    {
+        Observe(controller.OnOfferBecameVisible, [=] { AddItemShowEvent(getOffer()); });
+        Observe(controller.OnOfferWasClicked,
+            [=, this]
+            {
+                AddItemClickEvent(getOffer());
+                AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
+            });
+    }
+
+    void ObserveChest(Controllers::ChestShopOfferController& controller)
+    {
+        const auto& data = dynamic_cast<const Data::ShopChestsOfferData&>(*controller.OfferData);
+        const TokenOffer offer{"ChestOffer", data.ChestId, 1, data.PriceCurrency->Amount};
+        ObserveShowAndClick(controller, [offer] { return offer; });
+        Observe(
+            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); }); // The chest reports its goods.
+    }
+
+    void ObserveCoins(Controllers::CoinsShopOfferController& controller)
+    {
+        const Ref<Data::CurrencyData> reward = controller.RewardCurrency;
+        const TokenOffer offer{"CoinsOffer", reward->Id(), reward->Amount, controller.PriceCurrency->Amount};
+        ObserveShowAndClick(controller, [offer] { return offer; });
+        Observe(controller.OnOfferBuySuccess,
+            [this, offer, reward]
+            {
+                AddItemPurchaseEvent(offer);
+                AddTokenPurchaseEvent(RewardType::Currency, reward->Id(), reward->Amount, reward->Id());
+            });
+    }
+
+    void ObserveFeaturedItem(Controllers::FeaturedItemShopOfferController& controller)
+    {
+        const auto getOffer = [&controller]
+        {
+            const Logic::FeaturedItem& item = controller.Item();
+            return TokenOffer{"FeaturedItemOffer", item.Character->id, item.DuplicateCount, item.Price};
+        };
+        ObserveShowAndClick(controller, getOffer);
+        Observe(controller.OnOfferBuySuccess,
+            [this, getOffer](const PurchasePtr& purchase)
+            {
+                const TokenOffer offer = getOffer();
+                AddItemPurchaseEvent(offer);
+                AddCardsEvent(*purchase, offer.Amount, offer.Type);
+            });
+    }
+
+    void ObserveMysteryItem(Controllers::MysteryItemShopOfferController& controller)
+    {
+        const auto getOffer = [&controller](RewardType type)
+        {
+            const auto& pool = controller.GetPool(type); // Null when the cycle has none.
+            const char* const name = type == RewardType::Hero ? "MysteryItemHeroOffer" : "MysteryItemChampionOffer";
+            return pool ? TokenOffer{name, name, pool->Amount, pool->Price} : TokenOffer{name, name};
+        };
+        Observe(controller.OnOfferBecameVisible,
+            [getOffer]
+            {
+                AddItemShowEvent(getOffer(RewardType::Champion));
+                AddItemShowEvent(getOffer(RewardType::Hero));
+            });
+        Observe(controller.OnItemClicked,
+            [this, getOffer](RewardType type)
+            {
+                AddItemClickEvent(getOffer(type));
+                if (type == RewardType::Hero)
+                    AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
+            });
+        Observe(controller.OnItemBought,
+            [this, getOffer](RewardType type, const PurchasePtr& purchase)
+            {
+                TokenOffer offer = getOffer(type);
+                offer.ItemId.reset();
+                if (!purchase->CurrencyList.empty() && GetOwner(*purchase->CurrencyList[0]).first == type)
+                    AddItemPurchaseEvent(offer);
+                AddCardsEvent(*purchase, offer.Amount, offer.Type);
+            });
+    }
+
+    // Whose cards they are.
+    static std::pair<RewardType, const Config::ICharacterCatalogEntry*> GetOwner(const Data::CurrencyData& cards)
+    {
+        if (const auto* ofHero = dynamic_cast<const Config::HeroCurrencyCatalogEntry*>(cards.Entry))
+            return {RewardType::Hero, ofHero->heroCatalogEntry};
+        if (const auto* ofChampion = dynamic_cast<const Config::ChampionCurrencyCatalogEntry*>(cards.Entry))
+            return {RewardType::Champion, ofChampion->championCatalogEntry};
+        return {RewardType::Currency, nullptr};
+    }
+
+    // Without cards, which happens when the player needs none any more, it is the currency that came in their place.
+    void AddCardsEvent(const Data::CurrencyPurchaseData& purchase, int amount, const char* offerType)
+    {
+        if (purchase.CurrencyList.empty())
+            return;
+
+        const Data::CurrencyData& first = *purchase.CurrencyList[0];
+        if (const auto [type, character] = GetOwner(first); character)
+            AddTokenPurchaseEvent(type, character->id, amount, first.Id());
+        else
+            AddTokenPurchaseEvent(RewardType::Currency, first.Id(), first.Amount, first.Id(),
+                Data::ShopRewardAnalyticsCustomData{offerType});
+    }
+
+    static Schema::ShopOfferData Describe(const TokenOffer& offer)
+    {
+        Schema::ShopOfferData data;
+        data.OfferType = offer.Type;
+        data.Amount = offer.Amount;
+        data.Price = offer.Price;
+        return data;
+    }
+
+    static void AddItemShowEvent(const TokenOffer& offer)
+    {
+        PostIfActive("token-shop-item", "item-show", {.p2 = offer.ItemId, .data = Describe(offer)});
+    }
+
+    static void AddItemClickEvent(const TokenOffer& offer)
+    {
+        Post("token-shop-item", "item-click", {.p2 = offer.ItemId, .data = Describe(offer)});
+    }
+
+    int GetBalance(const std::string& currencyId) const
+    {
+        return Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), currencyId);
+    }
+
+    void AddItemPurchaseEvent(const TokenOffer& offer)
+    {
+        Schema::ShopOfferData data = Describe(offer);
+        data.TokenType = Context().User.CurrentPlayer()->TokenShopData->TokenCreativeId;
+        Post("gc", "token-shop",
+            {.p1 = "tokens",
+                .p2 = offer.ItemId,
+                .p3 = -offer.Price,
+                .p4 = GetBalance(Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry).id),
+                .data = data});
+    }
+
+    void AddTokenPurchaseEvent(RewardType type, const std::string& id, int amount, const std::string& currencyId,
+        const Data::RewardAnalyticsCustomData& customData = {})
+    {
+        AddRewardGcEvent(Context(), {.Source = Data::RewardSource::TokenShop,
+                                        .Type = type,
+                                        .Id = id,
+                                        .Amount = amount,
+                                        .Balance = GetBalance(currencyId),
+                                        .CustomData = customData});
+    }
+};
+
+// The tokens of a cycle that has ended became gold.
+class TokenMeltdownScreenTracker : public ScreenTracker<Controllers::TokenMeltdownPopupStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        const Logic::TokenMeltdown& meltdown = StateController().Model;
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const std::string& goldId = Need(Context().Application.Catalogs.CurrenciesCatalog->softCurrency).id;
+        Post("gc", "token-conversion",
+            {.p1 = "tokens", .p2 = NoneIfEmpty(meltdown.TokenCreativeId), .p3 = -meltdown.CurrentTokens, .p4 = 0});
+        Post("gc", "token-conversion",
+            {.p1 = "SoftCurrency", .p3 = meltdown.ConvertedCoins, .p4 = Logic::GetCurrencyBalance(player, goldId)});
+    }
+};
+
+}
+
+void AddTokenShopTrackers(ScreenTrackerTable& table)
+{
+    table.Add<TokenShopScreenTracker>();
+    table.Add<TokenMeltdownScreenTracker>();
+}
+
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using GuildAnalyticsTest = GuildScreensTest;
+
+TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
+{
+    EventCollector events;
+    OpenTab();
+    game.Tap(game.WaitFor<Views::NoGuildHubStateUiView>(), "searchButton");
+    auto& search = game.WaitFor<Views::GuildsSearchStateUiView>();
+    game.WaitUntil([&] { return search.Search().Results().GetNumberOfCells() > 1; }, "guilds");
+    Machine().CurrentState()->PushState(Controllers::NewGuildInfoState(Context(), {"0", "GuildsSearchState"}));
+    game.WaitFor<Views::GuildInfoStateUiView>();
+    Pass(0.5);
+    game.Tap("Join");
+    game.WaitUntil([this] { return Guilds().GetGuild() && Machine().CurrentState()->Id() == "GuildHubState"; });
+
+    const Networking::GuildInfoBase& guild = *Guilds().GetGuild()->BaseInfo;
+    const std::string week = std::to_string(guild.WeeklySplitCrowns);
+    const std::string season = std::to_string(guild.SeasonCrowns);
+    const std::string members = std::to_string(guild.MemberCount);
+    EXPECT_EQ(events.Take({"screen-no-guilds", "guild-enter-search-screen", "guild-search", "screen-guild-info",
+                  "guild-info", "screen-guilds"}),
+        (std::vector<std::string>{
+            R"(screen-no-guilds/screen-enter p1=HomeState p4=1000 {"invitations":[]})",
+            "guild-enter-search-screen/button-click p4=1000 p5=ForestLeague",
+            R"(guild-search/send {"listLength":20})",
+            "screen-guild-info/screen-enter p1=GuildsSearchState p3=" + season +
+                R"( {"guildInfo":{"location":"US","score":")" + season +
+                R"(","type":"open","minLeague":"ForestLeague","availabilityToJoin":"yes","name":"minions","id":"0",)"
+                R"("members":9}})",
+            R"(guild-info/member-action p1=join p4=1000 p5=ForestLeague )"
+            R"({"guildInfo":{"name":"minions","id":"0","type":"open"}})",
+            R"(screen-guilds/screen-enter p1=GuildInfoState p4=1000 p5=0 {"score":{"weekly":)" + week +
+                R"(,"seasonal":)" + season +
+                R"(},"position":{"weekly":0,"seasonal":0},"guildId":"0","type":"open","totalMembers":)" + members +
+                R"(,"onlineMembers":1})",
+        }));
+}
+
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using ShopAnalyticsTest = ShopTest;
+
+TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
+{
+    EventCollector events;
+    Open(Controllers::NewShopGoldGemState, {.SourceStateId = "HomeState"});
+    const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
+    TapOffer(*packs.front());
+    AnswerStore("buyButton");
+    WaitForScreen("ShopGoldGemState");
+    TapOffer(*packs.back());
+    Confirm();
+    WaitForScreen("ShopGoldGemState");
+    Machine().PresentState(Controllers::NewHomeState(Context()));
+    game.WaitFor<Views::HomeStateUiView>();
+
+    const std::string player =
+        R"("leagueId":"EmpireLeague","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
+    EXPECT_EQ(events.Take({"gc", "screen-iap"}),
+        (std::vector<std::string>{
+            "screen-iap/screen-enter p1=HomeState p2=ShopGoldGemState "
+            R"({"vault":{"fill":0.0,"resources":)"
+            R"({"SoftCurrency":0,"PremiumCurrency":0,"HeroDuplicates":0,"ChampionDuplicates":0}}})",
+            R"(gc/iap p1=PremiumCurrency p3=3000 p4=3050 {"iapId":"com.fennickworks.glimmerfall.gems.pack_050",)" +
+                player,
+            "gc/conversion p1=PremiumCurrency p2=SoftCurrency p3=-20 p4=3030",
+            "gc/conversion p1=SoftCurrency p2=PremiumCurrency p3=200 p4=700",
+            R"(gc/shop p1=SoftCurrency p3=200 p4=700 {"itemId":"gold_200",)" + player,
+            "screen-iap/screen-exit",
+        }));
+}
+
+}
+
+}

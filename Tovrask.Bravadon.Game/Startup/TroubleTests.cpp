@@ -125,7 +125,7 @@ TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
 TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)
 {
     game->StartTournament();
-    Logic::AddArtifact(Player().Army->Artifacts, "Nothing", 1);
+    Player().CurrentTournament()->Opponents.Clear();
     Close();
 
     game.emplace(files);

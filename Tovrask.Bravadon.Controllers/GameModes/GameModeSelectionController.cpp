@@ -45,9 +45,14 @@ void GameModeSelectionController::RefreshGameModePanel()
     uiView.SetRankedToLocked(!IsRankedUnlocked() || !model.IsSeasonActive());
 }
 
+bool GameModeSelectionController::IsRankedNew() const
+{
+    return IsRankedUnlocked() && !model.HasSeenRankedUnlock() && model.IsSeasonActive();
+}
+
 void GameModeSelectionController::TryPlayUnlockRankedAnimation()
 {
-    if (!IsRankedUnlocked() || model.HasSeenRankedUnlock() || !model.IsSeasonActive())
+    if (!IsRankedNew())
         return;
 
     uiView.PlayUnlockTimeline();

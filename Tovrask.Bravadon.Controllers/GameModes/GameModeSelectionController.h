@@ -50,6 +50,7 @@ public:
 
     void SelectTournamentType(const Config::TournamentCatalogEntry& newEntry);
     void RefreshGameModePanel(); // Without a season the choice falls back to casual.
+    bool IsRankedNew() const;    // It was unlocked, and the player has not seen that yet.
     void TryPlayUnlockRankedAnimation();
     void DisableRanked();
     void PlayShineTimeline();

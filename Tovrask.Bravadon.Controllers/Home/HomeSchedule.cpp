@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
@@ -11,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedTutorialStateController.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -38,6 +40,13 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewBackendConfigLoaderAutoOpen(context, *this),
         NewPvpUnlockedAutoOpen(context, *this),
         NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
+        std::make_shared<AutoOpen>(
+            "RankedModeTutorialState", [this] { return !wasRankedIntroduced && gameModeController->IsRankedNew(); },
+            [this]
+            {
+                wasRankedIntroduced = true; // Its lock opens when the player is back.
+                PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedModeTutorialState"));
+            }),
 
         // The player's account.
         NewServerMaintenanceRewardAutoOpen(context, *this),

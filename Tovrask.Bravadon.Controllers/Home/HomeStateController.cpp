@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
@@ -43,6 +44,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/PlayerProfileRanksStateModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -133,7 +135,8 @@ void HomeStateController::OnBringToFront()
         tokenShopEntry->Update();
     UiView().EventsEntryPointUiView().SetEventsButtonActiveVisualState(model->IsEventsButtonInteractable());
 
-    gameModeController->TryPlayUnlockRankedAnimation();
+    if (wasRankedIntroduced)
+        gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
     if (args.PlayShineRankedGameModeButton)
         gameModeController->PlayShineTimeline();
@@ -294,9 +297,12 @@ void HomeStateController::OnGameModeChanged(
     if (mode->IsRanked())
     {
         heroController->ForceHeroSpecialIdleAnimation();
-        if (model->CanPushSeasonStartState())
-            seasonStart->Show();
+        model->CanPushSeasonStartState() ? seasonStart->Show() : ShowRankedNotification();
         gameModeController->RefreshGameModePanel();
+    }
+    else if (!model->IsSeasonActive())
+    {
+        ShowRankedNotification();
     }
 
     RefreshPlayerAvatar();
@@ -322,6 +328,18 @@ void HomeStateController::SetArenaMood(bool instant)
     if (Views::TournamentEntryDecorationView* flags = UiView().TournamentEntryDecorationView();
         flags && particles.RuntimeKeyIsValid())
         flags->SetFlavourParticles(AssetFactory().Load<ViewTemplate>(particles));
+}
+
+void HomeStateController::ShowRankedNotification()
+{
+    Views::RankedNotificationUiView& notification = UiView().RankedNotification();
+    if (!model->IsSeasonActive())
+        return notification.SetRankedInPreseasonConfiguration();
+
+    const Logic::PlayerProfileRanksStateModel ranks(
+        Context().Application, Context().User, Need(StateConfig().rankedUnlockableEntry));
+    notification.SetRankedActiveSeasonConfiguration(ranks.GetLocalizedSeasonText());
+    BindCountdown(notification.SeasonTimeCountdown(), ranks.GetSeasonCountdown());
 }
 
 // It stands still while the game sleeps; then the next return to the front, or the battle button, notices the end.

@@ -75,11 +75,13 @@ private:
     void OnGameModeChanged(const Config::TournamentCatalogEntry* mode, const Config::TournamentCatalogEntry* previous);
     void ShowGameModeFlavour(bool onStart);
     void SetArenaMood(bool instant);
+    void ShowRankedNotification();
     void StartSeasonEndTimer();
     void StartTournament();
 
     const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
+    bool wasRankedIntroduced = false;
     Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;

@@ -3,8 +3,8 @@
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
-#include "Tovrask.Bravadon.Controllers/RankedMode/RankedLeaderboardTutorialStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedTutorialStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
@@ -80,7 +80,7 @@ PlayerProfileRanksStateController::Entries PlayerProfileRanksStateController::Ma
             [this]
             {
                 leaderboard->Model.CompleteTutorial();
-                PushState(std::make_shared<RankedLeaderboardTutorialStateController>(Context()));
+                PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedLeaderboardTutorialState"));
             }),
         std::make_shared<AutoOpen>(
             "TooltipState", [=, this] { return isNewRank() && model->Backend.AreSeasonRewardsOffered(); },

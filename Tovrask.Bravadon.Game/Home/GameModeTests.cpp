@@ -32,6 +32,7 @@ protected:
         Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
         Logic::PersistUnlockedState(Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
+        game.Tap("Got it");
         game.WaitUntilAtRest();
         game.Tap("Ranked");
         ASSERT_EQ(Player().SelectedTournamentTypeId, "classicRanked");
@@ -63,6 +64,7 @@ TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
     game.PassTime(TimeSpan::FromSeconds(601)); // The phone slept.
 
     game.Tap("Battle");
+    game.Tap("No season is running. The next one begins soon.");
     game.WaitUntilAtRest();
     EXPECT_EQ(Player().SelectedTournamentTypeId, "classic");
     EXPECT_TRUE(game.Find<Views::HomeStateUiView>());

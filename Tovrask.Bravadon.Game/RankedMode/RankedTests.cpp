@@ -55,6 +55,7 @@ struct RankedTest : RewardsTest
     {
         Logic::PersistUnlockedState(Player(), "ranked-mode");
         ComeHome();
+        game.Tap("Got it");
         game.Tap("Ranked");
     }
 

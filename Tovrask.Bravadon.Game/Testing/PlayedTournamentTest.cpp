@@ -96,7 +96,7 @@ void PlayedTournamentTest::GoOn()
         game->Tap(*game->Find<Views::BattleRewardStateUiView>()->RewardCards().front());
         game->Tap("Choose");
     }
-    else if (screen == "MessageBoxState" || screen == "SpecialOfferPopupState")
+    else if (screen == "MessageBoxState" || screen == "SpecialOfferPopupState" || screen == "RankedModeTutorialState")
     {
         game->PressBack();
     }

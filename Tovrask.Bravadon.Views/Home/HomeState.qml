@@ -7,6 +7,7 @@ import "../Controls"
 import "../Events"
 import "../GameModes"
 import "../Profile"
+import "../RankedMode"
 import "../TokenShop"
 import "../Social"
 
@@ -24,6 +25,7 @@ HomeStateUiView {
     playerProfileEntryPoint: profilePlace
     battlePassButton: battlePass
     catchUpBanner: banner
+    rankedNotification: season
     leagueText: ribbon.label
     heroButton: hero
     heroButtonFeedbackDirector: nudge
@@ -134,6 +136,7 @@ HomeStateUiView {
             SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
             ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false; hasFilterBelow: true }
         }
+        RankedNotification { id: season; x: (safe.width - width) / 2; y: view.shelfTop - height - 64 } // over the podium
         GameModeSelection { id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - 242 }
     }
 

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankedNotificationUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SocialEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
@@ -29,6 +30,7 @@ public:
     SocialEntryPointUiView& SocialEntryPoint() const { return *socialEntryPoint; }
     BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
     BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }
+    RankedNotificationUiView& RankedNotification() const { return *rankedNotification; }
     Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
     Event<>& OnClickAlbumCollection() { return albumCollectionEntryPoint->OnClicked; }
     Event<>& OnClickHallOfFame() { return hallOfFameEntryPoint->OnClicked; }
@@ -53,6 +55,7 @@ private:
     VIEW_PART(SocialEntryPointUiView, socialEntryPoint)
     VIEW_PART(BattlePassProgressBarButtonUiView, battlePassButton)
     VIEW_PART(BattlePassCatchUpBannerUiView, catchUpBanner)
+    VIEW_PART(RankedNotificationUiView, rankedNotification)
     HOST_PART(TextComponent, leagueText)
     VIEW_PART(ButtonComponent, heroButton)
     HOST_PART(Director, heroButtonFeedbackDirector)

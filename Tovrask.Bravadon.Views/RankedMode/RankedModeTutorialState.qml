@@ -1,5 +1,5 @@
 RankedTutorial {
     titleKey: "game_mode.ranked"
     picture: "sprites/ranks/Trophy.svg"
-    key: "tournament.ranked.description"
+    key: "ranks.tutorial.mode"
 }

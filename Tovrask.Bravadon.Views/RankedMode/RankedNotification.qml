@@ -16,6 +16,7 @@ RankedNotificationUiView {
 
     Pressable {
         id: tap
+        active: false
         anchors.fill: parent
 
         Panel { anchors.fill: parent }
@@ -31,7 +32,6 @@ RankedNotificationUiView {
     }
     Director {
         id: show
-        playsWhenEnabled: true
         asset: Timeline {
             ActiveTrack { target: tap; afterwards: ActiveTrack.Inactive; Clip { duration: 4 } }
             PropertyTrack { target: tap; property: "opacity"; keys: [0, 0, 0.2, 1, 3.7, 1, 4, 0] }

@@ -26,6 +26,7 @@ void RankedNotificationUiView::ShowOnly(const SceneObject& elements)
     for (SceneObject* each :
         std::initializer_list<SceneObject*>{noSeasonActiveElements, currentSeasonActiveElements, rankedLockedInfoText})
         each->SetActive(each == &elements);
+    showNotificationTimeline->PlayFromStart();
 }
 
 }

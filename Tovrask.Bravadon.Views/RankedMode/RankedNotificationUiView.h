@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Says why ranked play is closed, or how long its season lasts. A tap sends it away.
+// Says for a moment why ranked play is closed, or how long its season lasts. A tap sends it away.
 class RankedNotificationUiView : public Host::SceneObject
 {
     Q_OBJECT

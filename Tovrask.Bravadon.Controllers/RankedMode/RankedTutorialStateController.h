@@ -6,11 +6,12 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-class RankedLeaderboardTutorialStateController : public StateController<Views::RankedTutorialStateUiView>
+// Explains ranked play or its leaderboard once.
+class RankedTutorialStateController : public StateController<Views::RankedTutorialStateUiView>
 {
 public:
-    explicit RankedLeaderboardTutorialStateController(Controllers::Context& context)
-        : StateController(context, "RankedLeaderboardTutorialState", ScreenType::Transparent)
+    RankedTutorialStateController(Controllers::Context& context, std::string id)
+        : StateController(context, std::move(id), ScreenType::Transparent)
     {
     }
 

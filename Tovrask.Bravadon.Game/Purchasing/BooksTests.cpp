@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -432,6 +433,7 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
         EXPECT_EQ(ReadBooks(game), before) << answer;
     }
 
+    EventCollector events;
     customer->TapWildly(customer->GoTo(deal, lastTap - deal.CostsMoney()));
     if (deal.CostsMoney())
         customer->TapWildly(Pay(game));
@@ -441,6 +443,11 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
     EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(game)), deal.changes);
     EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
         << "The next start would sell it again.";
+
+    std::vector<std::string> told = events.Take({"gc"});
+    std::ranges::sort(told);
+    const auto twice = std::ranges::adjacent_find(told);
+    EXPECT_EQ(twice, told.end()) << "Analytics hears it twice: " << *twice;
 }
 
 TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)

@@ -12,8 +12,7 @@ namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
 
-void GrantWhatIsOwed(GridRewardPresent& present, PlayerUserData& player, ApplicationContext& application,
-    std::optional<RewardSource> source)
+void GrantWhatIsOwed(GridRewardPresent& present, PlayerUserData& player, ApplicationContext& application)
 {
     if (auto* chest = dynamic_cast<GridRewardChestPresent*>(&present))
     {
@@ -27,10 +26,7 @@ void GrantWhatIsOwed(GridRewardPresent& present, PlayerUserData& player, Applica
         return;
     for (const Ref<CurrencyData>& reward : currencies.Rewards)
     {
-        if (source)
-            ClaimRewardAndSendGcData(player, application.Banker, *reward, *source);
-        else
-            ClaimReward(player, application.Banker, *reward);
+        ClaimReward(player, application.Banker, *reward);
         reward->AmountToShow = GetCurrencyBalance(player, reward->Id()); // By it the grid knows a first card.
     }
 }

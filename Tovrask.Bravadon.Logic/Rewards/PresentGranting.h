@@ -1,10 +1,7 @@
 #pragma once
 
-#include <optional>
-
 namespace Tovrask::Bravadon::Data
 {
-enum class RewardSource;
 struct GridRewardPresent;
 struct PlayerUserData;
 }
@@ -14,7 +11,5 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // Opens a chest that is still closed, gives currencies that are not `IsAlreadyRewarded`, and notes it in the present.
-// With a source the banker reports the currencies.
-void GrantWhatIsOwed(Data::GridRewardPresent& present, Data::PlayerUserData& player, ApplicationContext& application,
-    std::optional<Data::RewardSource> source = {});
+void GrantWhatIsOwed(Data::GridRewardPresent& present, Data::PlayerUserData& player, ApplicationContext& application);
 }

@@ -27,7 +27,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
         try
         {
             const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
-            GrantWhatIsOwed(Need(present), player, application, Data::RewardSource::PromoCode);
+            GrantWhatIsOwed(Need(present), player, application); // The reward screens report it.
             presents.push_back(present);
         }
         catch (const Exception& error)

@@ -48,8 +48,8 @@ void TournamentStateUiView::InstantiateCustomArtifactsPanelUiView(const ViewTemp
     ArtifactsPanelUiView& usual = *artifactPanelUiView;
     artifactPanelUiView = As<ArtifactsPanelUiView>(&panel.Create(usual.Parent()));
     artifactPanelUiView->setPosition(usual.position());
-    artifactPanelUiView->setWidth(usual.width());
     artifactPanelUiView->setScale(usual.scale());
+    artifactPanelUiView->bindableWidth().setBinding(usual.bindableWidth().makeBinding());
     usual.SetActive(false);
 }
 

@@ -163,16 +163,17 @@ void RewardTrackStateModel::ClaimRewards()
         RewardData(), std::back_inserter(NewlyClaimedRewards), [](const Item& item) { return item->IsNewlyClaimed; });
     std::ranges::stable_sort(NewlyClaimedRewards, {}, [](const Item& item) { return item->SortingGroup(); });
     for (const Item& item : NewlyClaimedRewards)
-        Guard([&] { Presents.push_back(Claim(*item)); });
+        Guard([&] { Presents.push_back(ClaimRewardTrackItem(Player(), application, *item)); });
 }
 
-std::shared_ptr<GridRewardPresent> RewardTrackStateModel::Claim(const RewardTrackItemData& item)
+std::shared_ptr<GridRewardPresent> ClaimRewardTrackItem(
+    PlayerUserData& player, ApplicationContext& application, const RewardTrackItemData& item)
 {
     if (const auto* chest = dynamic_cast<const ChestCatalogEntry*>(item.CatalogEntry))
     {
         const auto present = std::make_shared<RewardTrackGridRewardChestPresent>();
         present->Chest = chest;
-        present->Rewards = ChestOpener(Player(), application, application.Banker).OpenChest(*chest);
+        present->Rewards = ChestOpener(player, application, application.Banker).OpenChest(*chest);
         present->RewardTier = item.Tier;
         return present;
     }
@@ -180,8 +181,8 @@ std::shared_ptr<GridRewardPresent> RewardTrackStateModel::Claim(const RewardTrac
     const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(item.CatalogEntry);
     const auto reward = New<CurrencyData>(
         character ? character->upgradeCurrency : As<const CurrencyCatalogEntry>(item.CatalogEntry), item.Amount);
-    reward->AmountToShow = GetCurrencyBalance(Player(), reward->Id()) + item.Amount;
-    ClaimReward(Player(), application.Banker, *reward);
+    reward->AmountToShow = GetCurrencyBalance(player, reward->Id()) + item.Amount;
+    ClaimReward(player, application.Banker, *reward);
 
     const auto present = std::make_shared<GridRewardCurrencyPresent>();
     present->Rewards.Add(reward);

@@ -19,6 +19,10 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
+// Grants it, whether or not it is reached.
+std::shared_ptr<Data::GridRewardPresent> ClaimRewardTrackItem(
+    Data::PlayerUserData& player, ApplicationContext& application, const Data::RewardTrackItemData& item);
+
 // The day's ladder of rewards. Making one pays the amount, and grants every reward that it reaches.
 class RewardTrackStateModel
 {
@@ -48,7 +52,6 @@ private:
     void SetRewardData();
     Item ReplaceUselessCards(const Item& item) const;
     void ClaimRewards();
-    std::shared_ptr<Data::GridRewardPresent> Claim(const Data::RewardTrackItemData& item);
 
     const UserContext& user;
     ApplicationContext& application;

@@ -1,0 +1,579 @@
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
+
+#include "Base/Json.h"
+#include "Base/JsonText.h"
+#include "Host/Files.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+
+#include <cmath>
+#include <numeric>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using BackendConfigs::CdnItemConfigs;
+
+RECORD(SessionSimulatorParams, Record,
+    FIELD(NumberOfTournaments),
+    FIELD(NumberOfSessions),
+    FIELD(WinRate),
+    FIELD(QuestsCompletionRate),
+    FIELD(ChampionsUpgradeDiversity),
+    FIELD(HeroesUpgradeDiversity),
+    FIELD(ResourcesSpending),
+    FIELD(UseBattlePass))
+
+RECORD(SessionSimulationReportData, Record,
+    FIELD(SessionNumber),
+    FIELD(PremiumBattlePass),
+    FIELD(SoftCurrencyAmount),
+    FIELD(HardCurrencyAmount),
+    FIELD(CumulativeSoftCurrencyAmount),
+    FIELD(CumulativeHardCurrencyAmount),
+    FIELD(PrestigePoints),
+    FIELD(TournamentsPlayed),
+    FIELD(ChampionsLevelAverage),
+    FIELD(ChampionsMaxLevel),
+    FIELD(ChampionsMinLevel),
+    FIELD(NumberOfChampions),
+    FIELD(HeroesLevelAverage),
+    FIELD(HeroesMinLevel),
+    FIELD(HeroesMaxLevel),
+    FIELD(NumberOfHeroes),
+    FIELD(PowerLevel),
+    FIELD(ArmySize))
+
+RECORD(TournamentSimulationProgressionData, Record,
+    FIELD(TournamentNumber),
+    FIELD(PowerLevelProgression),
+    FIELD(PrestigePointsProgression),
+    FIELD(ArmySizeProgression),
+    FIELD(SoftCurrencyProgression),
+    FIELD(PrestigeGained),
+    FIELD(NumberOfRounds))
+
+namespace
+{
+constexpr const char* TournamentType = "classic";
+constexpr const char* Arena = "ForestArena";
+
+using Levels = Map<std::string, Ref<CharacterLevelData>>;
+
+std::vector<float> ObtainedLevels(const Levels& characters)
+{
+    std::vector<float> levels;
+    for (const auto& [id, character] : characters)
+        if (character->Level > 0)
+            levels.push_back(static_cast<float>(character->Level));
+    return levels;
+}
+
+float Average(const std::vector<float>& values)
+{
+    return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
+}
+
+// The best ones, up to this share of all that are unlocked.
+std::vector<std::string> GetTop(const Levels& characters, int percent)
+{
+    std::vector<std::pair<int, std::string>> byLevel;
+    for (const auto& [id, character] : characters)
+        byLevel.emplace_back(character->Level, id);
+    std::ranges::stable_sort(byLevel, std::greater(), &std::pair<int, std::string>::first);
+
+    const auto count = static_cast<double>(byLevel.size()) * percent * 0.01;
+    byLevel.resize(std::min(byLevel.size(), static_cast<size_t>(std::ceil(count))));
+    std::vector<std::string> top;
+    std::ranges::transform(byLevel, std::back_inserter(top), &std::pair<int, std::string>::second);
+    return top;
+}
+
+// In single precision: 30 % of 5 is 1.
+size_t ShareOf(size_t count, int percent)
+{
+    const float share = static_cast<float>(percent) * 0.01f * static_cast<float>(count);
+    return std::min(count, static_cast<size_t>(RoundEven(share)));
+}
+
+bool HappensWith(int percent) { return Random::Range(0, 100) <= percent; }
+}
+
+// One day of playing.
+struct ProgressionSimulator::Session
+{
+    explicit Session(ProgressionSimulator& simulator)
+        : user(simulator.user),
+          application(simulator.application),
+          parameters(simulator.parameters),
+          player(simulator.Player()),
+          banker(application.Banker),
+          currencies(*application.Catalogs.CurrenciesCatalog),
+          milestones(application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList)),
+          heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList)),
+          chestOpener(player, application, banker),
+          championUpgrader(user.CurrentPlayer(),
+              CharacterUpgradePriceList(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)),
+              currencies, banker),
+          heroUpgrader(user.CurrentPlayer(), heroPrices, currencies, banker),
+          balancing(application.Configurations.TournamentBalancingConfig()),
+          powerCalculator(Need(balancing->powerLevelConfig), application.Catalogs)
+    {
+    }
+
+    int PrestigePoints() const { return GetPrestigePoints(player, application.Catalogs); }
+    int Coins() const { return GetCurrencyBalance(player, Need(currencies.softCurrency).id); }
+    float CollectionPower() const { return powerCalculator.Calculate(player, milestones); }
+
+    Ref<TournamentSimulationProgressionData> PlayTournament(const List<Ref<RewardTrackItemData>>& rewardTrack)
+    {
+        auto report = New<TournamentSimulationProgressionData>();
+        report->PrestigeGained = FightTournament(*report);
+        UnlockPendingLeaguesIfNeeded(player, {application.Catalogs, milestones, heroPrices});
+        prestigeOfSession += report->PrestigeGained;
+        ClaimRewardTrack(rewardTrack);
+        ClaimLeagueRewards();
+        UpgradeCharacters();
+
+        report->PowerLevelProgression = powerCalculator.Calculate(*player.Army);
+        report->PrestigePointsProgression = PrestigePoints();
+        report->SoftCurrencyProgression = Coins();
+        report->ArmySizeProgression = static_cast<int>(player.Army->Champions.size());
+        return report;
+    }
+
+    void ClaimDailyChest() const
+    {
+        if (GetCurrencyBalance(player, Need(currencies.dailyChestCurrency).id) >= DailyChestHelper::RequiredPoints)
+            chestOpener.OpenChest(Need(application.Catalogs.ChestsCatalog->dailyChest));
+    }
+
+    // Whatever their progress is.
+    void ClaimQuests(QuestsState kind) const
+    {
+        QuestStateModel model(user, application, kind);
+        model.GenerateQuestData();
+        for (size_t i = 0; i < ShareOf(model.Quests().size(), parameters.QuestsCompletionRate); ++i)
+            ClaimReward(player, banker, *model.GetCellData(model.Quests()[i]).Reward);
+    }
+
+    void ClaimBattlePassRewards() const
+    {
+        for (const auto& reward : GetAllUnclaimedRewards(player.BattlePass.Get(), GetBattlePoints(player, application)))
+            if (!reward->Claimed)
+                ClaimBattlePassReward(player, application, *reward);
+    }
+
+    void UpgradeCharacters()
+    {
+        const int start = Coins();
+        const float budget = parameters.ResourcesSpending * static_cast<float>(start) * 0.01f;
+        const auto hasBudget = [&] { return static_cast<float>(start - Coins()) <= budget; };
+
+        const auto topHeroes = GetTop(player.UnlockedHeroLevels, parameters.HeroesUpgradeDiversity);
+        const auto topChampions = GetTop(player.UnlockedChampionLevels, parameters.ChampionsUpgradeDiversity);
+        while (hasBudget() && UpgradeTop(topHeroes, topChampions))
+            ;
+        while (hasBudget() && UpgradeAny())
+            ;
+    }
+
+private:
+    using Opponents = std::vector<std::pair<Ref<HeroData>, float>>; // with their health
+
+    int FightTournament(TournamentSimulationProgressionData& report)
+    {
+        const auto config = application.Tournament.ConfigurationProvider.GetConfig(TournamentType, nullptr);
+        TournamentHandler& handler = application.Tournament.Handler;
+        ChooseArmy();
+        handler.FinishAllTournaments();
+
+        const auto tournament =
+            New<TournamentData>(TournamentType, New<TournamentParametersData>(TournamentType, Arena));
+        const Finally finish(
+            [&]
+            {
+                handler.FinishAllTournaments();
+                player.Army->Artifacts.Clear();
+            });
+        player.Tournaments.Add(tournament);
+        player.Army->Artifacts.Clear();
+        report.NumberOfRounds = FightBattles(*tournament, config->GetBattleRewardsList());
+
+        const TournamentRewardsParameters rules{
+            .TournamentRewardId = config->TournamentRewardId(),
+            .DefaultTournamentRewardId = config->CatalogEntry.tournamentRewardId,
+            .IsRewardEnabled = config->IsRewardEnabled(Need(currencies.prestigePointsEntry).backendId),
+        };
+        const auto amount = CalculateTournamentReward(player, application.Catalogs, rules,
+            application.Configurations.Get(&CdnItemConfigs::TournamentRewardConfigs))
+                                .RewardAmount;
+        if (!amount)
+            throw InvalidOperationException("These tournaments give no prestige points.");
+
+        ClaimReward(player, banker, {currencies.prestigePointsEntry, *amount});
+        return *amount;
+    }
+
+    // The strongest, side by side on tiles that every board has.
+    void ChooseArmy()
+    {
+        constexpr int Rows = 4;
+
+        const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, milestones));
+        std::vector<Ref<PlacedChampionData>> champions;
+        for (const auto& [id, character] : player.UnlockedChampionLevels)
+        {
+            if (character->Level < 1)
+                continue;
+            champions.push_back(New<PlacedChampionData>());
+            champions.back()->Id = id;
+            champions.back()->Level = character->Level;
+        }
+        std::ranges::stable_sort(champions, std::greater(),
+            [&](const auto& champion)
+            { return std::pair(powerCalculator.GetRarityWeight(champion->Id), champion->Level); });
+        champions.resize(std::min(champions.size(), size));
+
+        player.Army->RemoveAllChampions();
+        for (int i = 0; const auto& champion : champions)
+        {
+            champion->Position = New<ChampionPositionData>(i / Rows, i % Rows);
+            player.Army->AddChampion(champion);
+            ++i;
+        }
+        ChooseHero();
+        SaveArmyToCurrentDeck(player);
+    }
+
+    void ChooseHero() const
+    {
+        HeroData& hero = *player.Army->Hero;
+        hero.Level = 0;
+        for (const auto& [id, character] : player.UnlockedHeroLevels)
+        {
+            if (character->Level <= hero.Level)
+                continue;
+            hero.Id = id;
+            hero.Level = character->Level;
+        }
+        SetAllHeroMaxHealths(player, *application.Catalogs.HeroesCatalog);
+    }
+
+    Opponents AddOpponents(TournamentData& tournament, float health) const
+    {
+        const size_t leagues = player.League->UnlockedLeagues.size();
+        Opponents opponents;
+        for (int count = leagues == 1 ? 3 : leagues == 2 ? 5 : 7; count > 0; --count)
+        {
+            const auto opponent = New<TournamentOpponentData>();
+            const auto battle = New<BattleData>();
+            battle->Army = New<ArmyData>();
+            battle->Army->Hero = New<HeroData>();
+            battle->Army->Hero->HealthRatio = 1;
+            opponent->Battles.Add(battle);
+            tournament.Opponents.Add(opponent);
+            opponents.emplace_back(battle->Army->Hero, health);
+        }
+        return opponents;
+    }
+
+    int FightBattles(TournamentData& tournament, const BattleRewardList& battleRewards)
+    {
+        constexpr int PointsOfVictory = 3;
+        constexpr int PointsOfDefeat = 1;
+
+        float health = player.Army->Hero->MaxHealth;
+        Opponents opponents = AddOpponents(tournament, health);
+        const float half = static_cast<float>(player.Army->Champions.size()) * 0.5f;
+        int round = 0;
+        const auto drawDamage = [&] { return static_cast<float>(round) * RoundEven(Random::Range(1.0f, half)); };
+
+        while (health > 0 && !opponents.empty())
+        {
+            tournament.NumberOfCurrentRound = ++round;
+            const bool isWon = Random::Range(0.0f, 1.0f) <= static_cast<float>(parameters.WinRate) / 100;
+            (isWon ? opponents.front().second : health) -= drawDamage();
+            banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? PointsOfVictory : PointsOfDefeat});
+            for (size_t other = 1; other < opponents.size(); other += 2)
+                opponents[other].second -= drawDamage();
+
+            for (const auto& [hero, left] : opponents)
+                hero->HealthRatio = left > 0 ? 1.0f : 0.0f;
+            std::erase_if(opponents, [](const auto& opponent) { return opponent.second <= 0; });
+            Shuffle(opponents, random);
+
+            const std::vector<BattleReward> rewards = GenerateBattleRewards(player, application, battleRewards, random);
+            const auto battle = New<BattleStatisticsData>();
+            battle->Result = isWon ? BattleResult::Won : BattleResult::Lost;
+            tournament.Battles.Add(battle);
+            if (!rewards.empty())
+                Claim(DrawAny(rewards, random));
+        }
+        return round;
+    }
+
+    void Claim(const BattleReward& reward) const
+    {
+        if (reward.RewardType == BattleRewardType::Artifact)
+            AddArtifact(player.Army->Artifacts, reward.RewardId, reward.RewardCount);
+        else if (reward.RewardType == BattleRewardType::Champion)
+            ClaimReward(player, banker,
+                {Need(application.Catalogs.ChampionsCatalog->GetEntry(reward.RewardId)).upgradeCurrency,
+                    reward.RewardCount});
+    }
+
+    void ClaimRewardTrack(const List<Ref<RewardTrackItemData>>& items) const
+    {
+        for (const Ref<RewardTrackItemData>& item : items)
+        {
+            if (item->CumulativePoints < prestigeOfSession && !std::exchange(item->HasBeenClaimed, true))
+                ClaimRewardTrackItem(player, application, *item);
+        }
+    }
+
+    // Cards among them bring their characters.
+    void ClaimLeagueRewards() const
+    {
+        const int points = PrestigePoints();
+        const ProgressionTables tables{application.Catalogs, milestones, heroPrices};
+        for (const LeagueIntermediateRewardData& reward :
+            milestones.GetAllIntermediateRewards(BackendRewardProvider(player, application.Catalogs)))
+        {
+            if (reward.ProgressionAmount > points || player.League->ObtainedHashRewards.Contains(reward.ComputedHash))
+                continue;
+
+            if (const auto* currency = currencies.GetEntry(reward.RewardId))
+                banker.GiveCurrency({currency, reward.CurrencyAmount});
+            else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
+                chestOpener.OpenChest(*chest);
+            else
+                continue;
+            ObtainReward(*player.League, reward.ComputedHash);
+        }
+        UnlockCharactersByProgression(player, tables);
+        ObtainCharactersByProgression(player, tables, banker);
+    }
+
+    // Level 0 is no purchase: a character joins with its first cards.
+    static bool TryUpgrade(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
+    {
+        return upgrader.GetCharacterLevel(character.id) > 0 && upgrader.CanUpgradeCharacter(character) &&
+               upgrader.TryUpgradeCharacter(character);
+    }
+
+    static bool UpgradeWhilePossible(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
+    {
+        bool isUpgraded = false;
+        while (TryUpgrade(upgrader, character))
+            isUpgraded = true;
+        return isUpgraded;
+    }
+
+    const Config::HeroCatalogEntry& Hero(const std::string& id) const
+    {
+        return Need(application.Catalogs.HeroesCatalog->GetEntry(id));
+    }
+
+    const Config::ChampionCatalogEntry& Champion(const std::string& id) const
+    {
+        if (const auto* champion = application.Catalogs.ChampionsCatalog->GetEntry(id))
+            return *champion;
+        throw NullReferenceException("Cannot find champion " + id);
+    }
+
+    bool UpgradeTop(const std::vector<std::string>& heroes, const std::vector<std::string>& champions)
+    {
+        bool isUpgraded = std::ranges::any_of(
+            heroes, [this](const std::string& id) { return UpgradeWhilePossible(heroUpgrader, Hero(id)); });
+        for (const std::string& id : champions)
+            isUpgraded |= UpgradeWhilePossible(championUpgrader, Champion(id));
+        return isUpgraded;
+    }
+
+    bool UpgradeAny()
+    {
+        bool isUpgraded = false;
+        for (const auto& [id, hero] : player.UnlockedHeroLevels)
+        {
+            if (HappensWith(parameters.HeroesUpgradeDiversity) && TryUpgrade(heroUpgrader, Hero(id)))
+            {
+                isUpgraded = true;
+                break;
+            }
+        }
+        for (const auto& [id, champion] : player.UnlockedChampionLevels)
+        {
+            if (HappensWith(parameters.ChampionsUpgradeDiversity))
+                isUpgraded |= TryUpgrade(championUpgrader, Champion(id));
+        }
+        return isUpgraded;
+    }
+
+    const UserContext& user;
+    ApplicationContext& application;
+    const SessionSimulatorParams& parameters;
+    PlayerUserData& player;
+    Banker& banker;
+    const Config::CurrenciesCatalog& currencies;
+    const LeagueIntermediateMilestonesList milestones;
+    const CharacterUpgradePriceList heroPrices;
+    const ChestOpener chestOpener;
+    ChampionUpgrader championUpgrader;
+    HeroUpgrader heroUpgrader;
+    const Ref<Config::TournamentBalancingConfiguration> balancing;
+    const RarityPowerLevelCalculator powerCalculator;
+    FixedPoint::Random random = NewRandom();
+    int prestigeOfSession = 0;
+};
+
+ProgressionSimulator::ProgressionSimulator(
+    const UserContext& user, ApplicationContext& application, SessionSimulatorParams parameters)
+    : user(user), application(application), parameters(std::move(parameters))
+{
+}
+
+PlayerUserData& ProgressionSimulator::Player() const { return *user.CurrentPlayer(); }
+
+void ProgressionSimulator::Run()
+{
+    CheckPlayer();
+    Player().BattlePass->HasPremium = parameters.UseBattlePass;
+
+    LogReport(0);
+    for (int session = 1; session <= parameters.NumberOfSessions; ++session)
+    {
+        RestartBattlePassIfFinished();
+        RunOneSession(session);
+        LogReport(session);
+    }
+    Player().HubRewardQueue.clear(); // Home would show every single one.
+}
+
+void ProgressionSimulator::CheckPlayer() const
+{
+    const PlayerUserData& player = Player();
+    if (!player.BattlePass)
+        throw InvalidOperationException("The player has no battle pass.");
+    if (ObtainedLevels(player.UnlockedChampionLevels).empty())
+        throw InvalidOperationException("The player has no champion.");
+    if (ObtainedLevels(player.UnlockedHeroLevels).empty() || !player.Army->Hero)
+        throw InvalidOperationException("The player has no hero.");
+}
+
+void ProgressionSimulator::LogReport(int sessionNumber)
+{
+    const PlayerUserData& player = Player();
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    const CurrencyValueData& coins = *player.Currencies.At(Need(currencies.softCurrency).id);
+    const CurrencyValueData& gems = *player.Currencies.At(Need(currencies.premiumCurrency).id);
+    const std::vector<float> champions = ObtainedLevels(player.UnlockedChampionLevels);
+    const std::vector<float> heroes = ObtainedLevels(player.UnlockedHeroLevels);
+    const Session session(*this);
+
+    auto report = New<SessionSimulationReportData>();
+    report->SessionNumber = sessionNumber;
+    report->PremiumBattlePass = player.BattlePass->HasPremium;
+    report->SoftCurrencyAmount = coins.Balance;
+    report->HardCurrencyAmount = gems.Balance;
+    report->CumulativeSoftCurrencyAmount = coins.CumulativeCredit;
+    report->CumulativeHardCurrencyAmount = gems.CumulativeCredit;
+    report->PrestigePoints = session.PrestigePoints();
+    report->TournamentsPlayed = sessionNumber * parameters.NumberOfTournaments;
+    report->ChampionsLevelAverage = Average(champions);
+    report->ChampionsMinLevel = std::ranges::min(champions);
+    report->ChampionsMaxLevel = std::ranges::max(champions);
+    report->NumberOfChampions = static_cast<float>(champions.size());
+    report->HeroesLevelAverage = Average(heroes);
+    report->HeroesMinLevel = std::ranges::min(heroes);
+    report->HeroesMaxLevel = std::ranges::max(heroes);
+    report->NumberOfHeroes = static_cast<float>(heroes.size());
+    report->PowerLevel = session.CollectionPower();
+    report->ArmySize = static_cast<int>(player.Army->Champions.size());
+    sessions.Add(report);
+}
+
+// The same pass begins again; what was claimed stays claimed.
+void ProgressionSimulator::RestartBattlePassIfFinished() const
+{
+    const auto& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
+    if (GetBattlePassTier(Player(), points) >= Player().BattlePass->AmountOfRanks())
+        application.Banker.TakeAllCurrency(points.id);
+}
+
+void ProgressionSimulator::RunOneSession(int sessionNumber)
+{
+    constexpr int SessionsInWeek = 7;
+
+    Session session(*this);
+    const auto rewardTrack = GenerateRewardTrack(Player(), application, session.PrestigePoints());
+    application.Banker.TakeAllCurrency(Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency).id);
+    for (int i = 0; i < parameters.NumberOfTournaments; ++i)
+    {
+        const auto report = session.PlayTournament(rewardTrack);
+        report->TournamentNumber = static_cast<int>(tournaments.size()) + 1;
+        tournaments.Add(report);
+    }
+    session.ClaimDailyChest();
+    if (sessionNumber % SessionsInWeek == 0)
+        session.ClaimQuests(QuestsState::Weekly);
+    session.ClaimQuests(QuestsState::Daily);
+    session.ClaimBattlePassRewards();
+    session.UpgradeCharacters();
+}
+
+std::string ProgressionSimulator::SaveReport() const
+{
+    Host::IFiles& files = *Host::Platform::Current().files;
+    const std::string folder = "SessionReport_" + DateTime::Now().ToText("yy-MM-dd-HH-mm-ss");
+    files.Write(folder + "/SessionReport.json", IndentJson(WriteJson(sessions)));
+    files.Write(folder + "/TournamentsReport.json", IndentJson(WriteJson(tournaments)));
+    files.Write(folder + "/ReportParams.json", IndentJson(WriteJson(&parameters)));
+    return files.FullPath(folder);
+}
+}

@@ -26,6 +26,11 @@ void DeveloperMenu::PushStateAbove(State state) const
 
 void DeveloperMenu::PresentState(State state) const { ScreenMachine().PresentState(std::move(state)); }
 
+std::function<void()> DeveloperMenu::PopsState() const
+{
+    return [&machine = ScreenMachine()] { Need(machine.CurrentState()).PopState(); };
+}
+
 void DeveloperMenu::RefreshDeveloperMenu() const
 {
     if (auto* const screen = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))

@@ -44,9 +44,10 @@ protected:
 
     void Say(const std::string& text) const; // above all screens
 
-    void PushState(State state) const;      // in place of the developer's screen
-    void PushStateAbove(State state) const; // which is there again when that one closes
-    void PresentState(State state) const;   // in place of all screens
+    void PushState(State state) const;       // in place of the developer's screen
+    void PushStateAbove(State state) const;  // which is there again when that one closes
+    void PresentState(State state) const;    // in place of all screens
+    std::function<void()> PopsState() const; // Closes whatever is on top then, also when this menu has gone.
 
     void RefreshDeveloperMenu() const; // For what ends later. After each action it happens by itself.
 

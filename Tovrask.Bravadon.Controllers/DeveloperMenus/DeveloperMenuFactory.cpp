@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Settings/SettingsStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/FeaturedItem.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/IntroCinematicStateController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHeroSelectionStateController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
@@ -134,6 +135,7 @@ void DeveloperMenuFactory::OnDebugClicked()
     }
     if (const auto* const shop = dynamic_cast<TokenShopStateController*>(&current))
     {
+        Guard([this] { ShowNextFeaturedItem(args.Context.Application); });
         const State next = NewTokenShopState(args.Context, shop->StateArgs);
         return &current == args.ScreenMachine.RootState() ? args.ScreenMachine.PresentState(next)
                                                           : current.ReplaceState(next);

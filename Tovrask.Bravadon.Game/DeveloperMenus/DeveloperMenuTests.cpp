@@ -1,5 +1,6 @@
 #include "Host.Qt/Scene/SimulatedSafeArea.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
@@ -215,11 +216,12 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
 
     game.Tap("ALL MENUS");
-    game.Tap("Speed");
-    game.Tap("Faster");
-    EXPECT_EQ(game.test.frames.Scale().BaseValue(), 2);
+    game.Tap("Champions");
+    game.Tap("Obtain All");
+    EXPECT_EQ(game.Player().UnlockedChampionLevels.size(),
+        game.Scene().Context().Application.Catalogs.ChampionsCatalog->entries.size());
 
-    game.Tap("Close");
+    game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
     EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
 }

@@ -1,0 +1,47 @@
+#include "Tools/Content/AuthoredGame.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Tovrask::Bravadon;
+namespace MenuContent = Logic::MenuContent;
+
+TEST(MenuContentTest, AllThatDevelopersMenusNameExists)
+{
+    const Config::Catalogs& catalogs = Need(AuthoredGame().catalogIndex);
+    for (const char* id : {MenuContent::SoftCurrency, MenuContent::PremiumCurrency, MenuContent::HeroCards,
+             MenuContent::ChampionCards, MenuContent::RewardTrackPoints})
+        EXPECT_TRUE(catalogs.CurrenciesCatalog->GetEntry(id)) << id;
+    for (const char* id : MenuContent::TokenCreatives)
+        EXPECT_NO_THROW(catalogs.CurrenciesCatalog->tokensEntry->GetCreative(id));
+    for (const char* id : MenuContent::FeaturedItems)
+        EXPECT_TRUE(catalogs.ChampionsCatalog->GetEntry(id) || catalogs.HeroesCatalog->GetEntry(id)) << id;
+    EXPECT_TRUE(catalogs.HeroesCatalog->GetEntry(MenuContent::FeaturedHero));
+    EXPECT_TRUE(catalogs.TournamentsCatalog->GetEntry(MenuContent::Tournament));
+    EXPECT_TRUE(catalogs.ArenasCatalog->GetEntry(MenuContent::Arena));
+    EXPECT_TRUE(catalogs.LeaguesCatalog->GetEntry(MenuContent::LastLeague));
+    EXPECT_TRUE(catalogs.RanksCatalog->GetEntry(MenuContent::HighestRank));
+    EXPECT_TRUE(catalogs.SeasonsCatalog->GetEntry(MenuContent::Season));
+    EXPECT_NO_THROW(catalogs.GameTasksCatalog->GetByBackendId(MenuContent::CatchUpQuest));
+}
+
+}
+
+}

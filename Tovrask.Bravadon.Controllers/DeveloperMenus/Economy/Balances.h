@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+
+// Changes of balances that no screen, quest reminder or vault hears of.
+namespace Tovrask::Bravadon::Controllers
+{
+
+inline void SetBalance(const Logic::UserContext& user, const Config::CurrencyCatalogEntry& currency, int amount)
+{
+    Logic::Banker banker(user);
+    banker.TakeAllCurrency(currency.id);
+    banker.GiveCurrency({&currency, amount});
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The chest that battles fill.
+class BattleChestMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        constexpr int SecondsOf6Hours = 21'600;
+
+        const Config::CurrencyCatalogEntry& points = Need(Catalogs().CurrenciesCatalog->dailyChestCurrency);
+        Logic::Banker banker(Context().User);
+        const Logic::DailyChestHelper chest(points, Player(), banker);
+        return {
+            Button("SetDuration5S", [this] { SetDuration(5); }),
+            Button("SetDuration30S", [this] { SetDuration(30); }),
+            Button("SetDuration6H", [this] { SetDuration(SecondsOf6Hours); }),
+            Slider("DailyChestCurrency", chest.CollectedPoints(), 0, Logic::DailyChestHelper::RequiredPoints,
+                [this, &points](int value) { SetBalance(Context().User, points, value); }),
+        };
+    }
+
+private:
+    void SetDuration(int seconds) const
+    {
+        auto& reset = Player().DailyChest->NextBattleChestResetTime;
+        if (!reset)
+            throw InvalidOperationException("The chest is still being filled.");
+        reset = DateTime::UtcNow().AddSeconds(seconds);
+    }
+};
+
+DEVELOPER_MENU(BattleChestMenu)
+
+}

@@ -1,0 +1,69 @@
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Buys the packs of the shop that cost a currency of the game.
+class BonusPackMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        DebugRows rows;
+        for (const auto& pack : Logic::GetAvailableBonusPacks(Application()))
+        {
+            const std::string price = Format("{0} {1}", pack->Price->Amount, pack->Price->Id());
+            rows = Join(std::move(rows), EntryToggles(
+                                             std::vector{price}, [](const std::string&) { return false; },
+                                             [this, pack](const std::string&) { Buy(*pack); }));
+        }
+        return rows;
+    }
+
+private:
+    void Buy(const Data::BonusPackData& pack) const
+    {
+        if (const auto* chestPack = dynamic_cast<const Data::ChestBonusPack*>(&pack))
+            BuyChest(pack, Need(chestPack->Chest));
+        else if (const auto* currencyPack = dynamic_cast<const Data::CurrencyBonusPack*>(&pack))
+        {
+            Logic::Banker banker(Context().User);
+            Pay(banker, pack);
+            banker.GiveCurrency(*currencyPack->Reward);
+        }
+        else
+            throw InvalidOperationException("Only the shop sells this pack.");
+    }
+
+    static void Pay(Logic::Banker& banker, const Data::BonusPackData& pack)
+    {
+        if (!banker.TryTakeCurrency(Logic::Price({pack.Price})))
+            throw InvalidOperationException("The player cannot pay this pack.");
+    }
+
+    void BuyChest(const Data::BonusPackData& pack, const Config::ChestCatalogEntry& chest) const
+    {
+        Logic::Banker banker(Context().User);
+        const Logic::ChestOpener opener(Player(), Application(), banker);
+        const auto contents = opener.GetCurrencyRewards(chest); // If that fails, nothing is paid.
+        Pay(banker, pack);
+        PushState(NewChestState(Context(), {
+                                               .Chest = &chest,
+                                               .Rewards = opener.OpenChest(chest, contents),
+                                               .RewardAnalyticsData = {Data::RewardSource::Debug, {}},
+                                               .OnContinueButtonClicked = PopsState(),
+                                           }));
+    }
+};
+
+DEVELOPER_MENU(BonusPackMenu)
+
+}

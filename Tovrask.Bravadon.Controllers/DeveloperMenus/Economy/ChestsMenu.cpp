@@ -1,0 +1,32 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Opens any chest. The player keeps what is inside.
+class ChestsMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return EntryToggles(
+            Catalogs().ChestsCatalog->entries, [](const auto&) { return false; },
+            [this](const Config::ChestCatalogEntry& chest)
+            {
+                PushState(NewChestState(Context(), {
+                                                       .Chest = &chest,
+                                                       .RewardAnalyticsData = {Data::RewardSource::Debug, {}},
+                                                       .OnContinueButtonClicked = PopsState(),
+                                                   }));
+            });
+    }
+};
+
+DEVELOPER_MENU(ChestsMenu)
+
+}

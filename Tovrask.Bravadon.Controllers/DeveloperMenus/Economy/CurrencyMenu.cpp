@@ -1,0 +1,118 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using BackendConfigs::CdnItemConfigs;
+using Config::CurrencyCatalogEntry;
+using Config::CurrencyType;
+
+// How much the player owns of each currency.
+class CurrencyMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const Config::CurrenciesCatalog& currencies = *Catalogs().CurrenciesCatalog;
+        Logic::AddMissingCurrencies(Player(), currencies); // An older save does not know them all.
+
+        DebugRows rows{
+            Button("Zero", [this] { EmptyAll(); }),
+            Button("Some", [this] { Give(200, {CurrencyType::Basic}); }),
+            Button("Plenty", [this] { Give(490'000, {CurrencyType::Basic}); }),
+            Button("PlentyUpgradeCurrencies",
+                [this] {
+                    Give(40'000, {CurrencyType::Champion, CurrencyType::Hero});
+                }),
+            GiveOne("AddSingleCoin", currencies.softCurrency),
+            GiveOne("AddSingleGem", currencies.premiumCurrency),
+            GiveOne("AddPrestigePoint", currencies.prestigePointsEntry),
+            GiveOne("AddSingleToken", currencies.tokensEntry),
+        };
+        for (const auto& types : {Types{CurrencyType::Basic}, Types{CurrencyType::Progress},
+                 Types{CurrencyType::Champion, CurrencyType::Hero}})
+        {
+            for (const CurrencyCatalogEntry* currency : AllOf(types))
+                rows.push_back(Slider(currency->id, Logic::GetCurrencyBalance(Player(), currency->id), 0,
+                    GetMaximum(*currency), [this, currency](int balance) { SetTo(*currency, balance); }));
+        }
+        return rows;
+    }
+
+private:
+    using Types = std::vector<CurrencyType>;
+
+    std::vector<const CurrencyCatalogEntry*> AllOf(const Types& types) const
+    {
+        std::vector<const CurrencyCatalogEntry*> all = Catalogs().CurrenciesCatalog->entries;
+        std::erase_if(all, [&](const CurrencyCatalogEntry* currency)
+            { return !std::ranges::count(types, currency->type) || currency->id == "DailyChestCurrency"; });
+        return all;
+    }
+
+    DebugRow GiveOne(const char* name, const CurrencyCatalogEntry* currency)
+    {
+        return Button(name, [this, currency] { Logic::Banker(Context().User).GiveCurrency({&Need(currency), 1}); });
+    }
+
+    void EmptyAll() const
+    {
+        for (const CurrencyCatalogEntry* currency : AllOf({CurrencyType::Basic}))
+            SetTo(*currency, 0);
+    }
+
+    void Give(int amount, const Types& types) const
+    {
+        Logic::Banker banker(Context().User);
+        for (const CurrencyCatalogEntry* currency : AllOf(types))
+            banker.GiveCurrency({currency, amount});
+    }
+
+    void SetTo(const CurrencyCatalogEntry& currency, int balance) const
+    {
+        Logic::Banker banker(Context().User);
+        const int missing = balance - Logic::GetCurrencyBalance(Player(), currency.id);
+        if (missing > 0)
+            banker.GiveCurrency({&currency, missing});
+        else
+            banker.TryTakeCurrencyWithoutVaultEnqueue({&currency, -missing});
+    }
+
+    // For a character, all the cards that it will ever need.
+    int GetMaximum(const CurrencyCatalogEntry& currency) const
+    {
+        const auto toMaxLevel = [this](const auto& table, const Config::ICharacterCatalogEntry* character)
+        {
+            return Logic::CharacterUpgradePriceList(Application().Configurations.Get(table))
+                .GetDuplicatesToMaxLevel(1, Need(Need(character).rarity));
+        };
+        switch (currency.type)
+        {
+        case CurrencyType::Champion:
+            return toMaxLevel(&CdnItemConfigs::ChampionUpgradePriceList,
+                As<const Config::ChampionCurrencyCatalogEntry>(&currency)->championCatalogEntry);
+        case CurrencyType::Hero:
+            return toMaxLevel(&CdnItemConfigs::HeroUpgradePriceList,
+                As<const Config::HeroCurrencyCatalogEntry>(&currency)->heroCatalogEntry);
+        case CurrencyType::Progress:
+            return 20'000;
+        default:
+            return 5'000;
+        }
+    }
+};
+
+DEVELOPER_MENU(CurrencyMenu)
+
+}

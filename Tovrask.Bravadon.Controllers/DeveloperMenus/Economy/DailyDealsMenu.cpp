@@ -1,0 +1,126 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Config::ChampionCatalogEntry;
+using Config::ChestCatalogEntry;
+using Config::HeroCatalogEntry;
+using namespace Data;
+
+// Puts goods into the daily deals, for one coin each. The first deal makes room.
+class DailyDealsMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        std::vector<std::string> bags;
+        std::ranges::transform(GoldBags, std::back_inserter(bags), &GoldBag::Name);
+        auto chests = Catalogs().ChestsCatalog->entries;
+        std::erase_if(chests, [](const ChestCatalogEntry* chest) { return !CanBeDailyDeal(*chest); });
+
+        DebugRows rows{
+            Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}; // The shop draws others.
+        rows = Join(std::move(rows), EntryToggles(
+                                         bags, [this](const std::string& name) { return HasGold(Amount(name)); },
+                                         [this](const std::string& name) { AddGold(Amount(name)); }));
+        rows = Join(std::move(rows), TogglesOf<ChestDailyDealData>(chests, &ChestDailyDealData::Chest));
+        rows = Join(
+            std::move(rows), TogglesOf<HeroDailyDealData>(Catalogs().HeroesCatalog->entries, &HeroDailyDealData::Hero));
+        return Join(std::move(rows),
+            TogglesOf<ChampionDailyDealData>(Catalogs().ChampionsCatalog->entries, &ChampionDailyDealData::Champion));
+    }
+
+private:
+    struct GoldBag
+    {
+        const char* Name;
+        int Amount;
+    };
+    static constexpr GoldBag GoldBags[] = {
+        {"Small gold Bag", 2'500}, {"Medium gold Bag", 25'000}, {"Large gold Bag", 250'000}};
+
+    static int Amount(const std::string& name)
+    {
+        return std::ranges::find(GoldBags, name, [](const GoldBag& bag) { return std::string(bag.Name); })->Amount;
+    }
+
+    // The cards of one certain champion are no surprise.
+    static bool CanBeDailyDeal(const ChestCatalogEntry& chest)
+    {
+        return std::ranges::none_of(Need(chest.modelConfig).rewards,
+            [](const Config::ChestRewardConfig& reward) {
+                return reward.chestRewardQuery.currencyType == Config::CurrencyType::Champion &&
+                       reward.chestRewardQuery.currency;
+            });
+    }
+
+    template<class Deal, class Entry>
+    DebugRows TogglesOf(const std::vector<const Entry*>& entries, const Entry* Deal::*goods)
+    {
+        const auto isDeal = [this, goods](const Entry& entry)
+        {
+            return std::ranges::any_of(Player().DailyDeals,
+                [&](const auto& deal)
+                {
+                    const auto* same = dynamic_cast<const Deal*>(deal.Get());
+                    return same && same->*goods == &entry;
+                });
+        };
+        return EntryToggles(entries, isDeal,
+            [=, this](const Entry& entry)
+            {
+                if (isDeal(entry))
+                    return;
+                const auto deal = New<Deal>();
+                deal.Get()->*goods = &entry;
+                if constexpr (std::is_base_of_v<CurrencyDailyDealData, Deal>)
+                    deal->Reward = New<CurrencyData>(entry.upgradeCurrency, 1);
+                Add(deal);
+            });
+    }
+
+    const Config::CurrencyCatalogEntry* Coins() const { return Catalogs().CurrenciesCatalog->softCurrency; }
+
+    bool HasGold(int amount) const
+    {
+        return std::ranges::any_of(Player().DailyDeals,
+            [&](const auto& any)
+            {
+                const auto* deal = dynamic_cast<const CurrencyDailyDealData*>(any.Get());
+                return deal && deal->Reward && deal->Reward->Entry == Coins() && deal->Reward->Amount == amount;
+            });
+    }
+
+    void AddGold(int amount) const
+    {
+        if (HasGold(amount))
+            return;
+        const auto deal = New<CurrencyDailyDealData>();
+        deal->Reward = New<CurrencyData>(Coins(), amount);
+        Add(deal);
+    }
+
+    void Add(const Ref<DailyDealData>& deal) const
+    {
+        if (Player().DailyDeals.empty())
+            throw InvalidOperationException("There are no daily deals yet. The shop draws them.");
+
+        deal->Price = New<CurrencyData>(Coins(), 1);
+        Player().DailyDeals.RemoveAt(0);
+        Player().DailyDeals.Add(deal);
+    }
+};
+
+DEVELOPER_MENU(DailyDealsMenu)
+
+}

@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What flies into home next time. The player is given nothing.
+class HubRewardMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        std::vector<std::string> keys;
+        std::ranges::transform(Rewards(), std::back_inserter(keys), &Reward::first);
+        return EntryToggles(
+            keys, [](const std::string&) { return false; },
+            [this](const std::string& key)
+            { Logic::EnqueueHubReward(Player(), std::ranges::find(Rewards(), key, &Reward::first)->second); });
+    }
+
+private:
+    using Reward = std::pair<std::string, std::shared_ptr<Data::HubReward>>;
+
+    // New ones each time: home may still play an earlier one.
+    const std::vector<Reward>& Rewards()
+    {
+        constexpr int CurrencyAmount = 10;
+        constexpr int Cards = 2;
+
+        rewards.clear();
+        const auto add = [this](const char* kind, const std::string& id, const Config::CurrencyCatalogEntry* currency,
+                             int amount) {
+            rewards.emplace_back(kind + id, Logic::GetHubReward({currency, amount}));
+        };
+        for (const auto* currency : Catalogs().CurrenciesCatalog->entries)
+        {
+            const auto reward = std::make_shared<Data::HubCurrencyReward>();
+            reward->Amount = CurrencyAmount;
+            reward->CurrencyId = currency->id;
+            reward->CurrencyType = currency->type;
+            rewards.emplace_back("Currency: " + currency->id, reward);
+        }
+        for (const auto* champion : Catalogs().ChampionsCatalog->entries)
+            add("Champion: ", champion->id, champion->upgradeCurrency, Cards);
+        for (const auto* hero : Catalogs().HeroesCatalog->entries)
+            add("Hero: ", hero->id, hero->upgradeCurrency, Cards);
+        for (const auto* artifact : Catalogs().ArtifactsCatalog->entries)
+        {
+            const auto reward = std::make_shared<Data::HubArtifactReward>();
+            reward->Amount = 1;
+            reward->ArtifactId = artifact->id;
+            rewards.emplace_back("Artifact: " + artifact->id, reward);
+        }
+        return rewards;
+    }
+
+    std::vector<Reward> rewards;
+};
+
+DEVELOPER_MENU(HubRewardMenu)
+
+}

@@ -1,0 +1,246 @@
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using BackendConfigs::BattlePassCatchUpConfig;
+using BackendConfigs::CdnItemConfigs;
+using BackendConfigs::GameTaskConfig;
+using Data::BattlePassData;
+using Data::BattlePassRewardData;
+using Data::GameTaskData;
+
+class QuestsBattlePassMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        Data::QuestData& quests = *Player().Quests;
+        const BattlePassData* pass = Player().BattlePass.Get();
+        return Join(
+            {
+                Button("ResetDailyQuests", [this] { Resetter().ResetDailyQuests(); }),
+                Button("ResetWeeklyQuests", [this] { Resetter().ResetWeeklyQuests(); }),
+                Button("ResetGuildQuests", [this] { Resetter().ResetGuildQuests(); }),
+                Button("CompleteAll", [this] { CompleteAll(); }),
+                Toggle("SetBattlePassPremium", pass && pass->HasPremium,
+                    [this](bool isOn) { BattlePass().HasPremium = isOn; }),
+                Text("IsCatchUpActive", CatchUpText()),
+                Button("ExpireBattlePass", [this] { SetTimeLeft(TimeSpan::FromSeconds(15)); }),
+                Button("ExpireOneDayBattlePass", [this] { SetTimeLeft(TimeSpan::FromDays(1)); }),
+                Button("ExpireTwoDayBattlePass", [this] { SetTimeLeft(TimeSpan::FromDays(2)); }),
+                Button("ResetClaimedRewards", [this] { MarkRewards(BattlePass().AmountOfRanks(), false); }),
+                Button("SetRewardsAsClaimed", [this] { GoToLastTier(true); }),
+                Button("SetRewardsAsClaimable", [this] { GoToLastTier(false); }),
+                Button("ResetBattlePassProgress",
+                    [this]
+                    {
+                        SetPoints(0);
+                        MarkRewards(BattlePass().AmountOfRanks(), false);
+                    }),
+                Button("DisableCatchUpConfig", [this] { SetCatchUp(nullptr); }),
+                Button("SetMockedCatchUpConfig", [this] { SetCatchUp(MockCatchUp()); }),
+                Slider("BattlePassTier", Logic::GetBattlePassTier(Player(), BattlePoints()), 0,
+                    pass ? pass->AmountOfRanks() : 0, [this](int tier) { SetTier(tier); }),
+                Button("OpenBattlePassCatchUpBoosterPopup",
+                    [this] { OpenCatchUp<BattlePassCatchUpBoosterPopupStateController>(); }),
+                Button("OpenBattlePassCatchUpPopup",
+                    [this]
+                    {
+                        BattlePass();
+                        OpenCatchUp<BattlePassCatchUpPopupStateController>();
+                    }),
+                Unclaimed("UnclaimedDailyQuestRewards", quests.UnclaimedDailyQuestRewards),
+                Unclaimed("UnclaimedWeeklyQuestRewards", quests.UnclaimedWeeklyQuestRewards),
+            },
+            QuestRows());
+    }
+
+private:
+    using Quests = List<Ref<GameTaskData>>;
+    using Groups = List<List<Ref<GameTaskConfig>>>;
+
+    struct QuestKind
+    {
+        const char* Prefix;
+        Quests& Active;
+        const Groups& Configured;
+        int Number; // of active ones
+        int& Selected;
+    };
+
+    Logic::QuestsResetter& Resetter() const { return Need(Context().Resetter).QuestsResetter; }
+    const Config::CurrencyCatalogEntry& BattlePoints() const
+    {
+        return Need(Catalogs().CurrenciesCatalog->battlePointsCurrency);
+    }
+
+    BattlePassData& BattlePass() const
+    {
+        if (!Player().BattlePass)
+            throw InvalidOperationException("The player has no battle pass.");
+        return *Player().BattlePass;
+    }
+
+    const Ref<BattlePassCatchUpConfig>& CatchUp() const
+    {
+        return Application().Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig);
+    }
+
+    std::string CatchUpText() const
+    {
+        if (!CatchUp())
+            return "";
+        return Logic::IsCatchUpActive(Player(), Application()) ? "True" : "False";
+    }
+
+    void CompleteAll() const
+    {
+        for (const Ref<GameTaskData>& quest : Logic::GetAllActiveQuests(Player()))
+            quest->SetCount(quest->Amount);
+    }
+
+    void SetTimeLeft(TimeSpan left) const { BattlePass().EndTime = DateTime::UtcNow() + left; }
+
+    void MarkRewards(int tiers, bool areClaimed) const
+    {
+        for (const auto* rewards : {&BattlePass().FreeRewards, &BattlePass().PremiumRewards})
+            for (int tier = 0; tier < std::min(tiers, static_cast<int>(rewards->size())); ++tier)
+                if (const Ref<BattlePassRewardData>& reward = (*rewards)[static_cast<size_t>(tier)])
+                    reward->Claimed = areClaimed;
+    }
+
+    void SetPoints(int points) const
+    {
+        BattlePass();
+        SetBalance(Context().User, BattlePoints(), points);
+    }
+
+    // Half a tier before the end.
+    void GoToLastTier(bool areClaimed) const
+    {
+        const BattlePassData& pass = BattlePass();
+        SetPoints(pass.AmountPerRank * pass.AmountOfRanks() - pass.AmountPerRank / 2);
+        MarkRewards(pass.AmountOfRanks() - 1, areClaimed);
+    }
+
+    void SetTier(int tier) const
+    {
+        const BattlePassData& pass = BattlePass();
+        SetPoints(std::min(tier, static_cast<int>(pass.FreeRewards.size())) * pass.AmountPerRank);
+    }
+
+    void SetCatchUp(const Ref<BattlePassCatchUpConfig>& config) const
+    {
+        if (!Application().Configurations.CdnItemConfigs)
+            throw InvalidOperationException("The backend's tables have not been loaded.");
+        Application().Configurations.CdnItemConfigs->BattlePassCatchUpConfig = config;
+        Resetter().ResetDailyQuests();
+    }
+
+    static Ref<BattlePassCatchUpConfig> MockCatchUp()
+    {
+        constexpr int TiersOfStep = 10;
+
+        const auto config = New<BattlePassCatchUpConfig>();
+        config->Duration = 720;
+        int tier = 0;
+        for (const float multiplier : {3.0f, 2.5f, 2.0f, 1.5f, 1.2f})
+        {
+            const auto step = New<BackendConfigs::BattlePassQuestPointsMultiplierConfig>();
+            step->MinTier = tier;
+            step->MaxTier = tier += TiersOfStep;
+            step->Multiplier = multiplier;
+            config->MultiplierConfigs.Add(step);
+        }
+        config->GameTaskConfig = New<BackendConfigs::BattlePassGameTaskConfig>();
+        config->GameTaskConfig->MaxTier = 30;
+        config->GameTaskConfig->Id = Logic::MenuContent::CatchUpQuest;
+        config->GameTaskConfig->Amount = 1;
+        config->GameTaskConfig->Repeatable = true;
+        return config;
+    }
+
+    template<class Popup>
+    void OpenCatchUp() const
+    {
+        if (!CatchUp())
+            throw InvalidOperationException("The backend has no catch-up.");
+        PushStateAbove(std::make_shared<Popup>(Context()));
+    }
+
+    static DebugRow Unclaimed(const char* name, int& points)
+    {
+        constexpr int Maximum = 1000;
+
+        return Slider(name, points, 0, Maximum, [&points](int value) { points = value; });
+    }
+
+    // None before quests are introduced.
+    DebugRows QuestRows()
+    {
+        Data::QuestData& active = *Player().Quests;
+        const auto& config = Application().Configurations.Get(&CdnItemConfigs::QuestsConfig);
+        if (active.DailyQuests.empty() || !config)
+            return {};
+
+        std::vector<QuestKind> kinds{
+            {"D: ", active.DailyQuests, config->DailyQuestGroups, config->NumberOfDailyQuests, dailyQuestsSelected},
+            {"W: ", active.WeeklyQuests, config->WeeklyQuestsGroups, config->NumberOfWeeklyQuests,
+                weeklyQuestsSelected},
+        };
+        if (Application().Social && Application().Social->AreGuildsAvailable())
+            kinds.push_back({"G: ", active.GuildQuests, config->GuildQuestsGroups, config->NumberOfGuildQuests,
+                guildQuestsSelected});
+
+        DebugRows rows;
+        for (const QuestKind& kind : kinds)
+            for (const Ref<GameTaskData>& quest : kind.Active)
+                rows.push_back(Slider(kind.Prefix + quest->Id, quest->Count, 0, quest->Amount,
+                    [quest](int count) { quest->SetCount(count); }));
+        for (const QuestKind& kind : kinds)
+            for (const auto& group : kind.Configured)
+                for (const Ref<GameTaskConfig>& quest : group)
+                    rows.push_back(Toggle(
+                        kind.Prefix + quest->ToString(), false, [this, kind, quest](bool) { Select(kind, *quest); }));
+        return rows;
+    }
+
+    // In place of the first active quest, then of the second, and so on.
+    void Select(const QuestKind& kind, const GameTaskConfig& config) const
+    {
+        const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));
+        if (places < 1)
+            throw InvalidOperationException("There is no quest of this kind to replace.");
+
+        const Ref<GameTaskData> quest = Logic::CreateGameTask(config, Player(), Catalogs());
+        kind.Selected %= places;
+        kind.Active[static_cast<size_t>(kind.Selected++)] = quest;
+    }
+
+    int dailyQuestsSelected = 0;
+    int weeklyQuestsSelected = 0;
+    int guildQuestsSelected = 0;
+};
+
+DEVELOPER_MENU(QuestsBattlePassMenu)
+
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+// The day's ladder of rewards, as after a tournament.
+class RewardTrackMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        constexpr int Maximum = 100;
+
+        const auto& points = Need(Catalogs().CurrenciesCatalog->GetEntry(MenuContent::RewardTrackPoints));
+        Logic::AddMissingCurrencies(Player(), *Catalogs().CurrenciesCatalog); // An older save does not know them all.
+        return {
+            Toggle("GenerateRewardTrackOnEnter", generateRewardTrackOnEnter),
+            Button("PresentRewardTrack", [this] { PresentRewardTrack(); }),
+            Slider("RewardAmount", rewardAmount, 0, Maximum, [this](int amount) { rewardAmount = amount; }),
+            Slider("CurrentTotalPoints", Logic::GetCurrencyBalance(Player(), points.id), 0, Maximum,
+                [this, &points](int balance) { SetBalance(Context().User, points, balance); }),
+        };
+    }
+
+private:
+    void PresentRewardTrack() const
+    {
+        const std::string& arena = Need(Catalogs().ArenasCatalog->GetEntry(MenuContent::Arena)).id;
+        Application().Tournament.Handler.CreateAndSetTournament(
+            {}, New<Data::TournamentParametersData>(MenuContent::Tournament, arena));
+        PresentState(NewRewardTrackState(Context(), {rewardAmount, generateRewardTrackOnEnter}));
+    }
+
+    static inline bool generateRewardTrackOnEnter = false;
+    int rewardAmount = 0;
+};
+
+DEVELOPER_MENU(RewardTrackMenu)
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+inline Logic::LeagueIntermediateMilestonesList GetMilestones(const Logic::ApplicationContext& application)
+{
+    return Logic::LeagueIntermediateMilestonesList(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+}
+
+// From its beginning to the last point before the next league.
+inline std::pair<int, int> GetPrestigeRange(const Config::LeaguesCatalog& leagues,
+    const Logic::LeagueIntermediateMilestonesList& milestones, const Config::LeagueCatalogEntry& league)
+{
+    const auto next = static_cast<size_t>(leagues.GetIndexOf(league)) + 1;
+    const int last = next < leagues.entries.size()
+                         ? milestones.GetPrestigePointsToUnlockLeague(leagues.entries[next]->id) - 1
+                         : milestones.GetMaxPrestigePointsAmount();
+    return {milestones.GetPrestigePointsToUnlockLeague(league.id), last};
+}
+
+}

@@ -1,0 +1,71 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Ranked/LeaguePrestige.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Config::LeagueCatalogEntry;
+
+// Takes the player to the beginning of any league, as if the way there had been played.
+class LeaguesMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return Join({Button("UnlockAmazon", [this] { UnlockAmazon(); })},
+            EntryToggles(
+                Catalogs().LeaguesCatalog->entries,
+                [this](const LeagueCatalogEntry& league) { return Player().League->ActiveLeagueId == league.id; },
+                [this](const LeagueCatalogEntry& league) { ChangeLeague(league); }));
+    }
+
+private:
+    void UnlockAmazon() const
+    {
+        auto& leagues = Player().League->UnlockedLeagues;
+        if (!leagues.Contains(Logic::MenuContent::LastLeague))
+            leagues.Add(Logic::MenuContent::LastLeague);
+    }
+
+    void ChangeLeague(const LeagueCatalogEntry& chosen) const
+    {
+        const auto milestones = GetMilestones(Application());
+        const Logic::CharacterUpgradePriceList heroPrices(
+            Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList));
+        const Logic::ProgressionTables tables{Catalogs(), milestones, heroPrices};
+        const auto& leagues = Catalogs().LeaguesCatalog->entries;
+        const auto place = std::ranges::find(leagues, &chosen);
+
+        for (const LeagueCatalogEntry* earlier : std::vector(leagues.begin(), place))
+        {
+            Logic::UnlockLeague(Player(), *earlier, tables, true, true);
+            Logic::ObtainUnlockablesFromLeague(Player(), earlier->id, milestones);
+            SetBalance(Context().User, Need(earlier->progressionCurrency),
+                GetPrestigeRange(*Catalogs().LeaguesCatalog, milestones, *earlier).second);
+        }
+        for (const LeagueCatalogEntry* later : std::vector(place + 1, leagues.end()))
+        {
+            Player().League->UnlockedLeagues.Remove(later->id);
+            Player().News->UnlockedTags.Remove(later->id);
+            SetBalance(Context().User, Need(later->progressionCurrency), 0);
+        }
+        Logic::UnlockLeague(Player(), chosen, tables, true, true);
+        SetBalance(Context().User, Need(chosen.progressionCurrency),
+            milestones.GetPrestigePointsToUnlockLeague(chosen.id) + 1);
+    }
+};
+
+DEVELOPER_MENU(LeaguesMenu)
+
+}

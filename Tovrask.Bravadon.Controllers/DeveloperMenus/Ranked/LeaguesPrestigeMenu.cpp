@@ -1,0 +1,35 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Ranked/LeaguePrestige.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// How far the player has come within a league. It unlocks nothing.
+class LeaguesPrestigeMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const auto milestones = GetMilestones(Application());
+        DebugRows rows;
+        for (const Config::LeagueCatalogEntry* league : Catalogs().LeaguesCatalog->entries)
+        {
+            const std::string& currency = Need(league->progressionCurrency).id;
+            const auto [first, last] = GetPrestigeRange(*Catalogs().LeaguesCatalog, milestones, *league);
+            rows.push_back(Slider(league->id, Logic::GetCurrencyBalance(Player(), currency), first, last,
+                [this, &currency](int points)
+                { Player().Currencies[currency] = New<Data::CurrencyValueData>(points, points, 0); }));
+        }
+        return rows;
+    }
+};
+
+DEVELOPER_MENU(LeaguesPrestigeMenu)
+
+}

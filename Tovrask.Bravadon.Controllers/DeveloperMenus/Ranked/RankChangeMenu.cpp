@@ -1,0 +1,63 @@
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using enum Data::RankChangeType;
+
+// Trophies won and lost, and the screen that tells of them.
+class RankChangeMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        constexpr int MostTrophies = 1000;
+
+        return {
+            Slider("TrophiesChangeAmount", trophiesChangeAmount, -MostTrophies, MostTrophies,
+                [this](int trophies) { trophiesChangeAmount = trophies; }),
+            Button("PushDecayRankChange", [this] { Push(Decay); }),
+            Button("PushTournamentEndRankChange", [this] { Push(Tournament); }),
+            Button("EnqueueDecayRankChange", [this] { Enqueue(Decay); }),
+            Button("EnqueueTournamentEndRankChange", [this] { Enqueue(Tournament); }),
+        };
+    }
+
+private:
+    void Enqueue(Data::RankChangeType type) const
+    {
+        if (Player().RankedMode->CurrentRankedSeasonId.empty())
+            throw InvalidOperationException("The player is in no ranked season.");
+
+        const auto& config = Application().Configurations.InitializationConfig;
+        const Ref<Data::RankData> rank = Clone(Player().ClassicRank());
+        rank->Trophies += trophiesChangeAmount;
+        if (config)
+            rank->RankId =
+                Logic::RankConfigurationHelper::TryGetRankIdFromTrophies(config->RankConfigurations, rank->Trophies)
+                    .value_or(rank->RankId);
+        Logic::ProcessRankChange(Player(), *rank, type, Catalogs());
+    }
+
+    void Push(Data::RankChangeType type) const
+    {
+        Enqueue(type);
+        const auto& queue = Player().RankedMode->RankChangeQueue;
+        if (!queue.empty())
+            PushStateAbove(NewRankChangeState(Context(), {.RankChangeData = queue.back()}));
+    }
+
+    int trophiesChangeAmount = 0;
+};
+
+DEVELOPER_MENU(RankChangeMenu)
+
+}

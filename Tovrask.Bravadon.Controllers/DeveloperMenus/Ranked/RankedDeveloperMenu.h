@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What the menus of ranked play share. They are there with home.
+class RankedDeveloperMenu : public StateDeveloperMenu<HomeStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+protected:
+    static constexpr int UsualBoardSize = 500;
+
+    BackendConfigs::BackendInitializationConfig& Backend() const
+    {
+        const auto& config = Application().Configurations.InitializationConfig;
+        if (!config)
+            throw InvalidOperationException("The backend has not answered yet.");
+        return *config;
+    }
+
+    Ref<BackendConfigs::RankedSeasonBackendConfig> Season() const { return Backend().RankedSeasonConfiguration; }
+
+    std::string RankInfo() const
+    {
+        const Ref<Data::RankData> rank = Player().ClassicRank();
+        return Format("Current season: {0} and Rank: {1}",
+            Logic::IsSeasonActive(Season().Get()) ? Season()->SeasonId : "", rank ? rank->ToString() : "");
+    }
+
+    // Null while the board is the backend's.
+    const Logic::MockedRankedLeaderboardDataProvider* MockedBoard() const
+    {
+        return dynamic_cast<const Logic::MockedRankedLeaderboardDataProvider*>(Board().BaseProvider.get());
+    }
+
+    void MockBoard(int players) const
+    {
+        Board().BaseProvider = std::make_unique<Logic::MockedRankedLeaderboardDataProvider>(players, Catalogs());
+        Board().ClearCache();
+    }
+
+    void UseBackendBoard() const
+    {
+        Board().BaseProvider = std::make_unique<Logic::RankedLeaderboardDataProvider>(&Logic::GetClientInfo);
+        Board().ClearCache();
+    }
+
+    Logic::CachedRankedLeaderboardDataProvider& Board() const { return Application().RankedLeaderboardDataProvider; }
+};
+
+}

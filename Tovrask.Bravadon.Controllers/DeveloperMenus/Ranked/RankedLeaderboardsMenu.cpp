@@ -1,0 +1,103 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Ranked/RankedDeveloperMenu.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The board of the best players. A mocked one has room for the player.
+class RankedLeaderboardsMenu : public RankedDeveloperMenu
+{
+public:
+    using RankedDeveloperMenu::RankedDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const auto* const mocked = MockedBoard();
+        const bool hasPlayers = mocked && mocked->Amount > 0;
+        const auto mockOrNot = [this](int players)
+        { return [=, this](bool isOn) { isOn ? MockBoard(players) : UseBackendBoard(); }; };
+        return {
+            Text("RankInfo", RankInfo()),
+            Toggle("UseMockedLeaderboardData", hasPlayers, mockOrNot(UsualBoardSize)),
+            Toggle("CreateEmptyLeaderboard", mocked && !hasPlayers, mockOrNot(0)),
+            Button("ClearCache", [this] { Board().ClearCache(); }),
+            Button("ResetTutorial",
+                [this]
+                {
+                    if (const auto& board = Player().RankedMode->ClassicRankedLeaderboard)
+                        board->WasLeaderboardDisplayed = false;
+                }),
+            Button("ResetLeaderboardData", [this] { Player().RankedMode->ClassicRankedLeaderboard = nullptr; }),
+            Button("SetMockPreviousSeason", [this] { MockPreviousSeason(); }),
+            Slider("LeaderboardSize", hasPlayers ? mocked->Amount : UsualBoardSize, 1, UsualBoardSize,
+                [=, this](int players)
+                {
+                    if (hasPlayers)
+                        MockBoard(players);
+                }),
+            PositionSlider("LocalPosition", &Networking::SeasonLeaderboardBackendData::LocalLeaderboard),
+            PositionSlider("GlobalPosition", &Networking::SeasonLeaderboardBackendData::GlobalLeaderboard),
+        };
+    }
+
+private:
+    using Entries = List<Ref<Networking::LeaderboardBackendUserEntry>>;
+    using BoardPart = Entries Networking::SeasonLeaderboardBackendData::*;
+
+    DebugRow PositionSlider(const char* name, BoardPart part)
+    {
+        return Slider(name, GetPosition(part), -1, UsualBoardSize, [=, this](int place) { SetPosition(part, place); });
+    }
+
+    // -1 on the backend's board.
+    int GetPosition(BoardPart part) const
+    {
+        const auto* const mocked = MockedBoard();
+        if (!mocked)
+            return -1;
+        const Entries& entries = (*mocked->GetData()->Seasonal).*part;
+        const auto below = std::ranges::find_if(
+            entries, [&](const auto& entry) { return entry->Trophies < Player().ClassicRank()->Trophies; });
+        return below == entries.end() ? UsualBoardSize : static_cast<int>(below - entries.begin());
+    }
+
+    // The player gets the trophies that lead there.
+    void SetPosition(BoardPart part, int place) const
+    {
+        constexpr int TrophiesBehindTheLast = 100;
+
+        const auto* const mocked = MockedBoard();
+        if (!mocked)
+            throw InvalidOperationException("Only a mocked board has room for the player.");
+        const Entries& entries = (*mocked->GetData()->Seasonal).*part;
+        if (entries.empty())
+            throw InvalidOperationException("The board is empty.");
+
+        const auto index = static_cast<size_t>(std::max(0, place));
+        Player().ClassicRank()->Trophies =
+            index < entries.size() ? entries[index]->Trophies + 1 : entries.back()->Trophies - TrophiesBehindTheLast;
+    }
+
+    void MockPreviousSeason() const
+    {
+        MockBoard(200);
+        SetPosition(&Networking::SeasonLeaderboardBackendData::GlobalLeaderboard, 210);
+        SetPosition(&Networking::SeasonLeaderboardBackendData::LocalLeaderboard, 200);
+
+        auto& board = Player().RankedMode->ClassicRankedLeaderboard;
+        if (!board)
+        {
+            board = New<Data::ClassicRankedLeaderboardData>();
+            Logic::ResetLeaderboard(*board, "");
+        }
+        board->CurrentSeasonId = "PREV_SEASON";
+        board->Local->LastPosition = 190;
+        board->Global->LastPosition = 250;
+        board->SeasonStart = DateTime::Now().AddDays(-35);
+        board->SeasonEnd = DateTime::Now().AddDays(-5);
+    }
+};
+
+DEVELOPER_MENU(RankedLeaderboardsMenu)
+
+}

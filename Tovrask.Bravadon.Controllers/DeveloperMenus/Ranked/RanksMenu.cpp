@@ -1,0 +1,49 @@
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Ranked/RankedDeveloperMenu.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserRank.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Makes any rank the player's, on the backend too.
+class RanksMenu : public RankedDeveloperMenu
+{
+public:
+    using RankedDeveloperMenu::RankedDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return Join(
+            {
+                Text("RankInfo", RankInfo()),
+                Button("UnlockAllAvatarsFrames", [this] { UnlockAllAvatarsFrames(); }),
+                Toggle("UseMockedLeaderboardData", MockedBoard() != nullptr,
+                    [this](bool isOn) { isOn ? MockBoard(UsualBoardSize) : UseBackendBoard(); }),
+            },
+            EntryToggles(
+                Catalogs().RanksCatalog->entries,
+                [this](const Config::RankCatalogEntry& rank)
+                { return Player().ClassicRank() && Player().ClassicRank()->RankId == rank.id; },
+                [this](const Config::RankCatalogEntry& rank)
+                {
+                    return Logic::DebugUserRank::SetPlayerRank(
+                        Context().User.CurrentPlayer(), &Application(), Logic::GetClientInfo(), rank.id);
+                }));
+    }
+
+private:
+    void UnlockAllAvatarsFrames() const
+    {
+        for (const auto* avatar : Catalogs().AvatarsCatalog->entries)
+            Logic::UnlockAvatar(Player(), avatar->id);
+        for (const auto* frame : Catalogs().AvatarFramesCatalog->entries)
+            Logic::UnlockAvatarFrame(Player(), frame->id);
+    }
+};
+
+DEVELOPER_MENU(RanksMenu)
+
+}

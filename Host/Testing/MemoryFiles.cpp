@@ -29,6 +29,8 @@ void MemoryFiles::Write(std::string_view path, std::string_view content)
         throw Base::IoException("Cannot write '" + std::string(path) + "': No space left on device.");
 
     files[PathInside(Root, path)] = content;
+    if (onWritten)
+        onWritten(path);
 }
 
 void MemoryFiles::WriteInBackground(std::string_view path, std::string_view content)

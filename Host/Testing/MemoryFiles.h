@@ -2,6 +2,7 @@
 
 #include "Host/Files.h"
 
+#include <functional>
 #include <map>
 
 namespace Host::Testing
@@ -13,6 +14,7 @@ class MemoryFiles : public IFiles
 public:
     std::map<std::string, std::string, std::less<>> files; // by path
     bool isFull = false;                                   // while set, every write fails
+    std::function<void(std::string_view path)> onWritten;  // for tests that end the program right then
 
     std::string FullPath(std::string_view path) const override;
     bool Exists(std::string_view path) const override;

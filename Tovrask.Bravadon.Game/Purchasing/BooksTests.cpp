@@ -51,6 +51,7 @@ constexpr const char* Receipts = "purchases with money";
 constexpr const char* Premium = "premium pass";
 constexpr const char* ChampionCards = "cards of all champions";
 constexpr const char* HeroCards = "cards of all heroes";
+constexpr const char* Hoard = "gems in the hoard";
 
 Books ReadBooks(const PlayedGame& game)
 {
@@ -58,6 +59,7 @@ Books ReadBooks(const PlayedGame& game)
     Books books{
         {Receipts, static_cast<int>(player.Statistics->IapStatistics->IapPurchases.size())},
         {Premium, player.BattlePass && player.BattlePass->HasPremium},
+        {Hoard, player.Vault->StoredVaultInterest->PremiumCurrency},
     };
     for (const auto* currency : game.Scene().Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
     {
@@ -264,8 +266,11 @@ public:
     }
 
     // Its first milestone adds 100 gems.
-    Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 110}}); }
-    Deal PremiumVault() { return Vault("premiumPurchasePopupButton", {{Receipts, 1}, {"VaultChest", 1}}); }
+    Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 110}, {Hoard, -10}}); }
+    Deal PremiumVault()
+    {
+        return Vault("premiumPurchasePopupButton", {{Receipts, 1}, {"VaultChest", 1}, {Hoard, -10}});
+    }
 
     Deal GiftCode()
     {
@@ -290,9 +295,10 @@ public:
         return deal.taps[tap](game);
     }
 
-    // With two fingers at once, and again before the next frame.
+    // With two fingers at once, and again before the next frame. Then twice as if nothing had locked the touch.
     void TapWildly(const QQuickItem& button)
     {
+        const QPointer pressed = qobject_cast<const ButtonComponent*>(&button); // Null in the store.
         std::optional<QPoint> point;
         game.WaitUntil([&]
             { return game.IsReady() && (point = Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(button)); },
@@ -303,6 +309,9 @@ public:
         game.test.Release(*point, 1);
         game.test.Press(*point);
         game.test.Release(*point);
+        for (int click = 0; click < 2; ++click)
+            if (pressed && !pressed->HasEnded())
+                const_cast<ButtonComponent&>(*pressed).OnClicked.Raise();
     }
 
     void WaitForStore()
@@ -475,16 +484,19 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
-    game.Tap(button);
-    std::vector<MemoryFiles> disks{game.Files()};
-    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadBooks(game) != before)
+    std::vector<MemoryFiles> disks;
+    game.Files().onWritten = [&](std::string_view path)
     {
+        if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||
+            path == "Preferences/Deliveries.json")
+            disks.emplace_back().files = game.Files().files;
+    };
+    game.Tap(button);
+    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadBooks(game) != before)
         game.Step(0.05);
-        if (game.Files().files != disks.back().files)
-            disks.push_back(game.Files());
-    }
     customer.reset();
 
+    ASSERT_FALSE(disks.empty()) << "Nothing was saved.";
     for (const MemoryFiles& disk : disks)
     {
         PlayedGame next(disk);
@@ -492,7 +504,7 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
         next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
         const Books found = deal.ChangesBetween(before, ReadBooks(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
-            EXPECT_EQ(found, deal.changes) << "state " << &disk - disks.data() << " of the disk";
+            EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
     }
 }
 

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
@@ -55,6 +56,18 @@ TEST_F(QuestTest, AFinishedQuestStandsFirstPaysOnceAndGoesToTheEnd)
     game.Tap("Weekly");
     game.Tap("Rewards");
     game.WaitFor<Views::RewardTrackStateUiView>();
+}
+
+TEST_F(QuestTest, AQuestThatWasDoneOnAScreenAboveItCanBeClaimed)
+{
+    const Views::QuestStateUiView& screen = Open();
+    game.Push(Controllers::NewRedeemCodeState);
+    const Ref<Data::GameTaskData> quest = FinishLastQuest();
+    game.PressBack();
+    game.WaitUntilAtRest();
+
+    game.Tap(*screen.Cells().back(), "claimButton");
+    EXPECT_TRUE(quest->WasCollected);
 }
 
 TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)

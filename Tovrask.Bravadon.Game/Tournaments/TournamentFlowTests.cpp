@@ -10,6 +10,9 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -265,6 +268,26 @@ TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState");
+}
+
+TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
+{
+    struct BrokenQuest : Data::PlayBattleGameTaskData
+    {
+        void OnEndBattle(const Data::TournamentPlayerData&, const Config::ChampionsCatalog&,
+            const Data::BattleDamageDetailsData&) override
+        {
+            throw InvalidOperationException("A broken quest");
+        }
+    };
+    Start(NewParameters("classic"));
+    const auto quest = New<BrokenQuest>();
+    quest->Amount = 9;
+    Player().Quests->DailyQuests.Add(quest);
+    const int battles = Player().Statistics->GlobalStatistics->BattlesPlayed;
+    GoOnUntil("BattleRewardState");
+    EXPECT_EQ(game->TakeReports("A broken quest"), 1);
+    EXPECT_EQ(Player().Statistics->GlobalStatistics->BattlesPlayed, battles + 1);
 }
 
 TEST_F(PlayedTournamentTest, AnArmyThatCannotGrowMayFight)

@@ -62,6 +62,7 @@ GridRewardCardUiView {
         Sparkles { id: flare; x: light.x; y: light.y; area: Qt.size(150, 220); burst: 22; speed: 380; drag: 0.9; size: 40; startColor: card.glowColor }
         SceneObject {
             id: mythic
+            CardFrameVfx { light: card.glowColor }
             Sparkles { x: light.x; y: light.y; area: Qt.size(230, 300); playsWhenEnabled: true; rate: 14; speed: 30 }
         }
     }

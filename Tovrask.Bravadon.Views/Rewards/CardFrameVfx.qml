@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+CardFrameVfxUiView {
+    id: frame
+
+    property color light
+    property real way: 0 // once around, from the upper left corner
+
+    run: run
+    width: 200
+    height: 280
+
+    Repeater {
+        model: 2
+
+        Glow {
+            required property int index
+            readonly property real distance: (frame.way + index / 2) % 1 * 2 * (frame.width + frame.height)
+
+            // Along one side after the other.
+            x: Math.min(frame.width, Math.max(0, Math.min(distance, 2 * frame.width + frame.height - distance))) - size / 2
+            y: Math.min(frame.height, Math.max(0, Math.min(distance - frame.width, 2 * (frame.width + frame.height) - distance))) - size / 2
+            size: 110
+            light: frame.light
+        }
+    }
+    Director {
+        id: run
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: frame; property: "way"; keys: [0, 0, 2.4, 1] } }
+    }
+}

@@ -22,9 +22,9 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// A little away from the middle of what they explain.
+// Centred, and a little away from the middle of what they explain.
 constexpr Views::TooltipSettingsData Below{{0, -30}, Views::TooltipArrowPosition::Top, {0, -30}};
-constexpr Views::TooltipSettingsData Above{{0, 20}, Views::TooltipArrowPosition::Bottom, {0, 20}};
+constexpr Views::TooltipSettingsData Above{{112, 20}, Views::TooltipArrowPosition::Bottom, {0, 20}};
 
 }
 

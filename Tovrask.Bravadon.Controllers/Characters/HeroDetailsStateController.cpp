@@ -32,7 +32,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr Views::TooltipSettingsData Above{{0, 26}, Views::TooltipArrowPosition::Bottom, {0, 26}};
+// The bubble stands centred on its arrow.
+constexpr Views::TooltipSettingsData Above{{112, 26}, Views::TooltipArrowPosition::Bottom, {0, 26}};
 
 HeroDetailsStateArgs WithFlagsOfMode(HeroDetailsStateArgs args)
 {

@@ -27,17 +27,17 @@ class ChestScreenTracker : public ScreenTracker<Controllers::ChestStateControlle
     {
         AddOpenChestEvent();
         for (const Ref<Data::ObtainedRewardData>& reward : StateController().Model().ObtainedRewards())
-            AddRewardGcEvent(Context(), {.Source = Analytics().Source,
+            AddRewardGcEvent(Context(), {.Source = Origin().Source,
                                             .Type = reward->Type,
                                             .Id = reward->Id,
                                             .Amount = reward->Amount,
                                             .ChestId = ChestId(),
-                                            .CustomData = Analytics().CustomData});
+                                            .CustomData = Origin().CustomData});
         Observe(UiView().RewardGridUiView().OnRevealAllButtonClicked(), &ChestScreenTracker::HandleRevealAll);
     }
 
     const std::string& ChestId() const { return Need(StateController().Args.Chest).id; }
-    const Data::RewardAnalyticsData& Analytics() const { return StateController().Args.RewardAnalyticsData; }
+    const Data::RewardAnalyticsData& Origin() const { return StateController().Args.RewardAnalyticsData; }
     const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
 
     void AddOpenChestEvent()
@@ -55,13 +55,13 @@ class ChestScreenTracker : public ScreenTracker<Controllers::ChestStateControlle
             described->Obtained = reward->Obtained;
             data.Rewards.Add(described);
         }
-        if (const auto* iap = std::get_if<Data::IapRewardAnalyticsCustomData>(&Analytics().CustomData))
+        if (const auto* iap = std::get_if<Data::IapRewardAnalyticsCustomData>(&Origin().CustomData))
             data.IapId = iap->IapId;
 
         const int* const opened = Player().NumberOfChestsOpened.TryGet(ChestId());
         Post("chest-info", "open-chest",
             {.p1 = ChestId(),
-                .p2 = ToAnalyticsId(Analytics().Source),
+                .p2 = ToAnalyticsId(Origin().Source),
                 .p3 = opened ? std::optional(*opened) : std::nullopt,
                 .p4 = StateController().Model().TotalNumberOfChestsOpened(),
                 .p5 = std::to_string(rewards.size()),
@@ -72,7 +72,7 @@ class ChestScreenTracker : public ScreenTracker<Controllers::ChestStateControlle
     {
         PostIfActive("chest-info", "reveal-all-click",
             {.p1 = ChestId(),
-                .p2 = ToAnalyticsId(Analytics().Source),
+                .p2 = ToAnalyticsId(Origin().Source),
                 .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = NoneIfEmpty(Player().League->ActiveLeagueId)});
     }

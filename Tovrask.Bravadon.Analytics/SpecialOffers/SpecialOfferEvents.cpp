@@ -21,6 +21,7 @@ struct KindOfOffer
 {
     const char* Name;
     std::span<const Data::SpecialOfferPackData> Packs;
+    bool IsKnown = true;
 };
 
 KindOfOffer GetKind(const Data::SpecialOfferData& offer)
@@ -31,7 +32,7 @@ KindOfOffer GetKind(const Data::SpecialOfferData& offer)
         return {"rotation-offer", rotational->Packs};
     if (const auto* unlock = dynamic_cast<const Data::UnlockSpecialOfferData*>(&offer))
         return {"unlock-offer", unlock->Packs};
-    return {"unknown offer type", {}};
+    return {"unknown offer type", {}, false};
 }
 
 Data::RewardType GetRewardType(const Config::CatalogEntry& reward)
@@ -50,14 +51,13 @@ Data::RewardType GetRewardType(const Config::CatalogEntry& reward)
 Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferData& offer)
 {
     const KindOfOffer kind = GetKind(offer);
-    const bool isUnknown = kind.Packs.data() == nullptr;
     const auto data = New<Schema::SpecialOfferBqData>();
     data->OfferDurationLeft = GetDurationLeft(offer);
     data->OfferType = kind.Name;
-    if (!kind.Packs.empty())
-        data->Currency = kind.Packs[0].FormattedPrice;
-    else if (isUnknown)
+    if (!kind.IsKnown)
         data->Currency = kind.Name;
+    else if (!kind.Packs.empty())
+        data->Currency = kind.Packs[0].FormattedPrice;
     data->Packs = List<Ref<Schema::SpecialOfferBqPack>>::New();
     for (const Data::SpecialOfferPackData& pack : kind.Packs)
         data->Packs.Add(DescribePack(pack));

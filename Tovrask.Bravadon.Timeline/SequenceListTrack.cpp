@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Timeline/SequenceTrack.h"
 
 #include <algorithm>
 
@@ -25,12 +26,13 @@ public:
         if (!list)
             return;
 
-        for (const Host::ClipState& state : frame.clips)
+        for (const Host::ClipState& clip : frame.clips)
         {
-            for (size_t i = 0; state.IsActive() && i < list->Directors.size(); ++i)
+            const std::optional<Host::ClipState> state = Tovrask::Timeline::LeadingState(frame, clip);
+            for (size_t i = 0; state && i < list->Directors.size(); ++i)
             {
                 if (Host::Director* director = list->Directors[i].Get())
-                    Drive(*director, static_cast<double>(i), state, frame.duration);
+                    Drive(*director, static_cast<double>(i), *state, frame.duration);
             }
         }
     }

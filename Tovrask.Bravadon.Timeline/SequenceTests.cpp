@@ -86,6 +86,27 @@ TEST_F(SequenceTest, AListOfTimelinesStartsOneAfterTheOther)
     }
 }
 
+TEST_F(SequenceTest, ALongFrameLeavesNoTimelineShortlyBeforeItsEnd)
+{
+    for (const std::string track : {"SequenceTrack { target: led; SequenceClip { duration: 1 } }",
+             "SequenceListTrack { target: rows; useDynamicDelay: true; SequenceListClip { duration: 1 } }"})
+    {
+        auto& scene = Load(R"(
+            Director { id: led; objectName: "led"
+                asset: Timeline { PropertyTrack { target: led; property: "x"; keys: [[0, 0, 1], [1, 1, 1]] } } }
+            TimelineSequenceListComponent { id: rows }
+            Director { objectName: "all"; asset: Timeline { duration: 2; )" +
+                           track + "} }");
+        auto* led = scene.findChild<Host::Director*>("led");
+        scene.Find<TimelineSequenceListComponent>()->Directors.emplace_back(led);
+        auto& all = *scene.findChild<Host::Director*>("all");
+        all.speed = 7; // Its frames do not meet the end of the clip.
+        all.PlayFromStart();
+        test.Step(12);
+        EXPECT_EQ(led->x(), 1) << track;
+    }
+}
+
 TEST_F(SequenceTest, TheGameSlowsDownOnlyWhileItsClipLasts)
 {
     auto& director = *Load(R"(Director { clock: Director.Unscaled; asset: Timeline {

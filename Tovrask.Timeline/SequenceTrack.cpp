@@ -20,14 +20,15 @@ public:
             hasStarted = true;
             director = target; // It stays this one, whatever is bound later.
         }
-        for (const Host::ClipState& state : frame.clips)
+        for (const Host::ClipState& clip : frame.clips)
         {
-            if (!state.IsActive() || !director)
+            const std::optional<Host::ClipState> state = LeadingState(frame, clip);
+            if (!state || !director)
                 continue;
             if (!director->IsPlaying())
                 director->StartControl();
-            const float progress = state.Progress();
-            const bool isBackwards = As<const SequenceClip>(state.clip)->playBackwards;
+            const float progress = state->Progress();
+            const bool isBackwards = As<const SequenceClip>(state->clip)->playBackwards;
             director->SetControlTime(director->Duration() * (isBackwards ? 1 - progress : progress), frame.duration);
         }
     }

@@ -2,6 +2,8 @@
 
 #include "Host.Qt/Timelines/Director.h"
 
+#include <optional>
+
 namespace Tovrask::Timeline
 {
 
@@ -24,5 +26,15 @@ class SequenceTrack : public Host::Track
 public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
+
+// Where a clip stands that leads other timelines. A long frame jumps over its end: they must not stay shortly before.
+inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame, const Host::ClipState& state)
+{
+    if (state.IsActive())
+        return state;
+    if (frame.HasPassed(state.clip->End()))
+        return Host::ClipState{state.clip, state.clip->duration, 1};
+    return {};
+}
 
 }

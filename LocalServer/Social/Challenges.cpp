@@ -1,10 +1,14 @@
 #include "LocalServer/Social/Challenges.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
 
 namespace LocalServer
 {
 using namespace Base;
+using namespace Tovrask::Bravadon;
 using namespace Wire;
 using enum MessageTypes;
 
@@ -13,10 +17,16 @@ namespace
 constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
 constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
 constexpr auto LongestBattle = TimeSpan::FromMinutes(5);
+
+SocialBattleResult Opposite(SocialBattleResult result)
+{
+    using enum SocialBattleResult;
+    return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
+}
 }
 
 Challenges::Challenges(GameServer& server)
-    : people(server.Feature<People>()), friendships(server.Feature<Friendships>())
+    : server(server), people(server.Feature<People>()), friendships(server.Feature<Friendships>())
 {
     // What is said about a challenge that is over changes nothing.
     const auto on = [this](MessageTypes type, auto handle)
@@ -62,7 +72,8 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
             return Begin(*room, Step::Draft); // Both have asked at once.
         Withdraw(*room, challenger, ChallengeRequestCancelNotif);
     }
-    if (!rules || rules->FriendlyChallengeId.empty() || rules->NumberOfRounds < 1)
+    if (!rules || !server.Catalogs().FriendlyChallengeCatalog->GetEntry(rules->FriendlyChallengeId) ||
+        rules->NumberOfRounds < 1)
         return refuse(ErrorMessageType::TournamentConfigMissing);
     if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
         return refuse(ErrorMessageType::TournamentInvalidOpponent);
@@ -103,7 +114,8 @@ void Challenges::Report(Room& room, const Speech& speech)
     if (room.step != reported || side.isReady)
         return;
 
-    if ((reported == Step::Placement && !report.Formation) || (reported == Step::Battle && !report.BattleResult))
+    const bool hasArmy = report.Formation && Logic::FitsAnArena(*report.Formation, server.Catalogs());
+    if ((reported == Step::Placement && !hasArmy) || (reported == Step::Battle && !report.BattleResult))
     {
         using enum ErrorMessageType;
         people.Refuse(speech.speaker, reported == Step::Battle ? TournamentResultMissing : TournamentFormationMissing,
@@ -113,13 +125,17 @@ void Challenges::Report(Room& room, const Speech& speech)
     side.isReady = true;
     if (reported == Step::Placement)
         side.army = report.Formation;
+    side.result = report.BattleResult;
     side.wins += reported == Step::Battle && report.BattleResult == SocialBattleResult::Victory;
     side.losses += reported == Step::Battle && report.BattleResult == SocialBattleResult::Defeat;
-    if (!room.Against(speech.speaker).isReady)
+    const Side& other = room.Against(speech.speaker);
+    if (!other.isReady)
         return;
+    if (reported == Step::Battle && other.result && *other.result != Opposite(*side.result))
+        return Annul(room);
 
     const auto isDecided = [&](const Side& counted)
-    { return std::max(counted.wins, counted.losses) >= Tovrask::Bravadon::Logic::WinsNeeded(*room.rules); };
+    { return std::max(counted.wins, counted.losses) >= Logic::WinsNeeded(*room.rules); };
     if (std::ranges::any_of(room.sides, isDecided))
         Finish(room);
     else
@@ -130,7 +146,10 @@ void Challenges::Begin(Room& room, Step step)
 {
     room.step = step;
     for (Side& side : room.sides)
+    {
         side.isReady = people.TryGetInvented(side.socialId);
+        side.result.reset();
+    }
 
     for (const Side& side : room.sides)
         Announce(room, side.socialId);
@@ -229,8 +248,19 @@ void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
     Close(room);
 }
 
+// Both devices saw the same battle, so one that tells another end is broken or lies. Nobody knows which.
+void Challenges::Annul(const Room& room)
+{
+    for (const Side& side : room.sides)
+        people.Refuse(side.socialId, ErrorMessageType::TournamentResultMissing, TournamentErrorNotif);
+    Close(room);
+}
+
 void Challenges::GiveUpOnTheLate(Room& room)
 {
+    if (!room.sides[0].isReady && !room.sides[1].isReady)
+        return Annul(room);
+
     const std::string& late = room.sides[room.sides[0].isReady].socialId;
     people.Refuse(late, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
     Abandon(room, late, TournamentOpponentDisconnectedNotif);

@@ -34,7 +34,8 @@ private:
         std::string socialId;
         bool isReady = false;
         Base::Ref<Wire::ArmySchema> army = nullptr;
-        int wins = 0; // Both as this side has reported them.
+        std::optional<Wire::SocialBattleResult> result = {}; // of the last battle; none of an invented friend
+        int wins = 0;                                        // Both as this side has reported them.
         int losses = 0;
         Base::Timer absence = {};
     };
@@ -60,11 +61,13 @@ private:
     void TellOutcome(const std::string& socialId, const Wire::SocialMessage& message);
     void Finish(Room& room);
     void Abandon(Room& room, std::string socialId, Wire::MessageTypes news);
+    void Annul(const Room& room);
     void GiveUpOnTheLate(Room& room);
     void Count(const Room& room, const std::string& player, const std::string& other, bool hasWon);
     void TellBoth(const Room& room, Wire::MessageTypes type) const;
     void Close(const Room& room);
 
+    GameServer& server;
     People& people;
     Friendships& friendships;
     std::list<Room> rooms;

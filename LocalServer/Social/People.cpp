@@ -36,6 +36,8 @@ const std::string SocialPath = "/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
+constexpr size_t LongestFrame = 32'000; // An army takes a tenth of it.
+constexpr size_t LongestActivity = 100;
 
 // Invented people come for twenty minutes at a time, each at other moments, and are there for nearly half of the day.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
@@ -98,8 +100,14 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
 
     On(MessageTypes::Ping).Add([this](const Speech& speech) { Tell(speech.speaker, MessageTypes::Pong); });
     On(MessageTypes::ActivityUpdate)
-        .Add([this](const Speech& speech)
-            { connections.at(speech.speaker).activity = speech.message->SocialActivityData; });
+        .Add(
+            [this](const Speech& speech)
+            {
+                const Ref<SocialActivityData>& activity = speech.message->SocialActivityData;
+                const bool isShort = activity && activity->TournamentType.size() + activity->OtherActivity.size() <=
+                                                     LongestActivity; // All friends get it.
+                connections.at(speech.speaker).activity = isShort ? activity : nullptr;
+            });
 }
 
 People::~People()
@@ -376,6 +384,8 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.subscriptions.push_back(line->OnHeard.Subscribe(std::bind_front(&People::Hear, this, socialId)));
     connection.subscriptions.push_back(line->OnClosed.Subscribe([=, this] { Disconnect(socialId); }));
     connection.line = std::move(line);
+    TryGetAccount(socialId)->LastOnline = Now(); // The server may end before the connection does.
+    Save();
     Tick();
     OnCame.Raise(socialId);
 }
@@ -392,7 +402,7 @@ void People::Disconnect(std::string socialId)
 
 void People::Hear(const std::string& socialId, const std::string& frame)
 {
-    const Ref<SocialMessage> message = Logic::TryParseFrame(frame);
+    const Ref<SocialMessage> message = frame.size() <= LongestFrame ? Logic::TryParseFrame(frame) : nullptr;
     if (!message || !message->Type)
         return Refuse(socialId, ErrorMessageType::InvalidRequestParameters);
 

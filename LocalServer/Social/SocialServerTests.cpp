@@ -131,7 +131,9 @@ TEST_F(SocialServerTest, NobodySpeaksForAnother)
     line->OnSaid.Add([&](const std::string& frame) { answer = frame; });
     for (const std::string& frame :
         {R"({"sMT": "FRIEND_REQUEST", "tSId": ")" + ann.Id() + R"(", "fSId": ")" + bob.Id() + "\"}", std::string("{"),
-            std::string(R"({"sMT": "NEW"})"), std::string(100'000, '[')})
+            std::string(R"({"sMT": "NEW"})"), std::string(100'000, '['),
+            R"({"sMT": "ACTIVITY_UPDATE", "fSId": ")" + ann.Id() + R"(", "sAD": {"a": ")" + std::string(100'000, 'x') +
+                "\"}}"})
     {
         answer.clear();
         line->OnHeard.Raise(frame);
@@ -204,6 +206,49 @@ TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
             Advance(1);
             EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0));
         }
+}
+
+TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndWhoDisagreesEndsTheTournament)
+{
+    Befriend();
+    Challenge(bob.Id());
+    for (const MessageTypes type : {MessageTypes::TournamentRoundDone, MessageTypes::TournamentPlacementDone,
+             MessageTypes::ChallengeRequestAccept, MessageTypes::TournamentEndNotif})
+    {
+        SocialMessage early(type, ann.Id(), bob.Id());
+        early.BattleResult = SocialBattleResult::Victory;
+        early.Formation = ArmyOf("EmpireKnight");
+        for (int repeated = 0; repeated < 3; ++repeated)
+            ann->MessageHandler.SendMessage(early);
+    }
+    Advance(1);
+    EXPECT_EQ(TournamentOf(bob).State(), State::ChampionPoolRandomization);
+
+    for (int step = 0; step < 2; ++step)
+    {
+        Step(ann);
+        Step(bob);
+    }
+    Step(ann);
+    TournamentOf(bob).FinishBattle(BattleResult::Won); // as Ann says of herself
+    Advance(1);
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        EXPECT_EQ(TournamentOf(*device).State(), State::Error);
+    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(0, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+}
+
+TEST_F(SocialServerTest, AnArmyThatFitsNoBoardNeverReachesTheFriend)
+{
+    Befriend();
+    Challenge(bob.Id());
+    Step(ann);
+    Step(bob);
+    Step(ann);
+    TournamentOf(bob).FinishArmyPlacement(ArmyOf("Nobody"));
+    Advance(1);
+    EXPECT_EQ(TournamentOf(ann).State(), State::OpponentDisconnect);
+    EXPECT_EQ(TournamentOf(bob).State(), State::Error);
 }
 
 TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)

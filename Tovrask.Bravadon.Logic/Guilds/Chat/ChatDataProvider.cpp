@@ -88,7 +88,13 @@ int ChatDataProvider::GetNewMessagesCount() const
 
 void ChatDataProvider::Follow(const std::string& newGuildId)
 {
-    if (std::exchange(guildId, newGuildId) != newGuildId || state == State::Stopped)
+    const bool isOther = std::exchange(guildId, newGuildId) != newGuildId;
+    if (isOther && !newGuildId.empty())
+    {
+        messages.clear(); // Nobody reads the former guild's in the new one, however long its own take.
+        OnMessagesHistoryUpdate.Raise();
+    }
+    if (isOther || state == State::Stopped)
         Spawn(Start());
 }
 

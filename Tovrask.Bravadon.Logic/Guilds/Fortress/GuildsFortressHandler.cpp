@@ -50,8 +50,10 @@ GuildsFortressHandler::Answer<GuildFortressDefense> GuildsFortressHandler::GetFo
 
 Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyData> defenseArmy)
 {
+    const Ref<Data::ArmyData> sent = Clone(defenseArmy);
+    sent->ClearHeroArtifacts(); // Whoever meets the army adds them.
     const auto result =
-        co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(defenseArmy.Get())));
+        co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
     if (result.IsSuccess())
         SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
     co_return result;

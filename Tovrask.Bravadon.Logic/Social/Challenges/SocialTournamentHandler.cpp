@@ -65,8 +65,7 @@ SocialTournamentHandler::SocialTournamentHandler(ISocialMessageHandler& messageH
 
 Subscription SocialTournamentHandler::OnStartFormationPlacement(std::function<void(int)> handler)
 {
-    return OnState(Placement,
-        [=, this] { handler(static_cast<int>(challengeData->TournamentParams->ArmyDraftTimerInMiliseconds)); });
+    return OnState(Placement, [=, this] { handler(GetPlacementTimer()); });
 }
 
 Subscription SocialTournamentHandler::OnRoundStart(std::function<void(Ref<ArmySchema>)> handler)
@@ -141,6 +140,11 @@ void SocialTournamentHandler::Dispose()
 Ref<FriendlyTournamentStandings> SocialTournamentHandler::GetStandings() const
 {
     return friends.GetBattleStandings(GetOpponentSocialId(), challengeData->TournamentParams->FriendlyChallengeId);
+}
+
+int SocialTournamentHandler::GetPlacementTimer() const
+{
+    return static_cast<int>(challengeData->TournamentParams->ArmyDraftTimerInMiliseconds);
 }
 
 SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const

@@ -75,6 +75,7 @@ public:
 
 protected:
     virtual Ref<Networking::FriendlyTournamentStandings> GetStandings() const;
+    virtual int GetPlacementTimer() const;
     void Enter(SocialTournamentState next);
 
     SocialTournamentState state = SocialTournamentState::Pending;

@@ -58,7 +58,8 @@ void LocalMockSocialTournamentHandler::AfterAWhile(std::function<void()> step)
 
 void LocalMockSocialTournamentHandler::StartPlacement()
 {
-    placementEnd = MainLoop::After(TimeSpan::FromSeconds(120), [this] { OnEndFormationPlacement.Raise(); });
+    placementEnd =
+        MainLoop::After(TimeSpan::FromSeconds(PlacementSeconds), [this] { OnEndFormationPlacement.Raise(); });
     Enter(Placement);
 }
 }

@@ -23,7 +23,10 @@ public:
     void Dispose() override;
 
 private:
+    static constexpr int PlacementSeconds = 120;
+
     Ref<Networking::FriendlyTournamentStandings> GetStandings() const override;
+    int GetPlacementTimer() const override { return PlacementSeconds; }
     void AfterAWhile(std::function<void()> step);
     void StartPlacement();
 

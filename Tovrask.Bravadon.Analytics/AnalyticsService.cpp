@@ -6,21 +6,52 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
+using NewTracker = std::unique_ptr<AnalyticsTracker>(AnalyticsContext& analytics);
+
+// Each stands in the file of its name.
+NewTracker NewAppsflyerSessionTracker;
+NewTracker NewCdnItemConfigTracker;
+NewTracker NewCumulativeDataTracker;
+NewTracker NewCurrencyChangeTracker;
+NewTracker NewEventsLifeCycleTracker;
+NewTracker NewInAppPurchaseTracker;
+NewTracker NewNavigationTracker;
+NewTracker NewScreenTransitionTracker;
+NewTracker NewSocialTracker;
+
+namespace
+{
+
+template<class Tracker>
+std::unique_ptr<AnalyticsTracker> New(AnalyticsContext& analytics)
+{
+    return std::make_unique<Tracker>(analytics);
+}
+
+// Where two watch the same, the upper one hears it first.
+constexpr NewTracker* AllTrackers[] = {
+    NewCumulativeDataTracker,
+    New<ScreenTrackerManager>,
+    NewScreenTransitionTracker,
+    NewNavigationTracker,
+    NewCdnItemConfigTracker,
+    NewInAppPurchaseTracker,
+    NewAppsflyerSessionTracker,
+    NewEventsLifeCycleTracker,
+    New<BravadonPerformanceTracker>,
+    NewSocialTracker,
+    NewCurrencyChangeTracker,
+};
+
+}
+
 AnalyticsService::AnalyticsService(Controllers::Context& game, ScreenStack::ScreenMachine& screenMachine)
     : analytics(game, screenMachine)
 {
-    // Where two watch the same, the upper one hears it first.
-    CreateTrackers<ScreenTrackerManager, BravadonPerformanceTracker>();
+    for (NewTracker* const newTracker : AllTrackers)
+        Guard([&] { trackers.push_back(newTracker(analytics)); });
 }
 
 AnalyticsService::~AnalyticsService() = default;
-
-template<class... Trackers>
-void AnalyticsService::CreateTrackers()
-{
-    const auto create = [this]<class Tracker>(std::type_identity<Tracker>)
-    { Guard([this] { trackers.push_back(std::make_unique<Tracker>(analytics)); }); };
-    (create(std::type_identity<Trackers>()), ...);
-}
 
 }

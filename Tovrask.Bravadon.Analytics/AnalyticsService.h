@@ -13,9 +13,6 @@ public:
     ~AnalyticsService();
 
 private:
-    template<class... Trackers>
-    void CreateTrackers();
-
     AnalyticsContext analytics;
     std::vector<std::unique_ptr<AnalyticsTracker>> trackers;
 };

@@ -29,7 +29,10 @@ BravadonPerformanceTracker::BravadonPerformanceTracker(AnalyticsContext& analyti
 void BravadonPerformanceTracker::OnCurrentStateWillChange(
     const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
-    const std::string& screen = Need(newState).Id();
+    if (!newState) // The stack was emptied.
+        return;
+
+    const std::string& screen = newState->Id();
     if (std::exchange(isStarting, false))
     {
         performanceTracker.TrackAppFinishedLoad(screen);
@@ -41,7 +44,8 @@ void BravadonPerformanceTracker::OnCurrentStateWillChange(
 void BravadonPerformanceTracker::OnCurrentStateDidChange(
     const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
-    performanceTracker.ScreenDidChange(Need(newState).Id(), ScreenLayerIndex);
+    if (newState)
+        performanceTracker.ScreenDidChange(newState->Id(), ScreenLayerIndex);
 }
 
 void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition)

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Analytics/Battles/BattleStatistics.h"
+#include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
 #include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.Analytics/Tournaments/RoundTracker.h"
@@ -21,7 +22,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -128,6 +131,17 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
             Post("gc", "round-stars",
                 {.p1 = "stars", .p3 = chest->CollectedPointsInLastRound, .p4 = chest->CollectedPoints()});
         Observe(StateController().Model().OnTournamentRoundFinished, &BattleOverScreenTracker::HandleRoundFinished);
+        Observe(StateController().Model().OnFriendRequestSent,
+            [](const Data::TournamentPlayerData& opponent)
+            {
+                Data::SocialUserAnalyticsData user{.Uid = opponent.SocialId, .SocialId = opponent.SocialId};
+                if (opponent.User)
+                {
+                    user.Name = opponent.User->Name;
+                    user.Flag = opponent.User->FlagShortCode;
+                }
+                AddFriendRequestEvent("sent", user, "endOfBattleButton");
+            });
     }
 
     void HandleRoundFinished(const Data::TournamentFinishData& finish)

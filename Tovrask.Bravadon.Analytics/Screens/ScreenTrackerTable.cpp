@@ -12,8 +12,10 @@ void AddEventTrackers(ScreenTrackerTable& table);
 void AddFriendTrackers(ScreenTrackerTable& table);
 void AddGuildTrackers(ScreenTrackerTable& table);
 void AddGuildSeasonTrackers(ScreenTrackerTable& table);
+void AddHomeTrackers(ScreenTrackerTable& table);
 void AddLeagueTrackers(ScreenTrackerTable& table);
 void AddNewsTrackers(ScreenTrackerTable& table);
+void AddOnboardingTrackers(ScreenTrackerTable& table);
 void AddProfileTrackers(ScreenTrackerTable& table);
 void AddQuestTrackers(ScreenTrackerTable& table);
 void AddRankTrackers(ScreenTrackerTable& table);
@@ -21,6 +23,7 @@ void AddRewardTrackers(ScreenTrackerTable& table);
 void AddSettingsTrackers(ScreenTrackerTable& table);
 void AddShopTrackers(ScreenTrackerTable& table);
 void AddSpecialOfferTrackers(ScreenTrackerTable& table);
+void AddStartupTrackers(ScreenTrackerTable& table);
 void AddTokenShopTrackers(ScreenTrackerTable& table);
 void AddTournamentTrackers(ScreenTrackerTable& table);
 
@@ -34,8 +37,10 @@ ScreenTrackerTable::ScreenTrackerTable()
     AddFriendTrackers(*this);
     AddGuildTrackers(*this);
     AddGuildSeasonTrackers(*this);
+    AddHomeTrackers(*this);
     AddLeagueTrackers(*this);
     AddNewsTrackers(*this);
+    AddOnboardingTrackers(*this);
     AddProfileTrackers(*this);
     AddQuestTrackers(*this);
     AddRankTrackers(*this);
@@ -43,6 +48,7 @@ ScreenTrackerTable::ScreenTrackerTable()
     AddSettingsTrackers(*this);
     AddShopTrackers(*this);
     AddSpecialOfferTrackers(*this);
+    AddStartupTrackers(*this);
     AddTokenShopTrackers(*this);
     AddTournamentTrackers(*this);
 }

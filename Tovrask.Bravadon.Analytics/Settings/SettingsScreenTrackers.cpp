@@ -1,4 +1,8 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Controllers/Permissions/ComplianceStateController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/RateThisAppStateController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/RedeemCodeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsLegalStateController.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 
 namespace Tovrask::Bravadon::Analytics
@@ -32,8 +36,84 @@ class SettingsScreenTracker : public ScreenTracker<Controllers::SettingsStateCon
     }
 };
 
+class SettingsLegalScreenTracker : public ScreenTracker<Controllers::SettingsLegalStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().CountryScrollerModel().OnCountryChanged,
+            [](const std::string& previous, const std::string& country)
+            { Post("country", "change", {.p1 = previous, .p2 = country}); });
+    }
+};
+
+class ComplianceScreenTracker : public ScreenTracker<Controllers::ComplianceStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterDestroy() override
+    {
+        Post("app-features", "privacy-policy-click",
+            {.p2 = StateController().IsPreferenceMode ? "consent-settings" : "consent-tool"});
+    }
+};
+
+class RedeemCodeScreenTracker : public ScreenTracker<Controllers::RedeemCodeStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(UiView().OnClaimButtonClicked,
+            [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); });
+        Observe(StateController().Model.OnResponse(),
+            [](const std::string& response) { Post("redeem-code", "response", {.p5 = GetResponseText(response)}); });
+    }
+
+    static const char* GetResponseText(std::string_view response)
+    {
+        if (response == "404")
+            return "invalid-code";
+        return response == "400" ? "code-already-used" : "success";
+    }
+};
+
+class RateThisAppScreenTracker : public ScreenTracker<Controllers::RateThisAppStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(UiView().OnRateThisAppButtonClicked, &RateThisAppScreenTracker::HandleAnswer);
+        Observe(UiView().OnBackButtonPressed, [this] { HandleAnswer(Data::RateState::Later); });
+        Post("popup", "show", {.p1 = "rate-this-app", .p5 = "HomeStateController"});
+    }
+
+    void HandleAnswer(Data::RateState state)
+    {
+        constexpr std::pair<Data::RateState, const char*> answers[] = {
+            {Data::RateState::Rated, "rate-it-now"},
+            {Data::RateState::Later, "later"},
+            {Data::RateState::DidntLike, "i-dont-like-it"},
+        };
+        for (const auto& [known, text] : answers)
+        {
+            if (known == state)
+                Post("rate-this-app", "click", {.p1 = text});
+        }
+    }
+};
+
 }
 
-void AddSettingsTrackers(ScreenTrackerTable& table) { table.Add<SettingsScreenTracker>(); }
+void AddSettingsTrackers(ScreenTrackerTable& table)
+{
+    table.Add<SettingsScreenTracker>();
+    table.Add<SettingsLegalScreenTracker>();
+    table.Add<ComplianceScreenTracker>();
+    table.Add<RedeemCodeScreenTracker>();
+    table.Add<RateThisAppScreenTracker>();
+}
 
 }

@@ -304,19 +304,14 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         SetBattle(data);
         data.LeagueId = LeagueId();
         const auto count = static_cast<int64_t>(Player().Army->Champions.size());
+        const int obtained = Logic::CountObtainedChampions(Player(), *Context().Application.Catalogs.ChampionsCatalog);
         PostIfActive("champion", "move",
             {.p1 = championId,
                 .p2 = moveKind,
                 .p3 = isCounted ? std::optional(count) : std::nullopt,
-                .p4 = isCounted ? std::optional(GetNumberOfObtainedChampions() - count) : std::nullopt,
+                .p4 = isCounted ? std::optional(obtained - count) : std::nullopt,
                 .p5 = GetPlacementText(mode),
                 .data = data});
-    }
-
-    int64_t GetNumberOfObtainedChampions() const
-    {
-        return std::ranges::count_if(Player().UnlockedChampionLevels,
-            [this](const auto& champion) { return Logic::IsChampionObtained(Player(), champion.key); });
     }
 
     void HandleSwitchArmyDeck()

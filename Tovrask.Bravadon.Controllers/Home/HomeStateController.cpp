@@ -101,6 +101,7 @@ void HomeStateController::OnCreate()
     CreateHub();
     CreateGameModeSelection();
     CreateEntryPoints();
+    hasUnlockedGuilds = model->HandlePersistUnlockedStateForGuilds();
 
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();

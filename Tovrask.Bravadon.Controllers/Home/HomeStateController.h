@@ -45,6 +45,7 @@ public:
     Event<const Config::UnlockableCatalogEntry*> OnEventUnlock;
 
     Logic::HomeStateModel& Model() const { return *model; }
+    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; } // with this visit
     GameModeSelectionController& GameModeController() const { return *gameModeController; }
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
@@ -82,6 +83,7 @@ private:
     const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
     bool wasRankedIntroduced = false;
+    bool hasUnlockedGuilds = false;
     Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;

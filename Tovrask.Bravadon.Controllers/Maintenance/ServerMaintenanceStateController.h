@@ -14,6 +14,8 @@ class ServerMaintenanceStateController : public StateController<Views::ServerMai
 public:
     ServerMaintenanceStateController(ServerMaintenanceStateArgs args, Controllers::Context& context);
 
+    Logic::ServerMaintenanceStateModel& Model() { return model; }
+
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 
+#include "Tovrask.Bravadon.Controllers/Permissions/ComplianceStateController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
@@ -13,47 +14,6 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace
 {
-
-class ComplianceStateController : public StateController<Views::BaseStateUiView>
-{
-public:
-    ComplianceStateController(Controllers::Context& context, bool isPreferenceMode)
-        : StateController(context, "ComplianceState", ScreenType::Transparent), isPreferenceMode(isPreferenceMode)
-    {
-        PopStateOnBackButtonPressed = false;
-    }
-
-protected:
-    void OnCreate() override
-    {
-        StateController::OnCreate();
-        Plinthor::ComplianceManager& compliance = Context().ManagerFactory.ComplianceModel;
-        Listen(compliance.OnUserCompliancePreferencesCollected, [this] { OnAnswered(); });
-        if (isPreferenceMode)
-            compliance.ShowComplianceSettings();
-        else
-            compliance.CollectUserCompliancePreferences();
-    }
-
-    void OnTransitionInCompleted() override
-    {
-        StateController::OnTransitionInCompleted();
-        if (isAnswered)
-            PopState();
-    }
-
-private:
-    // The exit question may cover it just then.
-    void OnAnswered()
-    {
-        isAnswered = true;
-        if (Machine().CurrentState() == this && Machine().PendingTransitions().empty())
-            PopState();
-    }
-
-    const bool isPreferenceMode;
-    bool isAnswered = false;
-};
 
 class NotificationAuthorizationStateController : public StateController<Views::BaseStateUiView>
 {

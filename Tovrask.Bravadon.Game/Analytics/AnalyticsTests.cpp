@@ -50,6 +50,35 @@ TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
     EXPECT_NE(arrived.find(R"("gid":"settings","eid":"change","p1":"music","p2":"off",)"), std::string::npos);
 }
 
+TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
+{
+    std::optional<PlayedGame> game(std::in_place);
+    game->WaitFor<Views::HomeStateUiView>();
+    EventCollector events;
+    game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
+    game->WaitUntilReady();
+    game->test.platform.events.SetPaused(true);
+    game->PassTime(TimeSpan::FromHours(1));
+    game->test.platform.events.SetPaused(false);
+    game->PressBack();
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),
+        (Lines{
+            "screen/screen-enter p1=HomeStateController p2=OptionsMenuStateController",
+            "user-info/cumulative-counts",
+            "screen/screen-enter p1=OptionsMenuStateController p2=StartupStateController",
+            "screen/screen-enter p1=OptionsMenuStateController p2=HomeStateController",
+        }));
+
+    const Host::Testing::MemoryFiles files = game->Close();
+    game.emplace(files);
+    game->WaitFor<Views::HomeStateUiView>();
+    std::string sent;
+    for (const auto& [name, content] : game->Files().files)
+        sent += name.find("nalytics") != std::string::npos ? content : "";
+    EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos);
+}
+
 TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
 {
     struct BrokenTracker : Analytics::AnalyticsTracker

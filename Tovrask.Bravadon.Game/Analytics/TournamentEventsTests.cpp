@@ -27,14 +27,15 @@ protected:
                 return game->Tap(*island, "nodeButton");
     }
 
-    // Without what depends on chance and balance. Chosen rewards are named in p2.
     Lines TakeStory()
     {
-        Lines story = events->Take({"event-info", "event-round", "event-tournament", "gc", "matchmaking", "round",
-            "round-info", "screen-events", "tournament"});
+        Lines story = events->TakeOutline({"event-info", "event-round", "event-tournament", "gc", "matchmaking",
+            "round", "round-info", "screen-events", "tournament"});
         for (std::string& line : story)
-            line.resize(std::min({line.size(), line.find(" {"), line.find(" p3="),
-                line.starts_with("round-info/round-rewards") ? line.find(" p2=") : line.size()}));
+        {
+            if (line.starts_with("round-info/round-rewards"))
+                line.resize(line.find(" p2=")); // Which one is drawn at random.
+        }
         return story;
     }
 
@@ -53,6 +54,7 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
     EXPECT_EQ(TakeStory(), (Lines{
+                               "tournament/enter p1=EmpireHero p2=classic",
                                "matchmaking/leaderboard p1=EmpireHero p2=classic",
                                "round/start p1=EmpireHero p2=classic",
                                "gc/round-stars p1=stars",

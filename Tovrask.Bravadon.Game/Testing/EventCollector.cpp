@@ -55,4 +55,12 @@ std::vector<std::string> EventCollector::Take(const std::vector<std::string>& gr
     return lines;
 }
 
+std::vector<std::string> EventCollector::TakeOutline(const std::vector<std::string>& groupIds)
+{
+    std::vector<std::string> lines = Take(groupIds);
+    for (std::string& line : lines)
+        line.resize(std::min({line.size(), line.find(" p3="), line.find(" p4="), line.find(" {")}));
+    return lines;
+}
+
 }

@@ -18,6 +18,8 @@ public:
 
     // What was sent since the last call in these groups; in all without any. The others are forgotten, too.
     std::vector<std::string> Take(const std::vector<std::string>& groupIds = {});
+    // The same up to the first number or record, which chance and balance change.
+    std::vector<std::string> TakeOutline(const std::vector<std::string>& groupIds = {});
 
 private:
     struct Event

@@ -78,11 +78,10 @@ AlbumHeroData AlbumStateModel::GetHeroData(const Config::HeroCatalogEntry& hero)
 int AlbumStateModel::CountUnlockedCards() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    const auto champions = std::ranges::count_if(application.Catalogs.ChampionsCatalog->entries,
-        [&](const auto* champion) { return IsChampionObtained(player, champion->id); });
+    const int champions = CountObtainedChampions(player, *application.Catalogs.ChampionsCatalog);
     const auto heroes = std::ranges::count_if(application.Catalogs.HeroesCatalog->entries,
         [&](const auto* hero) { return IsHeroObtained(player, hero->id); });
-    return static_cast<int>(champions + heroes);
+    return champions + static_cast<int>(heroes);
 }
 
 int AlbumStateModel::CountAllCards() const

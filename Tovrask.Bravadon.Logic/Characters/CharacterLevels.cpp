@@ -89,6 +89,12 @@ bool IsHeroUnlocked(const PlayerUserData& player, std::string_view id)
 
 bool IsChampionObtained(const PlayerUserData& player, std::string_view id) { return GetChampionLevel(player, id) > 0; }
 
+int CountObtainedChampions(const PlayerUserData& player, const Config::ChampionsCatalog& catalog)
+{
+    const auto isObtained = [&](const auto* champion) { return IsChampionObtained(player, champion->id); };
+    return static_cast<int>(std::ranges::count_if(catalog.entries, isObtained));
+}
+
 bool IsHeroObtained(const PlayerUserData& player, std::string_view id) { return GetHeroLevel(player, id) > 0; }
 
 void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)

@@ -5,6 +5,7 @@
 namespace Tovrask::Bravadon::Config
 {
 struct ChampionCatalogEntry;
+struct ChampionsCatalog;
 struct HeroCatalogEntry;
 struct HeroesCatalog;
 }
@@ -25,6 +26,7 @@ int GetHeroLevel(const Data::PlayerUserData& player, std::string_view id);
 bool IsChampionUnlocked(const Data::PlayerUserData& player, std::string_view id);
 bool IsHeroUnlocked(const Data::PlayerUserData& player, std::string_view id);
 bool IsChampionObtained(const Data::PlayerUserData& player, std::string_view id);
+int CountObtainedChampions(const Data::PlayerUserData& player, const Config::ChampionsCatalog& catalog);
 bool IsHeroObtained(const Data::PlayerUserData& player, std::string_view id);
 
 // Also in the player's armies, but not in those that a tournament lends. The hero on the board keeps its level.

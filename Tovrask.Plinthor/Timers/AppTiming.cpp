@@ -116,6 +116,8 @@ DateTime AppTiming::UtcNow()
 
 void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), DateTime::UtcNow()}; }
 
+TimeSpan AppTiming::TimeSinceStart() const { return GetRunningTime(StartTimeId); }
+
 TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
 {
     const TimeSpan* stored = runningTimes.TryGet(timeId);

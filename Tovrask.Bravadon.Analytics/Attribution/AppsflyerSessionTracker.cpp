@@ -1,0 +1,202 @@
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopChestStateController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOffersStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/ShopOfferData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+constexpr const char* PreviousSessionsKey = "previousSessionsDurationInTicks";
+constexpr const char* ForestLeague = "ForestLeague";
+constexpr TimeSpan FirstDays = TimeSpan::FromDays(24);
+constexpr int LowBalance = 50;
+
+constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
+    {"af_user_60", TimeSpan::FromMinutes(60)},
+    {"af_user_65", TimeSpan::FromMinutes(65)},
+    {"af_user_70", TimeSpan::FromMinutes(70)},
+};
+constexpr std::pair<const char*, int> TournamentsPlayedEvents[] = {{"af_5_tournaments", 5}, {"af_8_tournaments", 8}};
+
+// What the player buys on a page of the shop, for as long as the page is there.
+class PurchaseListener : public AnalyticsTracker
+{
+public:
+    PurchaseListener(AnalyticsContext& analytics, Controllers::ShopStateController& page,
+        std::function<void(const Logic::ShopOffer&)> onBought)
+        : AnalyticsTracker(analytics), Page(page)
+    {
+        Observe(page.OnCreated,
+            [this, onBought = std::move(onBought)] { Observe(Page.ShopModel().OnAfterBuySuccess, onBought); });
+    }
+
+    Controllers::ShopStateController& Page;
+};
+
+// Decides when the attribution service hears of a player who stays, plays and buys.
+class AppsflyerSessionTracker : public AnalyticsTracker,
+                                public ScreenStack::IStateStackDelegate,
+                                public ApplicationEvents::IApplicationEventsListener
+{
+public:
+    explicit AppsflyerSessionTracker(AnalyticsContext& analytics)
+        : AnalyticsTracker(analytics), stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this))
+    {
+        Context().Application.EventsDispatcher.AddListener(this);
+        Observe(Context().Application.Banker.OnCurrencyChange, &AppsflyerSessionTracker::HandleCurrencyChange);
+    }
+
+    ~AppsflyerSessionTracker() override { Context().Application.EventsDispatcher.RemoveListener(this); }
+
+private:
+    // ---- Time and progress ----
+
+    void TryAddSessionEvents()
+    {
+        if (!IsInFirstDays())
+            return;
+
+        if (IsForestUnlocked())
+            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::ForestUnlocked);
+        TrySendForestAndDailyDealCombinationEvent();
+        const int tournaments = Player().NumberOfTournamentsPlayed() - 1; // The first one belongs to the tutorial.
+        for (const auto& [event, count] : TournamentsPlayedEvents)
+        {
+            if (tournaments >= count)
+                AppsflyerEvents::SendEventIfNeeded(Context(), event);
+        }
+        for (const auto& [event, duration] : SessionEvents)
+        {
+            if (TotalSessionDuration() > duration)
+                AppsflyerEvents::SendEventIfNeeded(Context(), event);
+        }
+    }
+
+    void TrySendForestAndDailyDealCombinationEvent()
+    {
+        if (IsInFirstDays() && IsForestUnlocked() &&
+            AppsflyerEvents::WasEventSent(Context(), AppsflyerEvents::DailyDeal))
+            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDealsWithForestUnlocked);
+    }
+
+    bool IsInFirstDays() const
+    {
+        return DateTime::UtcNow() - Context().ManagerFactory.AppTiming.FirstStartTime() < FirstDays;
+    }
+
+    bool IsForestUnlocked() const { return std::ranges::count(Player().League->UnlockedLeagues, ForestLeague) > 0; }
+
+    TimeSpan TotalSessionDuration() const // with the earlier runs that were closed
+    {
+        const Logic::ManagerFactory& managers = Context().ManagerFactory;
+        return TimeSpan::FromTicks(managers.Preferences.GetLong(PreviousSessionsKey, 0)) +
+               managers.AppTiming.TimeSinceStart() - startTime;
+    }
+
+    // ---- Purchases ----
+
+    void HandleOfferBought(const Logic::ShopOffer& offer)
+    {
+        const auto* deal = dynamic_cast<const Data::ShopOfferData*>(offer.get());
+        if (!deal || !deal->DailyDeal)
+            return;
+
+        if (TotalSessionDuration() < TimeSpan::FromMinutes(7))
+            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDeal);
+        TrySendForestAndDailyDealCombinationEvent();
+    }
+
+    void HandleChestBought()
+    {
+        AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchase);
+        if (TotalSessionDuration() < TimeSpan::FromMinutes(60))
+            AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchaseIn60Minutes);
+    }
+
+    void HandleCurrencyChange(const Logic::CurrencyChange& change)
+    {
+        const Config::CurrenciesCatalog& currencies = *Context().Application.Catalogs.CurrenciesCatalog;
+        const std::pair<const Config::CurrencyCatalogEntry*, const char*> events[] = {
+            {currencies.softCurrency, AppsflyerEvents::SoftCurrencyBelowThreshold},
+            {currencies.premiumCurrency, AppsflyerEvents::PremiumCurrencyBelowThreshold},
+        };
+        for (const auto& [currency, event] : events)
+        {
+            if (change.Operation == Logic::CurrencyChangeOperation::Subtract && change.Currency.Entry == currency &&
+                Logic::GetCurrencyBalance(Player(), change.Currency.Id()) <= LowBalance)
+                AppsflyerEvents::SendEvent(Context(), event);
+        }
+    }
+
+    // ---- What the app does ----
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override
+    {
+        Analytics().Try(std::source_location::current(), [&] { ListenTo(newState); });
+    }
+
+    void ListenTo(ScreenStack::IStateBase* newState)
+    {
+        auto* const page = dynamic_cast<Controllers::ShopStateController*>(newState);
+        if (!page || std::ranges::any_of(listeners, [=](const auto& listener) { return &listener->Page == page; }))
+            return;
+
+        std::function<void(const Logic::ShopOffer&)> onBought;
+        if (dynamic_cast<Controllers::ShopOffersStateController*>(page))
+            onBought = [this](const Logic::ShopOffer& offer) { HandleOfferBought(offer); };
+        else if (dynamic_cast<Controllers::ShopChestStateController*>(page))
+            onBought = [this](const Logic::ShopOffer&) { HandleChestBought(); };
+        if (onBought)
+            listeners.push_back(std::make_unique<PurchaseListener>(Analytics(), *page, std::move(onBought)));
+    }
+
+    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*) override
+    {
+        std::erase_if(listeners, [&](const auto& listener) { return !stateStack.Contains(&listener->Page); });
+        Analytics().Try(std::source_location::current(), [this] { TryAddSessionEvents(); });
+    }
+
+    void OnApplicationResume() override
+    {
+        Analytics().Try(std::source_location::current(), [this] { TryAddSessionEvents(); });
+    }
+
+    // A run that is killed does not count.
+    void OnApplicationQuit() override
+    {
+        Analytics().Try(std::source_location::current(),
+            [this] { Context().ManagerFactory.Preferences.Set(PreviousSessionsKey, TotalSessionDuration().Ticks()); });
+    }
+
+    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+
+    const Subscription stackChanges;
+    const TimeSpan startTime = Context().ManagerFactory.AppTiming.TimeSinceStart();
+    std::vector<std::unique_ptr<PurchaseListener>> listeners;
+};
+
+}
+
+std::unique_ptr<AnalyticsTracker> NewAppsflyerSessionTracker(AnalyticsContext& analytics)
+{
+    return std::make_unique<AppsflyerSessionTracker>(analytics);
+}
+
+}

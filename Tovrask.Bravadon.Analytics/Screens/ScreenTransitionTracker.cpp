@@ -1,0 +1,112 @@
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTracker.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+// Tells which screens the player sees and for how long. What was on the screen when the app went to the background is
+// kept with the player: it may never come back.
+class ScreenTransitionTracker : public AnalyticsTracker,
+                                public ScreenStack::IScreenMachineTransitionDelegate,
+                                public ApplicationEvents::IApplicationEventsListener
+{
+public:
+    explicit ScreenTransitionTracker(AnalyticsContext& analytics)
+        : AnalyticsTracker(analytics), transitions(analytics.ScreenMachine.TransitionDelegates.Subscribe(this))
+    {
+        Context().Application.EventsDispatcher.AddListener(this);
+        if (TryPostLastScreen())
+            EnterScreen();
+    }
+
+    ~ScreenTransitionTracker() override { Context().Application.EventsDispatcher.RemoveListener(this); }
+
+private:
+    void OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition) override
+    {
+        Analytics().Try(std::source_location::current(),
+            [&]
+            {
+                const ScreenStack::IStateBase* const from = transition.FromState();
+                const TimeSpan loadTime = transition.LoadTime().value_or(TimeSpan::Zero());
+                PostIfActive("screen", "screen-enter",
+                    {.elapsedMilliseconds = static_cast<int64_t>(TimeOnScreen().TotalMilliseconds()),
+                        .p1 = from ? std::optional(GetClassName(*from)) : std::nullopt,
+                        .p2 = GetClassName(Need(transition.ToState())),
+                        .p3 = FramesOnScreen(),
+                        .p4 = static_cast<int64_t>(loadTime.TotalMilliseconds())});
+                EnterScreen();
+            });
+    }
+
+    void OnApplicationPause() override
+    {
+        Analytics().Try(std::source_location::current(),
+            [this]
+            {
+                const ScreenStack::IStateBase* const screen = Analytics().ScreenMachine.CurrentState();
+                const auto last = New<Data::ScreenStateData>();
+                last->Id = screen ? GetClassName(*screen) : "";
+                last->Time = static_cast<float>(TimeOnScreen().TotalSeconds());
+                last->FrameCount = static_cast<int>(FramesOnScreen());
+                Context().User.CurrentPlayer()->LastScreenStateData = last;
+            });
+    }
+
+    // The stay on the screen goes on: the next change tells of all of it.
+    void OnApplicationResume() override
+    {
+        Analytics().Try(std::source_location::current(), [this] { TryPostLastScreen(); });
+    }
+
+    bool TryPostLastScreen() const
+    {
+        const Ref<Data::ScreenStateData> last =
+            std::exchange(Context().User.CurrentPlayer()->LastScreenStateData, nullptr);
+        if (!last)
+            return false;
+
+        PostIfActive("screen", "screen-enter",
+            {.elapsedMilliseconds = static_cast<int64_t>(static_cast<double>(last->Time) * 1000),
+                .p1 = last->Id,
+                .p2 = "StartupStateController",
+                .p3 = last->FrameCount});
+        return true;
+    }
+
+    void EnterScreen()
+    {
+        enterTime = Timing().TimeSinceStart();
+        enterFrame = CurrentFrame();
+    }
+
+    TimeSpan TimeOnScreen() const { return Timing().TimeSinceStart() - enterTime; } // without pauses
+    int64_t FramesOnScreen() const { return CurrentFrame() - enterFrame; }
+    const Plinthor::AppTiming& Timing() const { return Context().ManagerFactory.AppTiming; }
+    static int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
+
+    const Subscription transitions;
+    TimeSpan enterTime; // The first change tells of the whole start.
+    int64_t enterFrame = 0;
+};
+
+}
+
+std::unique_ptr<AnalyticsTracker> NewScreenTransitionTracker(AnalyticsContext& analytics)
+{
+    return std::make_unique<ScreenTransitionTracker>(analytics);
+}
+
+}

@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+// Tells once for each session how far the player has come.
+class CumulativeDataTracker : public AnalyticsTracker
+{
+public:
+    explicit CumulativeDataTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
+    {
+        Plinthor::AppSession& session = Context().ManagerFactory.AppSession;
+        Observe(session.OnNewSession, &CumulativeDataTracker::HandleNewSession);
+
+        // The session of this start began before anybody could hear of it.
+        Logic::UpdateActiveDay(*Context().User.CurrentPlayer()->AppUsage);
+        if (session.PreviousSessionDuration() != TimeSpan::Zero())
+            AddCumulativeCountsDataEvent(session.PreviousSessionDuration());
+    }
+
+private:
+    void HandleNewSession(TimeSpan previousSessionDuration)
+    {
+        Logic::UpdateActiveDay(*Context().User.CurrentPlayer()->AppUsage);
+        AddCumulativeCountsDataEvent(previousSessionDuration);
+    }
+
+    void AddCumulativeCountsDataEvent(TimeSpan sessionLength) const
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const Data::AppUsageData& usage = *player.AppUsage;
+        const Data::BattlePassData* const pass = player.BattlePass.Get();
+        Schema::CumulativeCountData data;
+        data.TotalSessionTime = static_cast<int>(sessionLength.TotalMilliseconds());
+        if (usage.AppInstallationDateTime)
+        {
+            data.DaysSinceInstall =
+                static_cast<int>((DateTime::UtcNow().Date() - usage.AppInstallationDateTime->Date()).TotalDays());
+        }
+        data.ActiveDaysSinceInstall = usage.ActiveDaysSinceInstall;
+        data.ActiveDaysSinceRestore = usage.ActiveDaysSinceRestore;
+        data.NChampion = Logic::CountObtainedChampions(player, *Context().Application.Catalogs.ChampionsCatalog);
+        data.BattlePassState = Logic::IsActive(pass) && pass->HasPremium ? "premium" : "free";
+        data.Profile = New<Schema::ProfileData>();
+        data.Profile->Name = player.User->Name;
+        data.Profile->Flag = player.User->FlagShortCode;
+        Post("user-info", "cumulative-counts", {.data = data});
+    }
+};
+
+}
+
+std::unique_ptr<AnalyticsTracker> NewCumulativeDataTracker(AnalyticsContext& analytics)
+{
+    return std::make_unique<CumulativeDataTracker>(analytics);
+}
+
+}

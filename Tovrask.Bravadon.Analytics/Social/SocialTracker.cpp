@@ -1,0 +1,37 @@
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+// Tells whose link has brought the player here.
+class SocialTracker : public AnalyticsTracker
+{
+public:
+    explicit SocialTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
+    {
+        Observe(Need(Context().Application.Social).Invites.LinkReceiptAcknowledged,
+            [](const Logic::AcknowledgeReferralLinkMetadata& link)
+            {
+                Schema::ReferralEventData data;
+                data.Uid = link.Uid;
+                data.SocialId = link.SocialId;
+                Post("social-info", "referral-completed", {.p1 = link.IsNewUser ? "true" : "false", .data = data});
+            });
+    }
+};
+
+}
+
+std::unique_ptr<AnalyticsTracker> NewSocialTracker(AnalyticsContext& analytics)
+{
+    return std::make_unique<SocialTracker>(analytics);
+}
+
+}

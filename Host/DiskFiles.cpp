@@ -39,14 +39,32 @@ int WriteAll(int file, std::string_view content)
     return 0;
 }
 
+void MakeFolderOf(const std::string& fullPath)
+{
+    std::error_code ignored; // If a folder is missing, opening the file says so.
+    std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
+}
+
+void AppendToFile(const std::string& fullPath, std::string_view content)
+{
+    MakeFolderOf(fullPath);
+    const int file = open(fullPath.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+    if (file < 0)
+        ThrowIo("write", fullPath, errno);
+
+    int error = WriteAll(file, content);
+    if (close(file) != 0 && error == 0)
+        error = errno;
+    if (error != 0)
+        ThrowIo("write", fullPath, error);
+}
+
 // A new file takes the place of the old one: whoever reads, or starts after a crash, finds one of them whole.
 // Some disks may still keep the new name and lose the content in a power cut, unless it is written through first.
 void ReplaceFile(std::string_view path, const std::string& fullPath, std::string_view content, bool isWrittenThrough)
 {
     const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
-    std::error_code ignored; // If a folder is missing, opening the file says so.
-    std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
-
+    MakeFolderOf(fullPath);
     const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)
         ThrowIo("write", path, errno);
@@ -152,7 +170,19 @@ void DiskFiles::Write(std::string_view path, std::string_view content)
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
 {
     const std::lock_guard guard(mutex);
-    waiting.insert_or_assign(FullPath(path), content);
+    waiting.insert_or_assign(FullPath(path), Change{std::string(content)});
+    Wake();
+}
+
+void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
+{
+    const std::lock_guard guard(mutex);
+    waiting.try_emplace(FullPath(path), Change{.isAppended = true}).first->second.content += content;
+    Wake();
+}
+
+void DiskFiles::Wake()
+{
     if (!writer.joinable())
         writer = std::thread(&DiskFiles::RunWriter, this);
     hasNews.notify_one();
@@ -172,7 +202,11 @@ void DiskFiles::RunWriter()
         guard.unlock();
         try
         {
-            ReplaceFile(next.key(), next.key(), next.mapped(), true);
+            const Change& change = next.mapped();
+            if (change.isAppended)
+                AppendToFile(next.key(), change.content);
+            else
+                ReplaceFile(next.key(), next.key(), change.content, true);
         }
         catch (const Base::IoException& error)
         {

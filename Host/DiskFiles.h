@@ -27,11 +27,19 @@ public:
     std::optional<std::string> TryRead(std::string_view path) const override;
     void Write(std::string_view path, std::string_view content) override;
     void WriteInBackground(std::string_view path, std::string_view content) override;
+    void AppendInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
 
 private:
+    struct Change
+    {
+        std::string content;
+        bool isAppended = false; // Else it replaces the file.
+    };
+
+    void Wake();
     void RunWriter();
     std::string SettledPath(std::string_view path) const; // Waits until nothing more is written there.
 
@@ -43,8 +51,8 @@ private:
     mutable std::mutex mutex;
     std::condition_variable hasNews;
     mutable std::condition_variable hasWritten;
-    std::map<std::string, std::string> waiting; // by path: only the newest content counts
-    std::string beingWritten;                   // a path
+    std::map<std::string, Change> waiting; // by path: only the newest content counts
+    std::string beingWritten;              // a path
     bool isEnding = false;
 };
 

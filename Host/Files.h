@@ -35,6 +35,10 @@ public:
     // Returns at once and writes soon, in a way that also survives a power cut. Errors are only logged.
     virtual void WriteInBackground(std::string_view path, std::string_view content) = 0;
 
+    // The same at the end of the file, which is made if it is missing. It costs no more than what is added; a crash may
+    // leave a part of it.
+    virtual void AppendInBackground(std::string_view path, std::string_view content) = 0;
+
     // Names of the files directly in the folder, sorted; none when the folder is missing.
     virtual std::vector<std::string> List(std::string_view folder) const = 0;
 

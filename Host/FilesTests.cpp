@@ -56,6 +56,15 @@ void CheckRules(IFiles& files)
     files.Delete("log");
     EXPECT_FALSE(files.Exists("log"));
 
+    files.WriteInBackground("log", "1,");
+    files.AppendInBackground("log", "2,");
+    EXPECT_EQ(files.Read("log"), "1,2,");
+    files.AppendInBackground("log", "3,");
+    files.AppendInBackground("log", "4");
+    EXPECT_EQ(files.Read("log"), "1,2,3,4");
+    files.AppendInBackground("new/log", "first");
+    EXPECT_EQ(files.Read("new/log"), "first");
+
     for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
         EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
 }

@@ -20,16 +20,23 @@ constexpr const char* File = "Analytics/waiting.jsonl";
 AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
     : client(std::move(client), true), files(files), waiting(files.TryRead(File).value_or(""))
 {
+    waiting.resize(waiting.rfind('\n') + 1); // A crash may have cut the last event.
     if (!waiting.empty())
         Spawn(SendAll());
 }
 
 void AnalyticsUpload::Add(std::string_view event)
 {
+    const size_t end = waiting.size();
     waiting.append(event) += '\n';
     if (waiting.size() > MostBytes)
-        waiting.erase(0, waiting.find('\n', waiting.size() - MostBytes) + 1);
-    Store();
+    {
+        // Much at once: a player who stays without a connection must not wait for it at each event.
+        waiting.erase(0, waiting.find('\n', waiting.size() - MostBytes * 3 / 4) + 1);
+        Store();
+    }
+    else
+        files.AppendInBackground(File, std::string_view(waiting).substr(end));
     if (!isSending)
         Spawn(SendAll());
 }
@@ -44,9 +51,10 @@ Task<> AnalyticsUpload::SendAll()
         sending = std::exchange(waiting, {});
         const bool hasArrived = co_await TrySend(sending);
         if (!hasArrived)
-            waiting.insert(0, sending);
+            waiting.insert(0, sending); // As the file has them.
         sending.clear();
-        Store();
+        if (hasArrived)
+            Store();
         pause = hasArrived ? ShortestPause : std::min(pause * 2, LongestPause);
     }
     isSending = false;

@@ -39,6 +39,12 @@ void MemoryFiles::WriteInBackground(std::string_view path, std::string_view cont
         Write(path, content);
 }
 
+void MemoryFiles::AppendInBackground(std::string_view path, std::string_view content)
+{
+    if (!isFull)
+        files[PathInside(Root, path)] += content;
+}
+
 std::vector<std::string> MemoryFiles::List(std::string_view folder) const
 {
     const std::string inside = PathInside(Root, folder);

@@ -21,6 +21,7 @@ public:
     std::optional<std::string> TryRead(std::string_view path) const override;
     void Write(std::string_view path, std::string_view content) override;
     void WriteInBackground(std::string_view path, std::string_view content) override;
+    void AppendInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;

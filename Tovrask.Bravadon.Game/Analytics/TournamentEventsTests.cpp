@@ -66,6 +66,8 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
                                "round/finish p1=EmpireHero p2=win",
                                "round-info/leaderboard p1=classic",
                                "tournament/finish p1=EmpireHero p2=win",
+                               "gc/rank-points p1=prestige-points p2=EmpireLeague",
+                               "gc/track-reward p1=SoftCurrency",
                            }));
 }
 

@@ -7,9 +7,10 @@
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -22,8 +23,15 @@ namespace
 
 using namespace DeveloperTools;
 
+// The game as ./run --developer starts it.
+struct DeveloperStart
+{
+    DeveloperStart() { Views::LazyAssetComponent::Enabled = true; }
+    ~DeveloperStart() { Views::LazyAssetComponent::Enabled = false; }
+};
+
 // The developer's screen is open, above home.
-class EconomyMenuTest : public testing::Test
+class EconomyMenuTest : DeveloperStart, public RewardsTest
 {
 protected:
     EconomyMenuTest()
@@ -33,8 +41,6 @@ protected:
             .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Scene().Context()));
         game.WaitFor<Views::DeveloperMenuStateUiView>();
     }
-
-    ~EconomyMenuTest() override { Views::LazyAssetComponent::Enabled = false; }
 
     // Without looking for its button, which may be far below.
     void Press(const std::string& menuName, const std::string& name, float value = 1)
@@ -51,7 +57,10 @@ protected:
                 if (const auto* button = std::get_if<DebugButtonRow>(&row))
                     button->Press();
                 else if (const auto* toggle = std::get_if<DebugToggleRow>(&row))
-                    toggle->Set(value != 0);
+                {
+                    if (auto task = toggle->Set(value != 0))
+                        Spawn(std::move(*task));
+                }
                 else
                     std::get<DebugSliderRow>(row).Set(value);
                 return;
@@ -61,9 +70,6 @@ protected:
     }
 
     int Balance(const std::string& currency) const { return game.Player().Currencies.At(currency)->Balance; }
-
-    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
-    PlayedGame game;
 };
 
 TEST_F(EconomyMenuTest, ChangesBalancesWithoutALimit)
@@ -141,6 +147,28 @@ TEST_F(EconomyMenuTest, ASeasonOfThePastStandsBeforeTheLatest)
     EXPECT_EQ(ranked.ClassicRankedSeasonsHistory.back(), latest);
     EXPECT_EQ(ranked.ClassicRankedSeasonsHistory.front()->HighestRank->RankId, "RankMythic");
     EXPECT_EQ(ranked.ClassicRank->Trophies, 0) << "The present rank stays.";
+}
+
+TEST_F(EconomyMenuTest, AChestIsOpenedAndLeadsBackHome)
+{
+    Press("ChestsMenu", "GoldChest");
+    game.Tap(game.WaitFor<Views::ChestStateUiView>(), "tapToOpenButton");
+    TapThroughRewards();
+    EXPECT_EQ(game.Player().NumberOfChestsOpened.At("GoldChest"), 1);
+    EXPECT_FALSE(game.Find<Views::DeveloperMenuStateUiView>());
+}
+
+TEST_F(EconomyMenuTest, TheBackendKnowsTheNewRank)
+{
+    Press("SeasonsMenu", "SetActiveSeason");
+    Press("RanksMenu", "RankGold1");
+    game.WaitUntil([&] { return game.Player().ClassicRank()->RankId == "RankGold1"; });
+    EXPECT_EQ(game.Player().RankedMode->CurrentRankedSeasonId, "Season1");
+
+    Press("RankChangeMenu", "TrophiesChangeAmount", -1000);
+    Press("RankChangeMenu", "PushTournamentEndRankChange");
+    game.WaitFor<Views::RankChangeStateUiView>();
+    EXPECT_EQ(game.Player().ClassicRank()->RankId, "RankIron1");
 }
 
 }

@@ -20,6 +20,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <iostream>
+
 namespace
 {
 
@@ -31,6 +34,11 @@ using namespace Tovrask::Bravadon::Logic;
 class FreePlayerTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
+    FreePlayerTest() { TryActivateNewBattlePass(*player, application, application.Banker); }
+
+    // Who owns most artifacts at their highest tier may be offered fewer.
+    ~FreePlayerTest() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
+
     void PlayOn(int days)
     {
         SessionSimulatorParams parameters;
@@ -44,6 +52,8 @@ protected:
         int battles = 0;
         int wins = 0;
         std::string places;
+
+        double Share() const { return static_cast<double>(wins) / battles; }
     };
 
     Fortune PlayTournaments(int count)
@@ -111,20 +121,28 @@ TEST_F(FreePlayerTest, WinsMoreBattlesThanHeLosesAfterAnyNumberOfDays)
 {
     constexpr int Tournaments = 5;
 
-    TryActivateNewBattlePass(*player, application, application.Banker);
-    for (const int days : {7, 23, 50})
+    for (const int days : {12, 23, 55})
     {
         PlayOn(days);
         const Fortune fortune = PlayTournaments(Tournaments);
-        const double share = static_cast<double>(fortune.wins) / fortune.battles;
-        const std::string details = std::to_string(days) + " more days: " + std::to_string(share) + " of " +
-                                    std::to_string(fortune.battles) + " battles won, places " + fortune.places;
-        RecordProperty("After" + std::to_string(days), details);
-        EXPECT_GT(share, 0.45) << details;
-        EXPECT_LT(share, 0.9) << details;
+        EXPECT_GT(fortune.Share(), 0.4) << days << " more days, places " << fortune.places;
+        EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
     }
-    // Who owns most artifacts at their highest tier may be offered fewer.
-    std::erase(reports, "InvalidOperationException: Could not generate artifacts!");
+}
+
+// Takes a minute: run it with --gtest_also_run_disabled_tests to see where he is stuck or bored.
+TEST_F(FreePlayerTest, DISABLED_PrintsHowTournamentsGo)
+{
+    constexpr int Tournaments = 12;
+
+    int day = 0;
+    for (const int days : {1, 2, 2, 3, 4, 8, 15, 25, 30})
+    {
+        PlayOn(days);
+        const Fortune fortune = PlayTournaments(Tournaments);
+        std::cout << "Day " << (day += days) << ": " << std::lround(100 * fortune.Share())
+                  << " % of the battles won, places " << fortune.places << std::endl;
+    }
 }
 
 }

@@ -7,6 +7,9 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
@@ -76,7 +79,7 @@ TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
 
 TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharacters)
 {
-    constexpr int LongestWait = 14; // days without anything new
+    constexpr int LongestWait = 12; // days, for a new character
 
     TryActivateNewBattlePass(*user.CurrentPlayer(), application, application.Banker);
     SessionSimulatorParams parameters;
@@ -97,10 +100,12 @@ TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharac
     for (const auto& session : simulator.Sessions())
     {
         const float characters = session->NumberOfChampions + session->NumberOfHeroes;
-        if (characters > std::exchange(owned, characters))
-            lastNews = session->SessionNumber;
-        EXPECT_LE(session->SessionNumber - lastNews, LongestWait);
+        if (characters <= std::exchange(owned, characters))
+            continue;
+        EXPECT_LE(session->SessionNumber - std::exchange(lastNews, session->SessionNumber), LongestWait);
     }
+    const auto& catalogs = application.Catalogs;
+    EXPECT_EQ(owned, catalogs.ChampionsCatalog->entries.size() + catalogs.HeroesCatalog->entries.size());
 
     const std::string folder = simulator.SaveReport();
     const auto& files = *platform.files;

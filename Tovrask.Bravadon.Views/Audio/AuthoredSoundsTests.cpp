@@ -1,3 +1,4 @@
+#include "Base/Random.h"
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
@@ -17,6 +18,7 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
         if (!asset.guid.starts_with("audio/"))
             continue;
         const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
+        Random::SetSeed(1); // Most sounds are louder one time than another.
         const auto object = Audio::AudioManager::AcquireInstance(&data);
         object->Play();
         float loudest = 0;

@@ -14,7 +14,7 @@ using namespace Base;
 class DirectHttp::Socket : public Host::IWebSocket
 {
 public:
-    Socket(const DirectHttp& http, std::string url) : http(http), url(std::move(url)) {}
+    Socket(DirectHttp& http, std::string url) : http(http), url(std::move(url)) {}
     ~Socket() override { line->Close(); }
 
     State GetState() const override
@@ -25,6 +25,7 @@ public:
 
     void Send(const std::string& text) override
     {
+        ++http.framesSent;
         if (!http.IsCutOff())
             line->OnHeard.Raise(text);
     }
@@ -37,7 +38,7 @@ public:
     }
 
 private:
-    const DirectHttp& http;
+    DirectHttp& http;
     std::string url; // until it is open
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     std::vector<std::string> frames;

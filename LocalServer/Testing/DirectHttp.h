@@ -27,6 +27,7 @@ public:
     int CountRequests(std::string_view pathEnd) const; // so far: CountRequests("v3/users")
 
     int socketsOpened = 0;
+    int framesSent = 0;                                                 // through all sockets
     Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
 
 private:

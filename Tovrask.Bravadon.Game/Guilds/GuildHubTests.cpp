@@ -1,4 +1,6 @@
+#include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
@@ -27,6 +29,25 @@ TEST_F(GuildScreensTest, TheTabIsLockedUntilItHasBeenOpenOnce)
 
     Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
     EXPECT_FALSE(Controllers::GuildHubStateHandler::IsGuildLocked(Context()));
+}
+
+TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
+{
+    EnterGuild();
+    for (const bool isHome : {false, true})
+    {
+        if (isHome)
+            game.Present(Controllers::NewHomeState);
+        Pass(15);
+        const LocalServer::Testing::DirectHttp& http = game.Http();
+        const int requests = http.CountRequests("");
+        const int sockets = http.socketsOpened;
+        const int frames = http.framesSent;
+        Pass(60);
+        EXPECT_EQ(http.CountRequests(""), requests) << isHome;
+        EXPECT_EQ(http.socketsOpened, sockets) << isHome;
+        EXPECT_NEAR(http.framesSent - frames, 6.5, 0.5) << isHome;
+    }
 }
 
 TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)

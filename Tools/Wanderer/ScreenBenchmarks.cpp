@@ -1,8 +1,10 @@
 #include "Host.Qt/Bundles/SpareViews.h"
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tools/Wanderer/Items.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
@@ -16,7 +18,11 @@ using Tovrask::Bravadon::Game::FrameTimes;
 namespace
 {
 
-constexpr int Steps = 900;
+constexpr int Steps = 600;
+constexpr int Prestige = 2500; // unlocks all
+constexpr int StepsBeforeTour = 200;
+constexpr int StepsOfScreen = 15;
+constexpr int Tours = 2;
 constexpr int FramesAfterEntry = 20; // still belong to the opening
 constexpr QSize Phone(1080, 1920);
 
@@ -65,6 +71,7 @@ public:
     }
 
     std::map<std::string, Times> screens; // by id
+    std::vector<double> fixedWork;        // in milliseconds
 
 private:
     // Each start of the game has a window and bundles of its own.
@@ -83,6 +90,8 @@ private:
         const double rendering = renderThread->Take();
         const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart - rendering;
         FollowScreens();
+        if (++frameCount % 60 == 0)
+            fixedWork.push_back(FrameTimes::FixedWorkMilliseconds());
         if (framesLeft > 0)
         {
             Times& times = screens[opening];
@@ -115,41 +124,97 @@ private:
     QPointer<RenderThreadTime> renderThread; // It ends with the window.
     std::string opening;
     int framesLeft = 0;
+    int frameCount = 0;
     double frameStart = FrameTimes::ProcessorMilliseconds();
 };
 
-// The start is left out of the worst: nobody waits for a frame there. So is a screen that makes a web view.
+struct Times
+{
+    double first = 0; // in milliseconds, as all
+    double again = 0;
+    double rendering = 0;
+    size_t openings = 0;
+    const char* exemption = "";
+};
+struct Report
+{
+    std::map<std::string, Times> screens; // by id
+    std::vector<double> fixedWork;
+};
+
+void Add(const Openings& openings, const std::string& start, Report& report)
+{
+    report.fixedWork.insert(report.fixedWork.end(), openings.fixedWork.begin(), openings.fixedWork.end());
+    for (const auto& [id, screen] : openings.screens)
+    {
+        Times& times = report.screens[id];
+        times.first = std::max(times.first, screen.First());
+        times.again = std::max(times.again, screen.Again());
+        times.rendering = std::max(times.rendering, screen.longestRendering);
+        times.openings += screen.longestFrames.size();
+        if (screen.hasWebView)
+            times.exemption = " (web view)";
+        else if (id == start)
+            times.exemption = " (start)";
+    }
+}
+
+void Play(const WanderOptions& options, Report& report, const std::function<void(Wanderer&)>& play)
+{
+    Wanderer wanderer(options);
+    const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
+    Openings openings(wanderer);
+    play(wanderer);
+    Add(openings, start, report);
+}
+
+// What a new player sees, and then everything that opens later.
+Report PlayAll()
+{
+    Report report;
+    Play({.windowSize = Phone, .makesTrouble = false, .draws = true}, report,
+        [](Wanderer& wanderer) { wanderer.Walk(Steps); });
+    Play({.windowSize = Phone, .makesTrouble = false, .prestige = Prestige, .draws = true}, report,
+        [](Wanderer& wanderer)
+        {
+            wanderer.Walk(StepsBeforeTour);
+            LocalServer::Testing::PutIntoGuild(wanderer.Game().Server(), Tovrask::Nimbrel::AppPlugin::Uid());
+            for (int i = 0; i < Tours; ++i)
+                wanderer.Tour(StepsOfScreen);
+        });
+    return report;
+}
+
+// The start is left out of the worst: nobody waits for a frame there. So is a screen that makes a web view. On a quiet
+// machine fixed_work_ms is about 0.1; where it is twice that, so is everything else.
 void Screens(benchmark::State& state)
 {
     for (auto _ : state)
     {
-        Wanderer wanderer({.windowSize = Phone, .makesTrouble = false, .draws = true});
-        const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
-        Openings openings(wanderer);
-        wanderer.Walk(Steps);
-
-        std::string table = "\n   first    again   render  openings  (longest frame, ms)\n";
-        double worstFirst = 0;
-        double worstAgain = 0;
-        double worstRendering = 0;
-        for (const auto& [id, times] : openings.screens)
+        std::string text = "\n   first    again   render  openings  (longest frame, ms)\n";
+        Times worst;
+        Report report = PlayAll();
+        for (const auto& [id, times] : report.screens)
         {
-            const char* exemption = times.hasWebView ? " (web view)" : id == start ? " (start)" : "";
             char line[200];
-            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %9zu  %s%s\n", times.First(), times.Again(),
-                times.longestRendering, times.longestFrames.size(), id.c_str(), exemption);
-            table += line;
-            if (*exemption)
+            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %9zu  %s%s\n", times.first, times.again,
+                times.rendering, times.openings, id.c_str(), times.exemption);
+            text += line;
+            if (*times.exemption)
                 continue;
 
-            worstFirst = std::max(worstFirst, times.First());
-            worstAgain = std::max(worstAgain, times.Again());
-            worstRendering = std::max(worstRendering, times.longestRendering);
+            worst.first = std::max(worst.first, times.first);
+            worst.again = std::max(worst.again, times.again);
+            worst.rendering = std::max(worst.rendering, times.rendering);
+            ++worst.openings;
         }
-        std::fputs(table.c_str(), stdout);
-        state.counters["worst_first_ms"] = worstFirst;
-        state.counters["worst_again_ms"] = worstAgain;
-        state.counters["worst_render_thread_ms"] = worstRendering;
+        std::fputs(text.c_str(), stdout);
+        state.counters["worst_first_ms"] = worst.first;
+        state.counters["worst_again_ms"] = worst.again;
+        state.counters["worst_render_thread_ms"] = worst.rendering;
+        std::ranges::nth_element(report.fixedWork, report.fixedWork.begin() + std::ssize(report.fixedWork) / 2);
+        state.counters["fixed_work_ms"] = report.fixedWork.at(report.fixedWork.size() / 2);
+        state.counters["screens"] = static_cast<double>(worst.openings);
     }
 }
 BENCHMARK(Screens)->Unit(benchmark::kSecond)->Iterations(1);

@@ -5,6 +5,7 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tools/Wanderer/Moves.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -119,6 +120,22 @@ void Wanderer::LiveDay()
     for (int i = 0; i < StepsOfCuriosity; ++i)
         Step(Mood::Curious);
     Restart(false, TimeSpan::FromDays(1));
+}
+
+void Wanderer::Tour(int stepsOfScreen)
+{
+    for (const std::string& screen : AllScreens())
+    {
+        if (!Settle())
+            return Fail("Dead end: touch stays locked in " + Place());
+        Note("go to " + screen);
+        Controllers::GoTo(game->Scene().Context(), game->Scene().ScreenMachine(), {screen});
+        if (game->IsReady())
+            continue; // Nothing leads there.
+
+        for (int i = 0; i < stepsOfScreen; ++i)
+            Step(Mood::Curious);
+    }
 }
 
 std::vector<std::string> Wanderer::AllScreens() const

@@ -95,6 +95,14 @@ public:
         return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
     }
 
+    // Always the same work. It tells how fast this machine is at the moment.
+    static double FixedWorkMilliseconds()
+    {
+        const double start = ProcessorMilliseconds();
+        DoFixedWork();
+        return ProcessorMilliseconds() - start;
+    }
+
 private:
     struct Stage
     {

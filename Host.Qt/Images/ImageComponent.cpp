@@ -38,6 +38,18 @@ struct CoverNode : QSGOpacityNode
     Texture texture;
 };
 
+// Also what covers a picture is made by other threads, but for small ones, which take less time than to wait.
+void OrderCover(const PictureRequest& picture, QColor color, QObject& receiver, std::function<void()> onReady)
+{
+    constexpr int Small = 256 * 256; // pixels
+    if (color.alpha() == 0 || picture.pixels.width() * picture.pixels.height() < Small || !IsPictureLoaded(picture))
+        return onReady();
+
+    PictureRequest shape = picture;
+    shape.silhouette = QColor(color.rgb());
+    Stage::Current().Pictures().Order(shape, receiver, std::move(onReady));
+}
+
 QRectF PartOf(const QRectF& whole, const QRectF& share)
 {
     return {whole.x() + share.x() * whole.width(), whole.y() + share.y() * whole.height(),
@@ -185,7 +197,9 @@ void ImageComponent::updatePolish()
         update();
     }
     else if (isVisible())
-        workers.Order(wanted, *this, [this, request = wanted, scale] { Show(request, scale); });
+        workers.Order(wanted, *this,
+            [this, request = wanted, scale]
+            { OrderCover(request, overlay, *this, [=, this] { Show(request, scale); }); });
     else
         workers.Prepare(wanted);
 }

@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/PictureWorkers.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Images/Silhouettes.h"
 
 #include <QtCore/QPointer>
 #include <QtCore/QSemaphore>
@@ -27,6 +28,7 @@ struct PictureWorkers::Job
 {
     PictureRequest request;
     QByteArray file; // Read here, since its bundle may close meanwhile.
+    QImage whole;    // of which a silhouette is made
     std::vector<std::pair<QPointer<QObject>, std::function<void()>>> receivers;
 
     std::atomic_flag isTaken; // A job that was prepared and then ordered stands in the queue twice.
@@ -65,14 +67,20 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
-    for (const std::shared_ptr<Job>& job : jobs.values())
+    for (bool hasMore = true; hasMore;) // Whoever gets one may order the next.
     {
-        if (job->receivers.empty())
-            continue;
+        hasMore = false;
+        for (const std::shared_ptr<Job>& job : jobs.values())
+        {
+            if (job->receivers.empty())
+                continue;
 
-        hadOrders = true;
-        if (job->done.tryAcquire(1, static_cast<int>(deadline.remainingTime())))
+            hadOrders = true;
+            if (!job->done.tryAcquire(1, static_cast<int>(deadline.remainingTime())))
+                continue;
             Deliver(job);
+            hasMore = true;
+        }
     }
     return hadOrders;
 }
@@ -84,7 +92,11 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
     {
         job = std::make_shared<Job>();
         job->request = request;
-        job->file = ReadPictureFile(request.path);
+        PictureRequest whole = request;
+        if (std::exchange(whole.silhouette, QColor()).isValid())
+            job->whole = LoadPicture(whole); // Whoever wants its shape shows it already.
+        else
+            job->file = ReadPictureFile(request.path);
     }
     return job;
 }
@@ -99,7 +111,8 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
 
             try
             {
-                job->image = MakePicture(job->request, job->file);
+                job->image = job->whole.isNull() ? MakePicture(job->request, job->file)
+                                                 : MakeSilhouette(job->whole, job->request.silhouette);
             }
             catch (const Base::IoException&)
             {

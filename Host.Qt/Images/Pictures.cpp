@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/Pictures.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Images/Silhouettes.h"
 
 #include <QtCore/QCache>
 #include <QtCore/QFile>
@@ -97,17 +98,6 @@ QSizeF DrawingSize(const QString& path)
     return box.size() == 4 ? QSizeF(box[2].toDouble(), box[3].toDouble()) : QSvgRenderer(path).viewBoxF().size();
 }
 
-// The picture itself is shown already, in most cases.
-QImage MakeSilhouette(PictureRequest request)
-{
-    const QColor color = std::exchange(request.silhouette, QColor());
-    QImage image = LoadPicture(request);
-    QPainter painter(&image);
-    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-    painter.fillRect(image.rect(), color);
-    return image;
-}
-
 }
 
 size_t qHash(const PictureRequest& request, size_t seed)
@@ -124,8 +114,10 @@ QImage LoadPicture(const PictureRequest& request)
     if (const QImage* known = LoadedPictures().object(request))
         return *known;
 
-    const QImage image =
-        request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request, ReadPictureFile(request.path));
+    PictureRequest whole = request;
+    const QColor silhouette = std::exchange(whole.silhouette, QColor());
+    const QImage image = silhouette.isValid() ? MakeSilhouette(LoadPicture(whole), silhouette)
+                                              : MakePicture(request, ReadPictureFile(request.path));
     KeepPicture(request, image);
     return image;
 }
@@ -168,6 +160,14 @@ QImage MakePicture(const PictureRequest& request, const QByteArray& file)
     if (request.tint != Qt::white || request.tintEnd.isValid())
         Tint(image, request);
     return request.isMirrored ? image.mirrored(true, false) : image;
+}
+
+QImage MakeSilhouette(QImage picture, QColor color)
+{
+    QPainter painter(&picture);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+    painter.fillRect(picture.rect(), color);
+    return picture;
 }
 
 void KeepPicture(const PictureRequest& request, const QImage& image)

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <QtGui/QImage>
+
+namespace Host
+{
+
+QImage MakeSilhouette(QImage picture, QColor color); // on any thread
+
+}

@@ -48,17 +48,19 @@ SpareViews& SpareViews::Current()
 
 Base::Task<> SpareViews::MakeAsync(Counts counts)
 {
-    QDeadlineTimer deadline(timePerFrame);
+    QDeadlineTimer deadline(timePerFrame / 6); // The tap that asks for a screen has work of its own.
+    bool hasWaited = false;
     for (const auto& [path, count] : counts)
     {
         while (!WorkOn(path, count, deadline))
         {
+            hasWaited = true;
             co_await Base::Delay(Base::TimeSpan());
             deadline.setRemainingTime(timePerFrame);
         }
     }
-    if (deadline.remainingTimeAsDuration() < timePerFrame * 3 / 4)
-        co_await Base::Delay(Base::TimeSpan()); // Whoever waits has work of their own.
+    if (hasWaited && deadline.remainingTimeAsDuration() < timePerFrame * 3 / 4)
+        co_await Base::Delay(Base::TimeSpan()); // So has whoever waits.
 }
 
 void SpareViews::Watch(const std::string& occasion)

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Game/Housekeeper.h"
 #include "Tovrask.Bravadon.Game/TemplatePreloader.h"
 #include "Tovrask.Bravadon.Logic/Currencies/TransactionSaver.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -57,7 +58,8 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       sleepTime(platform),
       lowMemory(platform.events.OnEvent.Subscribe(FreeMemoryIfLow)),
       screenMachine(
-          {.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer, &worldLayer}})
+          {.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer, &worldLayer}}),
+      housekeeper(std::make_unique<Housekeeper>(platform, screenMachine, *qmlEngine(&worldCamera)))
 {
 }
 

@@ -54,6 +54,7 @@ class CameraWorldView;
 namespace Tovrask::Bravadon::Game
 {
 
+class Housekeeper;
 class TemplatePreloader;
 
 // What is there from the first frame to the last, below and above all screens.
@@ -99,6 +100,7 @@ private:
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;
+    const std::unique_ptr<Housekeeper> housekeeper;
     std::unique_ptr<Controllers::TroubleMessenger> troubleMessenger;
     std::unique_ptr<Analytics::AnalyticsService> analytics;
 };

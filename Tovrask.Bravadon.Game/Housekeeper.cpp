@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Game/Housekeeper.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <QtQml/QQmlEngine>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+constexpr double LeastRest = 0.2;   // seconds
+constexpr double LeastInterval = 4; // seconds. Less than a screen a second opens, and Qt waits for about thirty.
+
+}
+
+Housekeeper::Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& screenMachine, QQmlEngine& engine)
+    : screenMachine(screenMachine), engine(engine)
+{
+    subscriptions.push_back(platform.input.OnTouchBegan.Subscribe([this](Host::Vector2) { isTouched = true; }));
+    subscriptions.push_back(platform.input.OnTouchEnded.Subscribe([this](Host::Vector2) { isTouched = false; }));
+    subscriptions.push_back(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step));
+}
+
+void Housekeeper::Step(const Host::Frame& frame)
+{
+    const bool isChanging = !screenMachine.PendingTransitions().empty();
+    hasNewScreen |= isChanging;
+    secondsSinceLast += frame.unscaledDuration;
+    secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
+    if (!hasNewScreen || secondsOfRest < LeastRest || secondsSinceLast < LeastInterval)
+        return;
+
+    hasNewScreen = false;
+    secondsSinceLast = 0;
+    engine.collectGarbage();
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Event.h"
+
+class QQmlEngine;
+
+namespace Host
+{
+
+struct Frame;
+class Platform;
+
+}
+
+namespace Tovrask::ScreenStack
+{
+
+class ScreenMachine;
+
+}
+
+namespace Tovrask::Bravadon::Game
+{
+
+// Templates leave scripts and texts behind. Qt looks through all of them when enough has come together, mostly while a
+// screen opens, and that frame takes twice as long. So it is done before, when a screen has come and no finger moves.
+class Housekeeper
+{
+public:
+    Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& screenMachine, QQmlEngine& engine);
+
+private:
+    void Step(const Host::Frame& frame);
+
+    ScreenStack::ScreenMachine& screenMachine;
+    QQmlEngine& engine;
+    Subscriptions subscriptions;
+    bool isTouched = false;
+    bool hasNewScreen = false; // since the last time
+    double secondsOfRest = 0;
+    double secondsSinceLast = 0;
+};
+
+}

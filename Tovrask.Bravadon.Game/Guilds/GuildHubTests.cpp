@@ -33,18 +33,23 @@ TEST_F(GuildScreensTest, TheTabIsLockedUntilItHasBeenOpenOnce)
 
 TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
 {
+    const LocalServer::Testing::DirectHttp& http = game.Http();
+    const auto countRequests = [&]
+    {
+        constexpr const char* AskedEachMinute = "/configuration"; // with a guild or without
+        return http.CountRequests("") - http.CountRequests(AskedEachMinute);
+    };
     EnterGuild();
     for (const bool isHome : {false, true})
     {
         if (isHome)
             game.Present(Controllers::NewHomeState);
         Pass(15);
-        const LocalServer::Testing::DirectHttp& http = game.Http();
-        const int requests = http.CountRequests("");
+        const int requests = countRequests();
         const int sockets = http.socketsOpened;
         const int frames = http.framesSent;
         Pass(60);
-        EXPECT_EQ(http.CountRequests(""), requests) << isHome;
+        EXPECT_EQ(countRequests(), requests) << isHome;
         EXPECT_EQ(http.socketsOpened, sockets) << isHome;
         EXPECT_NEAR(http.framesSent - frames, 6.5, 0.5) << isHome;
     }

@@ -20,12 +20,11 @@ ButtonComponent {
         colors: button.tones[button.look]
     }
     Label {
-        id: caption
         x: Theme.gapSmall
         width: button.width - 2 * x
         height: button.height - 4
         size: Theme.fontSmall
-        wraps: caption.text.includes(" ")
+        wraps: true
         lineSpacing: 0.85
         alignment: Qt.AlignCenter
     }

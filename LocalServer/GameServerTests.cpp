@@ -11,6 +11,9 @@
 #include "LocalServer/SocketListener.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerTest.h"
+#include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 
 #include <QtNetwork/QTcpSocket>
 #include <QtTest/QTest>
@@ -165,6 +168,37 @@ TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
     ASSERT_TRUE(open("a%26b", State::Open));
     socket = nullptr;
     EXPECT_TRUE(waitFor([&] { return !line->IsOpen(); }));
+}
+
+TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThanAReconnection)
+{
+    Testing::SocialDevice ann(server, "Ann");
+    Testing::SocialDevice bob(server, "Bob");
+    const auto waitFor = [&](auto condition)
+    {
+        return QTest::qWaitFor(
+            [&]
+            {
+                Advance(0.05);
+                platform.frames.Step(0.05);
+                return condition();
+            },
+            60'000);
+    };
+    const auto areThere = [&] { return ann->IsSocialAvailable() && bob->IsSocialAvailable(); };
+    ASSERT_TRUE(waitFor(areThere));
+    ann->Friends.CreateFriendshipRequest(bob.Id());
+    ASSERT_TRUE(waitFor([&] { return !bob->Friends.GetIncomingRequests().empty(); }));
+    bob->Friends.AcceptRequest(ann.Id());
+    EXPECT_TRUE(waitFor([&] { return ann->Friends.CountOnlineFriends() == 1; }));
+
+    Networking::SocialMessage huge(Networking::MessageTypes::FriendRemove, ann.Id(), bob.Id());
+    huge.ChatMessage = Base::New<Networking::ChatMessage>();
+    huge.ChatMessage->Data = std::string(3'000'000, 'x');
+    ann->MessageHandler.SendMessage(huge);
+    waitFor([&, frames = 0]() mutable { return !ann->MessageHandler.IsConnected() || ++frames > 100; });
+    EXPECT_TRUE(waitFor(areThere));
+    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
 }
 
 using HttpListenerTest = Testing::ServerTest;

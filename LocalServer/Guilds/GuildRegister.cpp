@@ -125,8 +125,13 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
     if (member->RoleId == General && heir == members.end())
     {
-        guilds->All.RemoveIf([&](const Ref<StoredGuild>& listed) { return listed.Get() == &guild; });
-        return Save();
+        const Ref<StoredGuild> ended(&guild);
+        guilds->All.Remove(ended);
+        Save();
+        for (const auto* waiting : {&ended->Applicants, &ended->Invited})
+            for (const auto& [other, since] : *waiting)
+                people.Tell(other, MessageTypes::RefreshGuildPlayerMembershipInfo);
+        return;
     }
     server.Feature<GuildChat>().Announce(guild, *member, reason);
     if (member->RoleId == General)

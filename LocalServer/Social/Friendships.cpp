@@ -102,6 +102,7 @@ void Friendships::Ask(const std::string& asker, const std::string& asked)
 void Friendships::Befriend(const std::string& asker, const std::string& asked)
 {
     DropRequest(asker, asked);
+    Remove(asker, &SocialData::BlockedUsers, asked); // Nobody asks whom they want to stay blocked.
     Add(asker, &SocialData::Friends, asked);
     Add(asked, &SocialData::Friends, asker);
     people.Tell(asker, MessageTypes::FriendAcceptNotif, asked);

@@ -89,8 +89,10 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
     {
         if (member.Online())
             return localizer.GetText(args.OnlineLocalizationKey);
+        if (!member.SocialActivity->LastOnline)
+            return "";
         const TimeSpan away =
-            std::max(DateTime::UtcNow() - member.SocialActivity->LastOnline, TimeSpan::FromMinutes(1));
+            std::max(DateTime::UtcNow() - *member.SocialActivity->LastOnline, TimeSpan::FromMinutes(1));
         return localizer.GetText(
             args.LastActiveLocalizationKey, Logic::TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(away));
     };

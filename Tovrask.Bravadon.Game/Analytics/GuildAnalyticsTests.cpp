@@ -28,6 +28,8 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
     const std::string week = std::to_string(guild.WeeklySplitCrowns);
     const std::string season = std::to_string(guild.SeasonCrowns);
     const std::string members = std::to_string(guild.MemberCount);
+    const auto online =
+        std::ranges::count_if(Guilds().GetGuild()->Members, [](const auto& member) { return member->Online(); });
     EXPECT_EQ(events.Take({"screen-no-guilds", "guild-enter-search-screen", "guild-search", "screen-guild-info",
                   "guild-info", "screen-guilds"}),
         (std::vector<std::string>{
@@ -43,7 +45,7 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
             R"(screen-guilds/screen-enter p1=GuildInfoState p4=1000 p5=0 {"score":{"weekly":)" + week +
                 R"(,"seasonal":)" + season +
                 R"(},"position":{"weekly":0,"seasonal":0},"guildId":"0","type":"open","totalMembers":)" + members +
-                R"(,"onlineMembers":1})",
+                R"(,"onlineMembers":)" + std::to_string(online) + "}",
         }));
 }
 

@@ -15,10 +15,23 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Networking;
 
+namespace
+{
+
+// As the backend's permissions name it.
+std::string RoleOf(const GuildMemberData& member)
+{
+    std::string role = member.RoleId;
+    std::ranges::transform(role, role.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return role;
+}
+
+}
+
 bool MemberHasEditGuildPermissions(SocialContext& social)
 {
     const Ref<GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();
-    return member && social.GuildPermissions.HasEditGuildPermission(member->RoleId);
+    return member && social.GuildPermissions.HasEditGuildPermission(RoleOf(*member));
 }
 
 std::vector<Ref<GuildMemberData>> GetMembersInOrder(const GuildInfoFull& guild, const Config::GuildRolesCatalog& roles)
@@ -60,7 +73,7 @@ Data::GuildLobbyViewData GuildLobbyStateModel::GetViewData() const
         .GuildDescription = Host::EscapeRichText(guild->Description),
         .MemberCountText = localizer.GetText(
             config.guildMemberCountLocalizationKey, base.MemberCount, GuildInfoBase::MaximumMembersCount),
-        .IsEditEnabled = social.GuildPermissions.HasEditGuildPermission(member->RoleId),
+        .IsEditEnabled = social.GuildPermissions.HasEditGuildPermission(RoleOf(*member)),
         .JoinButtonNotificationActive = hub.GuildLeaderHasPendingInvites(),
         .ShowInviteButton = !base.IsFull(),
     };
@@ -68,7 +81,7 @@ Data::GuildLobbyViewData GuildLobbyStateModel::GetViewData() const
 
 bool GuildLobbyStateModel::ShouldShowJoinRequests() const
 {
-    return member && social.GuildPermissions.HasEditJoinRequestsPermission(member->RoleId) &&
+    return member && social.GuildPermissions.HasEditJoinRequestsPermission(RoleOf(*member)) &&
            !social.Guilds.GetCachedJoinRequests().empty();
 }
 

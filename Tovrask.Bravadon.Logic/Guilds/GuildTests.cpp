@@ -26,7 +26,7 @@ protected:
     GuildTest()
     {
         answers["/membership"] = Ok(Membership("owls"));
-        answers["/messages/owls"] = Ok("[]");
+        answers["/messages/owls"] = Ok("[" + Line(1000) + "]");
         answers["/activeSeason"] = answers["/activeWeeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "owls"}]})");
         SetWeek(2, 3);
         Connect();
@@ -84,6 +84,7 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     answers["/membership"] = Ok(Membership("bats"));
     Push(NewsOfTheGuild);
     EXPECT_FALSE(social->GuildsFortress.FortressCachedInfo);
+    EXPECT_TRUE(social->ChatDataProvider.GetMessageHistory().empty());
 
     for (const int time : {2000, 3000}) // while the history is on its way
         Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + Line(time) + "}");

@@ -338,9 +338,11 @@ void GuildsHandler::AttachStatuses()
     for (const Ref<GuildMemberData>& member : GetGuild()->Members)
     {
         const auto known = statuses.find(member->SocialId);
-        member->SocialActivity = known != statuses.end()
-                                     ? known->second
-                                     : InventStatus(member->SocialId, member->SocialId == identity.SocialId());
+        const bool isPlayer = member->SocialId == identity.SocialId();
+        if (known != statuses.end())
+            member->SocialActivity = known->second;
+        else if (!member->SocialActivity || isPlayer)
+            member->SocialActivity = InventStatus(member->SocialId, isPlayer);
     }
 }
 

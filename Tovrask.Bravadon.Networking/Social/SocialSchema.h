@@ -209,7 +209,7 @@ struct ActiveSocialUser : Record
 {
     std::string SocialId;
     SocialActivityType CurrentActivity = SocialActivityType::Online;
-    DateTime LastOnline;
+    std::optional<DateTime> LastOnline; // None for who is there, or was never seen.
     Ref<Networking::SocialActivityData> SocialActivityData;
     RECORD_TYPE
 };

@@ -18,6 +18,13 @@ Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collection
     const Storage::StorageCollection plain(collectionName, Tovrask::Storage::StorageType::PlayerPrefs);
     return plain.HasKey("player1") ? plain.Get<Storage::PlayerUserDocument>("player1") : nullptr;
 }
+
+Ref<PlayerUserData> ToPlayer(Storage::PlayerUserDocument& document, const Ref<PlayerUserData>& newPlayer,
+    const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
+{
+    Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(document);
+    return ToPlayerUserData(&document, catalogs, newPlayer);
+}
 }
 
 // Players' files hold this name.
@@ -38,11 +45,25 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
 {
     const auto document =
         IsNewPlayer() ? TryGetPlainPlayer(players.CollectionName) : players.Get<Storage::PlayerUserDocument>(Player);
-    if (!document)
-        return newPlayer;
+    return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;
+}
 
-    Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(*document);
-    return ToPlayerUserData(document.Get(), catalogs, newPlayer);
+Ref<PlayerUserData> PlayerRepository::ReadLiteral(std::string_view json, const Ref<PlayerUserData>& newPlayer,
+    const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
+{
+    Ref<Storage::PlayerUserDocument> document;
+    try
+    {
+        document = ReadJson<Storage::PlayerUserDocument>(json, Storage::LocalDocuments);
+    }
+    catch (const FormatException& error)
+    {
+        throw FormatException("The recorded player is damaged. " + error.Message(), std::current_exception());
+    }
+    if (!document)
+        throw FormatException("Nobody was recorded.");
+
+    return ToPlayer(*document, newPlayer, catalogs, preferences);
 }
 
 void PlayerRepository::SavePlayer(const PlayerUserData& player)

@@ -46,6 +46,9 @@ public:
 
     // As JSON, for recordings of a session.
     std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }
+    void SetLiteral(std::string_view json) { players.EditorSetLiteral(Player, json); }
+    static Ref<Data::PlayerUserData> ReadLiteral(std::string_view json, const Ref<Data::PlayerUserData>& newPlayer,
+        const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences);
 
 private:
     static constexpr std::string_view Player = "Player1";

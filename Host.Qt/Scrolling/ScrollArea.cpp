@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Scrolling/Inertia.h"
 #include "Host/Platform.h"
 
 #include <cmath>
@@ -92,6 +93,8 @@ void ScrollArea::HandleEndDrag(const PointerDrag& drag)
         return;
 
     held.reset();
+    if (!Inertia::IsOn)
+        velocity = 0;
     OnScrollEnded.Raise();
 }
 

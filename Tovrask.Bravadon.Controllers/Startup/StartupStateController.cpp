@@ -2,6 +2,7 @@
 
 #include "Host/Platform.h"
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
@@ -58,6 +59,7 @@ namespace
 {
 
 constexpr float ShowConnectToServerTextProgressThreshold = 0.7f;
+const Logic::ShaderWarmingMetricsData NothingWarmed;
 
 template<class T>
 T* LoadOverlay(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
@@ -79,6 +81,19 @@ bool IsUpdateRequired(const Logic::BackendConfigurationsProvider& provider)
 
 StartupStateController::StartupStateController(StartupStateArgs startupArgs)
     : StateController(startupArgs.StartupState), args(std::move(startupArgs))
+{
+}
+
+StartupStateController::StartupStateController(Controllers::Context& context)
+    : StateController(Need(context.Application.Catalogs.ScreenStatesCatalog->startupState)),
+      args{
+          .StartupState = *context.Application.Catalogs.ScreenStatesCatalog->startupState,
+          .MainLoaderFactory = AssetFactory(),
+          .ApplicationEventsDispatcher = context.Application.EventsDispatcher,
+          .WorldCamera = *context.Screen.WorldCamera,
+          .ShaderWarmupMetrics = NothingWarmed,
+          .Context = &context,
+      }
 {
 }
 

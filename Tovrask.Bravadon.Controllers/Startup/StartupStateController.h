@@ -31,6 +31,7 @@ class StartupStateController : public StateController<Views::StartupStateUiView>
 {
 public:
     explicit StartupStateController(StartupStateArgs args);
+    explicit StartupStateController(Controllers::Context& context); // Starts a game again that runs already.
 
     Event<float> OnProgressUpdated; // from 0 to 1
     TimeSpan ApplicationContextLoadTime;

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
@@ -42,31 +43,9 @@ protected:
         game.WaitFor<Views::DeveloperMenuStateUiView>();
     }
 
-    // Without looking for its button, which may be far below.
     void Press(const std::string& menuName, const std::string& name, float value = 1)
     {
-        for (const auto& menu : DebugMenus::Instance().GetAll())
-        {
-            const DebugMenu& found = *menu;
-            if (NameOf(typeid(found)) != menuName)
-                continue;
-            for (const DebugRow& row : menu->Rows())
-            {
-                if (NameOfRow(row) != name)
-                    continue;
-                if (const auto* button = std::get_if<DebugButtonRow>(&row))
-                    button->Press();
-                else if (const auto* toggle = std::get_if<DebugToggleRow>(&row))
-                {
-                    if (auto task = toggle->Set(value != 0))
-                        Spawn(std::move(*task));
-                }
-                else
-                    std::get<DebugSliderRow>(row).Set(value);
-                return;
-            }
-        }
-        FAIL() << menuName << " has no " << name;
+        PressInMenu(menuName, name, value);
     }
 
     int Balance(const std::string& currency) const { return game.Player().Currencies.At(currency)->Balance; }

@@ -78,6 +78,17 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
     return player;
 }
 
+Ref<Data::PlayerUserData> LoadRecordedPlayer(std::string_view userState, const ApplicationContext& application,
+    const ManagerFactory& managers, const Native::NativeFactory& native)
+{
+    const auto player = PlayerRepository::ReadLiteral(
+        userState, CreateDefaultPlayer(application, managers, native), application.Catalogs, managers.Preferences);
+    SetPlayerData(*player, application.Catalogs);
+    RemoveRetiredContent(*player, application.Catalogs);
+    application.Players.SetLiteral(userState);
+    return player;
+}
+
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player)
 {
     WithProgressionTables(application, [&](const ProgressionTables& tables) { UnlockPendingLeagues(player, tables); });

@@ -35,6 +35,10 @@ Ref<Data::PlayerUserData> CreateDefaultPlayer(
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);
 
+// The player of a recorded session becomes the saved one. When this throws, nothing has changed.
+Ref<Data::PlayerUserData> LoadRecordedPlayer(std::string_view userState, const ApplicationContext& application,
+    const ManagerFactory& managers, const Native::NativeFactory& native);
+
 // The way through the leagues may have become shorter since the player was saved.
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
 void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player);

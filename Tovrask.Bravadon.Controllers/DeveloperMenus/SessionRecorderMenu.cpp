@@ -1,0 +1,180 @@
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.SessionRecorder/BravadonSessionListener.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+#include "Tovrask.DeveloperTools/QuietMode/QuietModeSettings.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using DeveloperTools::QuietModeSettings;
+using SessionRecorder::BravadonSessionListener;
+using SessionRecorder::SessionPlayerComponent;
+using SessionRecorder::SessionRecorderComponent;
+
+namespace
+{
+
+float replaySpeed = 1;
+
+// What is recorded or played goes on while screens come and go, and ends with the game.
+struct RunningSessions
+{
+    ~RunningSessions()
+    {
+        RecordedSession::Stop = nullptr;
+        QuietModeSettings::RestorePreviousValue();
+    }
+
+    std::shared_ptr<SessionRecorderComponent> recorder; // Null: nothing is recorded,
+    std::shared_ptr<SessionPlayerComponent> player;     // or has ever been played.
+
+    static RunningSessions& Get(Context& context)
+    {
+        if (const auto running = current.lock())
+            return *running;
+
+        const auto made = std::make_shared<RunningSessions>();
+        context.Make<std::shared_ptr<RunningSessions>>(made);
+        current = made;
+        return *made;
+    }
+
+private:
+    static inline std::weak_ptr<RunningSessions> current;
+};
+
+Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, std::string diff)
+{
+    while (!machine->PendingTransitions().empty())
+        co_await Delay(TimeSpan());
+
+    MessageBoxStateArgs args{
+        .LocalizedMessage = diff.empty() ? "Passed with success!" : Host::EscapeRichText(diff),
+        .MainButtonData = Data::MessageButtonData{.TextKey = "Thanks!"},
+        .TransparentBackground = true,
+    };
+    Need(machine->CurrentState())
+        .PushState(
+            std::make_shared<MessageBoxStateController>(std::move(args), *context, MessageBoxType::CriticalError));
+}
+
+}
+
+// Records what a developer does, and plays it again: from the same player on, the same must happen.
+class SessionRecorderMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return Join(
+            {
+                Text("IsRecording", Running().recorder ? "True" : "False"),
+                Button("StartSessionRecord", [this] { StartSessionRecord(); }),
+                Button("StopSessionRecord", [this] { StopSessionRecord(Context()); }),
+            },
+            Join(EntryToggles(
+                     SessionRecorderComponent::GetAllSessionId(), [](const std::string&) { return false; },
+                     [this](const std::string& id) { PlaySession(id); }),
+                {Slider("Replay Speed", replaySpeed, 0.5f, 2.0f, [](float speed) { replaySpeed = speed; })}));
+    }
+
+private:
+    RunningSessions& Running() const { return RunningSessions::Get(Context()); }
+
+    // It begins when the game has started again, with the player who is saved now.
+    void StartSessionRecord() const
+    {
+        StopSessionRecord(Context());
+        Application().Players.SavePlayer(Player());
+        if (!Application().Players.GetLiteral())
+            throw InvalidOperationException("Nobody is saved yet.");
+
+        const auto recorder = Running().recorder = std::make_shared<SessionRecorderComponent>();
+        recorder->AddCustomRecorder(std::make_shared<BravadonSessionListener>());
+        QuietModeSettings::TemporarilyEnable();
+        RecordedSession::Stop = [&context = Context()] { TryStopSessionRecord(context); };
+        LoadStartupState(
+            [&context = Context(), waiting = std::weak_ptr(recorder)]
+            {
+                if (const auto recorder = waiting.lock()) // Else it was stopped already.
+                    recorder->StartRecording(context.Application.Players.GetLiteral().value());
+            });
+    }
+
+    static void StopSessionRecord(Controllers::Context& context)
+    {
+        RecordedSession::Stop = nullptr;
+        const auto recorder = std::exchange(RunningSessions::Get(context).recorder, nullptr);
+        if (!recorder)
+            return;
+
+        QuietModeSettings::RestorePreviousValue();
+        recorder->Stop();
+    }
+
+    static void TryStopSessionRecord(Controllers::Context& context)
+    {
+        try
+        {
+            StopSessionRecord(context);
+        }
+        catch (...)
+        {
+            constexpr float Seconds = 4;
+            Need(context.PopupNotificationsController)
+                .EnqueueMessage(DeveloperTools::MessageOf(std::current_exception()), Seconds);
+        }
+    }
+
+    // All files are read before anything changes: a damaged one must not cost the player who is here.
+    void PlaySession(const std::string& sessionId) const
+    {
+        StopSessionRecord(Context());
+        const auto session = SessionRecorderComponent::LoadSessionData(sessionId);
+        const auto listener = std::make_shared<BravadonSessionListener>();
+        listener->Expect(sessionId);
+        const auto recorded = Logic::LoadRecordedPlayer(SessionRecorderComponent::LoadSessionUserData(sessionId),
+            Application(), Context().ManagerFactory, Context().NativeFactory);
+        Context().User.SetCurrentPlayer(recorded);
+
+        const auto player = std::make_shared<SessionPlayerComponent>();
+        if (const auto earlier = std::exchange(Running().player, player))
+            earlier->Stop();
+        player->AddSessionListener(listener);
+        player->OnStop.Add(
+            [&context = Context(), &machine = ScreenMachine(), listener]
+            {
+                QuietModeSettings::RestorePreviousValue();
+                Spawn(ShowSessionResult(&context, &machine, listener->GetDiff()));
+            });
+        QuietModeSettings::TemporarilyEnable();
+        LoadStartupState(
+            [session, waiting = std::weak_ptr(player)]
+            {
+                if (const auto player = waiting.lock())
+                    player->Play(session, replaySpeed);
+            });
+    }
+
+    void LoadStartupState(std::function<void()> onReload) const
+    {
+        const auto start = std::make_shared<StartupStateController>(Context());
+        start->OnDestroyed.Add([onReload] { onReload(); });
+        PresentState(start);
+    }
+};
+
+DEVELOPER_MENU(SessionRecorderMenu)
+
+}

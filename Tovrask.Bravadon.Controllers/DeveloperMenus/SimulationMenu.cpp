@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// How the next battles are calculated.
+class SimulationMenu : public StateDeveloperMenu<TournamentStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return {
+            Toggle("CalculateHash", SimulationController::ShouldCalculateVerificationHash),
+            Toggle("SkipBattles", SimulationController::SkipBattles),
+        };
+    }
+};
+
+DEVELOPER_MENU(SimulationMenu)
+
+}

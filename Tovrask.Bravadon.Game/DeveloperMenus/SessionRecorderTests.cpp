@@ -1,0 +1,125 @@
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuStateUiView.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+// A developer who records what he plays.
+class SessionRecorderTest : public testing::Test, public ScreenStack::IStateStackDelegate
+{
+protected:
+    SessionRecorderTest()
+    {
+        game.WaitFor<Views::HomeStateUiView>();
+        watch = game.Scene().ScreenMachine().StackDelegates.Subscribe(this);
+    }
+    ~SessionRecorderTest() override { Views::LazyAssetComponent::Enabled = false; }
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* state) override
+    {
+        if (state)
+            screens.push_back(state->Id());
+    }
+
+    void Press(const std::string& row)
+    {
+        game.Tap("DBG");
+        game.WaitFor<Views::DeveloperMenuStateUiView>();
+        screens.clear();
+        Random::SetSeed(7); // Offers and opponents are drawn.
+        PressInMenu("SessionRecorderMenu", row);
+    }
+
+    void Record()
+    {
+        Press("StartSessionRecord");
+        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitUntilAtRest(); // What moves would be elsewhere a frame later.
+        game.StartTournament();
+        game.WaitUntilAtRest();
+        game.StartBattle();
+        recordedScreens = screens;
+        game.Tap("STOP");
+    }
+
+    std::string OnlySession() const
+    {
+        for (const auto& [path, content] : game.Files().files)
+        {
+            if (path.ends_with("_Session.json"))
+                return path.substr(path.find('/') + 1, path.rfind('_') - path.find('/') - 1);
+        }
+        throw InvalidOperationException("No session was stored.");
+    }
+
+    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
+    PlayedGame game;
+    std::vector<std::string> screens;
+    std::vector<std::string> recordedScreens;
+    Subscription watch;
+};
+
+TEST_F(SessionRecorderTest, ASessionPlaysAgainToTheSameScreens)
+{
+    Record();
+    const std::string session = OnlySession();
+    game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
+    game.WaitFor<Views::HomeStateUiView>();
+
+    Press(session);
+    auto& result = game.WaitFor<Views::MessageBoxStateUiView>();
+    const auto* message = result.property("messageText").value<Host::TextComponent*>();
+    EXPECT_EQ(Need(message).Text(), "Passed with success!");
+    screens.pop_back(); // the result
+    EXPECT_EQ(screens, recordedScreens);
+}
+
+TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
+{
+    Record();
+    const std::string session = OnlySession();
+    game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
+    game.WaitFor<Views::HomeStateUiView>();
+
+    Logic::PlayerRepository& players = game.Scene().Context().Application.Players;
+    const auto saved = players.GetLiteral();
+    const Data::PlayerUserData* const player = &game.Player();
+    for (const char* kind : {"_Session.json", "_BqEvents.json", "_UserState.json"})
+    {
+        std::string& file = game.Files().files.at("SessionReplay/" + session + kind);
+        const std::string whole = file;
+        file.resize(whole.size() / 2);
+        EXPECT_THROW(Press(session), FormatException) << kind;
+        EXPECT_TRUE(players.GetLiteral() == saved) << kind;
+        EXPECT_EQ(&game.Player(), player) << kind;
+        game.PressBack();
+        file = whole;
+    }
+}
+
+TEST_F(SessionRecorderTest, ARecordingThatIsStoppedBeforeItBeginsLeavesNothing)
+{
+    Press("StartSessionRecord");
+    std::exchange(Controllers::RecordedSession::Stop, nullptr)();
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_THROW(OnlySession(), InvalidOperationException);
+}
+
+}
+
+}

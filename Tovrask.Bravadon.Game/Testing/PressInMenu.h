@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tovrask.DeveloperTools/Settings/DebugMenus.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+// Does what a row of a developers' menu does, without looking for its button, which may be far below. The developer's
+// screen must be open, or the one that the menu belongs to.
+inline void PressInMenu(const std::string& menuName, const std::string& name, float value = 1)
+{
+    using namespace DeveloperTools;
+
+    for (const auto& menu : DebugMenus::Instance().GetAll())
+    {
+        const DebugMenu& found = *menu;
+        if (NameOf(typeid(found)) != menuName)
+            continue;
+        for (const DebugRow& row : menu->Rows())
+        {
+            if (NameOfRow(row) != name)
+                continue;
+
+            std::optional<Task<>> task;
+            if (const auto* button = std::get_if<DebugButtonRow>(&row))
+                task = button->Press();
+            else if (const auto* toggle = std::get_if<DebugToggleRow>(&row))
+                task = toggle->Set(value != 0);
+            else
+                std::get<DebugSliderRow>(row).Set(value);
+            if (task)
+                Spawn(std::move(*task));
+            return;
+        }
+    }
+    FAIL() << menuName << " has no " << name;
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.SessionRecorder/ISessionListener.h"
+#include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+// The analytics events of a session. Played again, it should send the same ones.
+class BravadonSessionListener : public ISessionListener
+{
+public:
+    void StartListening(const std::string& sessionId) override;
+    void StopListening() override { added.End(); }
+    void SaveData(const std::string& sessionId) override;
+
+    void Expect(const std::string& previousSessionId); // Throws when its events cannot be read.
+    bool HasHeardAll() const override { return bqEvents.size() >= expected.size(); }
+    std::string GetDiff() const; // the first event that is missing or differs; empty when all have come
+
+private:
+    using Events = List<Ref<Plinthor::BigQueryEventData>>;
+
+    Events bqEvents;
+    Events expected;
+    Subscription added;
+};
+
+}

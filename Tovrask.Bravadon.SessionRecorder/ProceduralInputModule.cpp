@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.SessionRecorder/ProceduralInputModule.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+#include <QtCore/QCoreApplication>
+#include <QtGui/QMouseEvent>
+#include <QtQuick/QQuickWindow>
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+Host::Vector2 ProceduralInputModule::Way::Position() const
+{
+    return timeElapsed >= seconds ? to : from + (to - from) * static_cast<float>(timeElapsed / seconds);
+}
+
+void ProceduralInputModule::Click(Host::Vector2 to)
+{
+    Send(QEvent::MouseButtonPress, to);
+    Send(QEvent::MouseButtonRelease, to);
+}
+
+void ProceduralInputModule::Drag(Host::Vector2 from, Host::Vector2 to, double seconds)
+{
+    drag = Way{from, to, seconds};
+    Send(QEvent::MouseButtonPress, from);
+}
+
+void ProceduralInputModule::Step(double seconds)
+{
+    if (!drag)
+        return;
+
+    drag->timeElapsed += seconds;
+    Send(QEvent::MouseMove, drag->Position());
+    if (drag->timeElapsed >= drag->seconds)
+        LetGo();
+}
+
+void ProceduralInputModule::LetGo()
+{
+    if (drag)
+        Send(QEvent::MouseButtonRelease, std::exchange(drag, std::nullopt)->Position());
+}
+
+// Sent directly: what comes through the window system would also count as a button that is held down.
+void ProceduralInputModule::Send(QEvent::Type type, Host::Vector2 position)
+{
+    const Host::Stage& stage = Host::Stage::Current();
+    const QPointF point = stage.Screen().ToWindow(position);
+    const bool isMove = type == QEvent::MouseMove;
+    QMouseEvent event(type, point, point, stage.Window().mapToGlobal(point), isMove ? Qt::NoButton : Qt::LeftButton,
+        type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    isSending = true;
+    QCoreApplication::sendEvent(&stage.Window(), &event);
+    isSending = false;
+}
+
+}

@@ -1,0 +1,132 @@
+#include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Scrolling/Inertia.h"
+#include "Host/Platform.h"
+
+#include <QtQuick/QQuickWindow>
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+using Host::Vector2;
+
+namespace
+{
+
+constexpr double HalfMillisecond = 0.0005;     // Recorded times are rounded.
+constexpr double LongestWaitForListeners = 10; // seconds
+constexpr float LongestWayOfClick = 0.2f;      // in pixels
+
+Vector2 ToScreen(const TouchData& touch)
+{
+    const Host::Rectangle area = *Host::SimulatedSafeArea::GetSafeAreaWithOffsets();
+    return {area.x + touch.NormalizedPositionX * area.width, area.y + touch.NormalizedPositionY * area.height};
+}
+
+}
+
+SessionPlayerComponent::~SessionPlayerComponent() { End(); }
+
+void SessionPlayerComponent::Play(Ref<RecordedSession> recordedSession, float speed)
+{
+    currentSession = std::move(recordedSession);
+    replaySpeed = speed;
+    device.emplace(currentSession->ScreenWidth, currentSession->ScreenHeight);
+    device->WidthOffset = currentSession->ScreenOffsetWidth;
+    device->HeightOffset = currentSession->ScreenOffsetHeight;
+    Host::SimulatedSafeArea::SetCurrent(&*device);
+    Host::Inertia::IsOn = false;
+    Host::Stage::Current().Window().installEventFilter(this);
+    frames = Host::Platform::Current()
+                 .frames.During(Host::FrameStage::Render)
+                 .Subscribe(this, &SessionPlayerComponent::Step);
+    isPlaying = true;
+    for (const auto& listener : listeners)
+        listener->StartListening("replay");
+}
+
+void SessionPlayerComponent::Stop()
+{
+    if (!isPlaying)
+        return;
+
+    End();
+    OnStop.Raise();
+}
+
+void SessionPlayerComponent::End()
+{
+    if (!std::exchange(isPlaying, false))
+        return;
+
+    frames.End();
+    Host::Stage::Current().Window().removeEventFilter(this);
+    input.LetGo();
+    for (const auto& listener : listeners)
+        listener->StopListening();
+    Host::SimulatedSafeArea::SetCurrent(nullptr);
+    Host::Inertia::IsOn = true;
+    Host::TimeScale& scale = Host::Platform::Current().frames.Scale();
+    if (scale.BaseValue() == replaySpeed)
+        scale.SetBaseValue(1);
+}
+
+bool SessionPlayerComponent::eventFilter(QObject*, QEvent* event)
+{
+    const QEvent::Type type = event->type();
+    hasRealInput |= !input.IsSending() && (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin ||
+                                              type == QEvent::KeyPress || type == QEvent::Wheel);
+    return false;
+}
+
+// Recorded times are real ones. So they pass here as fast as the game should, whatever a battle does to its own time.
+void SessionPlayerComponent::Step(const Host::Frame& frame)
+{
+    if (hasRealInput || IsDone())
+        return Stop();
+
+    Host::TimeScale& scale = Host::Platform::Current().frames.Scale();
+    if (replaySpeed != 1)
+        scale.SetBaseValue(replaySpeed);
+
+    const double passed = frame.unscaledDuration * (scale.Effective() > 0 ? replaySpeed : 1);
+    elapsedTime += passed;
+    if (input.IsDragging())
+        return input.Step(passed);
+    if (nextGestureIndex == currentSession->Gestures.size())
+    {
+        timeAfterLastGesture += passed;
+        return;
+    }
+
+    const GestureData& next = *currentSession->Gestures[nextGestureIndex];
+    if (next.Start->Time.TotalSeconds() <= elapsedTime + HalfMillisecond)
+    {
+        ++nextGestureIndex;
+        SimulateGesture(next);
+    }
+}
+
+void SessionPlayerComponent::SimulateGesture(const GestureData& gesture)
+{
+    const Vector2 start = ToScreen(*gesture.Start);
+    const Vector2 end = ToScreen(*gesture.End);
+    const Vector2 way = end - start;
+    if (std::hypot(way.x, way.y) <= LongestWayOfClick)
+        input.Click(start);
+    else
+        input.Drag(start, end, (gesture.End->Time - gesture.Start->Time).TotalSeconds());
+}
+
+// What the last gesture leads to also belongs to the session.
+bool SessionPlayerComponent::IsDone() const
+{
+    return nextGestureIndex == currentSession->Gestures.size() && !input.IsDragging() &&
+           (timeAfterLastGesture > LongestWaitForListeners ||
+               std::ranges::all_of(listeners, [](const auto& listener) { return listener->HasHeardAll(); }));
+}
+
+}

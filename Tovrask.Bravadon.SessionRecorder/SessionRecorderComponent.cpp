@@ -1,0 +1,132 @@
+#include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+
+#include "Base/JsonText.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Scrolling/Inertia.h"
+#include "Host/Files.h"
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+using Host::Platform;
+
+namespace
+{
+
+constexpr const char* UserState = "UserState";
+constexpr const char* Session = "Session";
+
+}
+
+SessionRecorderComponent::~SessionRecorderComponent() { End(); }
+
+void SessionRecorderComponent::StartRecording(const std::string& userState)
+{
+    startTime = DateTime::Now();
+    Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), UserState), userState);
+
+    for (const auto& listener : listeners)
+        listener->StartListening(CurrentSessionId());
+    Host::Input& input = Platform::Current().input;
+    subscriptions.push_back(input.OnTouchBegan.Subscribe(this, &SessionRecorderComponent::StartGesture));
+    subscriptions.push_back(input.OnTouchEnded.Subscribe(this, &SessionRecorderComponent::EndGesture));
+    // Last: a touch counts from the end of the frame before, since that is when a played one arrives.
+    subscriptions.push_back(
+        Platform::Current()
+            .frames.During(Host::FrameStage::Render)
+            .Subscribe([this](const Host::Frame& frame) { timeElapsed += frame.unscaledDuration; }));
+    Host::Inertia::IsOn = false;
+    recording = true;
+}
+
+void SessionRecorderComponent::Stop()
+{
+    if (!recording)
+        return;
+
+    End();
+    for (const auto& listener : listeners)
+        listener->SaveData(CurrentSessionId());
+
+    const Host::Screen& screen = Host::Stage::Current().Screen();
+    auto session = New<RecordedSession>();
+    session->Gestures = sessionTouches;
+    session->ScreenWidth = screen.Size().x;
+    session->ScreenHeight = screen.Size().y;
+    session->ScreenOffsetWidth = screen.Size().x - screen.SafeArea().width;
+    session->ScreenOffsetHeight = screen.Size().y - screen.SafeArea().height;
+    Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
+}
+
+void SessionRecorderComponent::End()
+{
+    if (!std::exchange(recording, false))
+        return;
+
+    subscriptions.clear();
+    Host::Inertia::IsOn = true;
+    for (const auto& listener : listeners)
+        listener->StopListening();
+}
+
+void SessionRecorderComponent::StartGesture(Host::Vector2 position)
+{
+    currentGesture = New<GestureData>();
+    currentGesture->Start = NewTouch(position);
+}
+
+void SessionRecorderComponent::EndGesture(Host::Vector2 position)
+{
+    if (!currentGesture)
+        return; // It began before the recording.
+
+    currentGesture->End = NewTouch(position);
+    sessionTouches.Add(std::exchange(currentGesture, nullptr));
+}
+
+Ref<TouchData> SessionRecorderComponent::NewTouch(Host::Vector2 position) const
+{
+    const Host::Rectangle safe = Host::Stage::Current().Screen().SafeArea();
+    auto touch = New<TouchData>();
+    touch->NormalizedPositionX = (position.x - safe.x) / safe.width;
+    touch->NormalizedPositionY = (position.y - safe.y) / safe.height;
+    touch->Time = TimeSpan::FromMilliseconds(std::round(timeElapsed * 1000));
+    return touch;
+}
+
+std::vector<std::string> SessionRecorderComponent::GetAllSessionId()
+{
+    const std::string mark = std::string("_") + Session;
+
+    std::vector<std::string> ids;
+    for (std::string name : Platform::Current().files->List("SessionReplay"))
+    {
+        if (name.find(mark) == name.npos)
+            continue;
+
+        name.resize(std::min(name.size(), name.rfind('.')));
+        for (size_t place; (place = name.find(mark)) != name.npos;)
+            name.erase(place, mark.size());
+        ids.push_back(name);
+    }
+    return ids;
+}
+
+std::string SessionRecorderComponent::LoadSessionUserData(const std::string& sessionId)
+{
+    return ReadSessionFile(sessionId, UserState);
+}
+
+Ref<RecordedSession> SessionRecorderComponent::LoadSessionData(const std::string& sessionId)
+{
+    const auto session = ReadSessionRecord<RecordedSession>(sessionId, Session);
+    const auto isWhole = [](const Ref<GestureData>& gesture) { return gesture && gesture->Start && gesture->End; };
+    if (!session || session->ScreenWidth <= 0 || session->ScreenHeight <= 0 ||
+        !std::ranges::all_of(session->Gestures, isWhole))
+        throw FormatException("The file " + GetSessionPath(sessionId, Session) + " holds no session.");
+
+    return session;
+}
+
+}

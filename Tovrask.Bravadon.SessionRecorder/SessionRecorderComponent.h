@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Host/Scene/Geometry.h"
+#include "Tovrask.Bravadon.SessionRecorder/ISessionListener.h"
+#include "Tovrask.Bravadon.SessionRecorder/RecordedSession.h"
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+// Records what the fingers do, until Stop. Lists do not glide on meanwhile, or a session played again would drift.
+class SessionRecorderComponent
+{
+public:
+    SessionRecorderComponent() = default;
+    ~SessionRecorderComponent();
+    SessionRecorderComponent(const SessionRecorderComponent&) = delete;
+    SessionRecorderComponent& operator=(const SessionRecorderComponent&) = delete;
+
+    void AddCustomRecorder(std::shared_ptr<ISessionListener> listener) { listeners.push_back(std::move(listener)); }
+
+    void StartRecording(const std::string& userState); // the saved player
+    void Stop();                                       // Stores the session.
+
+    static std::vector<std::string> GetAllSessionId();
+    static std::string LoadSessionUserData(const std::string& sessionId);
+    static Ref<RecordedSession> LoadSessionData(const std::string& sessionId);
+
+private:
+    std::string CurrentSessionId() const { return startTime.ToText("yyyy-dd-M-HH-mm-ss"); }
+    void StartGesture(Host::Vector2 position);
+    void EndGesture(Host::Vector2 position);
+    Ref<TouchData> NewTouch(Host::Vector2 position) const;
+    void End();
+
+    bool recording = false;
+    DateTime startTime;
+    double timeElapsed = 0; // in seconds
+    List<Ref<GestureData>> sessionTouches;
+    Ref<GestureData> currentGesture; // Null: no finger is down.
+    std::vector<std::shared_ptr<ISessionListener>> listeners;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,55 @@
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+// Each page of the shop from its top to its bottom and back, a finger's width in each frame.
+void Scrolling(benchmark::State& state)
+{
+    constexpr double Speed = 40; // units in a frame
+    PlayedGame game({}, {.windowSize = {1080, 1920}, .draws = true});
+    game.WaitFor<Views::HomeStateUiView>();
+    Controllers::Context& context = game.Scene().Context();
+    Logic::ReachPrestige(context.Application, context.User, 2500);
+    double longest = 0;
+    size_t mostOffers = 0;
+    for (auto _ : state)
+    {
+        for (const auto newPage : {Controllers::NewShopOffersState, Controllers::NewShopChestState,
+                 Controllers::NewShopGoldGemState, Controllers::NewShopPacksState})
+        {
+            game.Scene().ScreenMachine().PresentState(newPage(context, {}));
+            game.WaitUntilAtRest();
+            auto& list = game.WaitFor<Views::ShopListUiView>();
+            Host::ScrollArea& area = list.ScrollView();
+            mostOffers = std::max(mostOffers, list.Cells().size());
+            FrameTimes::Draw(game.test.stage.Window());
+            const double end = area.LastPosition();
+            for (double way = 0; way < 2 * end; way += Speed)
+            {
+                const double start = FrameTimes::ProcessorMilliseconds();
+                area.SetPosition(way < end ? way : 2 * end - way);
+                game.Step(1.0 / 60);
+                FrameTimes::Draw(game.test.stage.Window());
+                longest = std::max(longest, FrameTimes::ProcessorMilliseconds() - start);
+            }
+        }
+    }
+    state.counters["longest_ms"] = longest;
+    state.counters["offers"] = static_cast<double>(mostOffers);
+}
+BENCHMARK(Scrolling)->Unit(benchmark::kMillisecond)->Iterations(3);
+
+}
+
+}

@@ -9,6 +9,7 @@ TournamentModifierUiView {
     targetOriginIcon: emblem.icon
     forbiddenMark: emblem.forbidden
     limitText: limit
+    targetNameText: name
     descriptionText: description
     cellVisibleDirector: enter
     button: area
@@ -22,12 +23,22 @@ TournamentModifierUiView {
         anchors.fill: parent
 
         ModifierEmblem { id: emblem; x: Theme.gapSmall; y: 10; color: modifier.color }
+        Label { // the class or origin that the rule is about
+            id: name
+            x: description.x
+            y: 6
+            width: description.width
+            height: text ? 28 : 0
+            alignment: Qt.AlignVCenter
+            size: Theme.fontSmall
+            color: Theme.gold
+        }
         Label {
             id: description
             x: emblem.x + emblem.width + Theme.gapSmall
-            y: Theme.gapTiny
+            y: name.text ? 34 : Theme.gapTiny
             width: (limit.text ? limit.x : face.width) - x - Theme.gapSmall
-            height: face.height - 16
+            height: face.height - y - 8
             alignment: Qt.AlignVCenter
             size: Theme.fontSmall
             wraps: true

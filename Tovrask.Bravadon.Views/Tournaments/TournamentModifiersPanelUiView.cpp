@@ -17,6 +17,8 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
         amountText->SetText(data.AmountText);
     if (limitText)
         limitText->SetText(data.LimitText);
+    if (targetNameText)
+        targetNameText->SetText(data.ClassOriginName);
     if (descriptionText)
         descriptionText->SetText(data.DescriptionText);
     ShowWhetherItIsBroken();

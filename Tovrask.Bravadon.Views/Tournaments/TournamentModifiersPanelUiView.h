@@ -42,6 +42,7 @@ private:
     HOST_PART(SceneObject, forbiddenMark)
     OPTIONAL_HOST_PART(TextComponent, amountText)
     OPTIONAL_HOST_PART(TextComponent, limitText)
+    OPTIONAL_HOST_PART(TextComponent, targetNameText)
     OPTIONAL_HOST_PART(TextComponent, descriptionText)
     OPTIONAL_HOST_PART(Director, exceededDirector)
     HOST_PART(Director, cellVisibleDirector)

@@ -178,6 +178,42 @@ TEST_F(SocialServerTest, FriendsPlayATournamentToTheSameEnd)
     EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
 }
 
+TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
+{
+    const auto cutLines = [&]
+    {
+        http.reachability = Host::Reachability::None;
+        Advance(3);
+        http.reachability = Host::Reachability::LocalNetwork;
+        Advance(8);
+        reports.clear(); // of the attempts that failed
+        ASSERT_TRUE(ann->IsSocialAvailable() && bob->IsSocialAvailable());
+    };
+    Befriend();
+    Challenge(bob.Id());
+    for (int step = 0; step < 5; ++step)
+        for (Testing::SocialDevice* device : {&ann, &bob})
+        {
+            cutLines();
+            Step(*device);
+        }
+    cutLines();
+    EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
+    EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
+    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
+
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        (*device)->Challenges.DisposeActiveTournament();
+    Challenge(bob.Id());
+    Step(ann);
+    RestartServer();
+    Advance(8);
+    Step(bob);
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        EXPECT_EQ(TournamentOf(*device).State(), State::Error);
+}
+
 TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
 {
     const std::pair<std::function<void()>, State> departures[] = {
@@ -235,6 +271,16 @@ TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndWhoDisagreesEnds
     for (Testing::SocialDevice* device : {&ann, &bob})
         EXPECT_EQ(TournamentOf(*device).State(), State::Error);
     EXPECT_EQ(Standings(ann, bob.Id()), std::pair(0, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+}
+
+TEST_F(SocialServerTest, ATournamentThatBothForgetHasNoWinner)
+{
+    Befriend();
+    Challenge(bob.Id());
+    Advance((Challenges::DraftTime + TimeSpan::FromMinutes(1)).TotalSeconds());
+    EXPECT_EQ(TournamentOf(ann).State(), State::Error);
+    EXPECT_EQ(TournamentOf(bob).State(), State::Error);
     EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
 }
 

@@ -85,8 +85,12 @@ void GuildWeeklySplitStateController::ReloadGuildEntries(const Networking::Guild
     const std::string title = Localizer::Instance().GetText(StateConfig().weeklyStandingsTitleLocalizationKey);
     Views::RowList::Rows rows;
     for (int index = 0; leaderboard && index < leaderboard->LeaderboardSize(); ++index)
-        rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(),
-            guilds.GetGuildCellViewData(*At(leaderboard->TopGuilds, index), index, title, Args.ShowSeasonScore)));
+    {
+        const Networking::GuildInfoBase& guild = *At(leaderboard->TopGuilds, index);
+        Data::GuildCellViewData cell = guilds.GetGuildCellViewData(guild, index, title, Args.ShowSeasonScore);
+        cell.IsBotGuild = guild.IsBotGuild;
+        rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(), std::move(cell)));
+    }
     UiView().RecyclingScroller().SetRows(std::move(rows));
     UiView().SetLoading(!leaderboard);
 }
@@ -198,12 +202,9 @@ void GuildSeasonLeaderboardsStateController::ReloadGuildEntries()
 Data::GuildCellViewData GuildSeasonLeaderboardsStateController::GetGuildCellViewData(
     const Networking::GuildInfoBase& guild, int index)
 {
-    Data::GuildCellViewData cell =
-        GuildRows(Context(), *this)
-            .GetGuildCellViewData(
-                guild, index, Localizer::Instance().GetText(StateConfig().guildCellSeasonTitleLocalizationKey));
-    cell.IsBotGuild = false; // Here any guild can be opened.
-    return cell;
+    return GuildRows(Context(), *this)
+        .GetGuildCellViewData(
+            guild, index, Localizer::Instance().GetText(StateConfig().guildCellSeasonTitleLocalizationKey));
 }
 
 Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Logic::GuildRewardBand& band)

@@ -35,7 +35,6 @@ Data::GuildCellViewData GuildRows::GetGuildCellViewData(
         .Index = index,
         .IndexTextToShow = std::to_string(index + 1),
         .IsCurrentGuild = own && own->BaseInfo->GuildId == guild.GuildId,
-        .IsBotGuild = guild.IsBotGuild,
         .SeasonTitleText = std::move(title),
         .FlagIconText = FlagsOf(context).GetFlagIconProcessedText(guild.CountryFlag),
     };

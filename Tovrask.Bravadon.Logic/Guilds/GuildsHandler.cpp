@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 
-#include "Base/Random.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -26,20 +25,6 @@ template<class Result>
 ApiCallResult<> Failure(const ApiCallResult<Result>& result)
 {
     return result.DidServerRespond() ? ApiCallResult<>::Error() : result.WithoutData();
-}
-
-// The server tells only of those who came or went while the player was there.
-Ref<ActiveSocialUser> InventStatus(const std::string& socialId, bool isPlayer)
-{
-    const auto status = New<ActiveSocialUser>();
-    status->SocialId = socialId;
-    if (isPlayer)
-        return status;
-
-    status->CurrentActivity = SocialActivityType::Offline;
-    status->LastOnline = DateTime::UtcNow() - (Random::Range(0, 2) == 0 ? TimeSpan::FromDays(Random::Range(0, 800))
-                                                                        : TimeSpan::FromMinutes(Random::Range(0, 120)));
-    return status;
 }
 
 template<class IsCurrent>
@@ -337,12 +322,10 @@ void GuildsHandler::AttachStatuses()
 
     for (const Ref<GuildMemberData>& member : GetGuild()->Members)
     {
-        const auto known = statuses.find(member->SocialId);
-        const bool isPlayer = member->SocialId == identity.SocialId();
-        if (known != statuses.end())
+        if (const auto known = statuses.find(member->SocialId); known != statuses.end())
             member->SocialActivity = known->second;
-        else if (!member->SocialActivity || isPlayer)
-            member->SocialActivity = InventStatus(member->SocialId, isPlayer);
+        else if (member->SocialId == identity.SocialId())
+            member->SocialActivity = New<ActiveSocialUser>();
     }
 }
 

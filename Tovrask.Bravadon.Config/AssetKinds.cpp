@@ -41,6 +41,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Settings/L10NContexts.h"
 #include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
 #include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
@@ -188,6 +189,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
 
         KindOf<BackendConfigs::GuildBlacksmithBackendConfig>("Developer/armory-schedule-mock-config"),
+        KindOf<L10NContexts>("Developer/LocalizationFilters"),
         KindOf<Store::StoreProducts>("store/Products"),
 
         // What several champions, heroes or artifacts use.

@@ -3,12 +3,16 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 
@@ -35,6 +39,14 @@ TEST(MenuContentTest, AllThatDevelopersMenusNameExists)
         EXPECT_TRUE(catalogs.ChampionsCatalog->GetEntry(id) || catalogs.HeroesCatalog->GetEntry(id)) << id;
     EXPECT_TRUE(catalogs.HeroesCatalog->GetEntry(MenuContent::FeaturedHero));
     EXPECT_TRUE(catalogs.TournamentsCatalog->GetEntry(MenuContent::Tournament));
+    EXPECT_TRUE(catalogs.TournamentsCatalog->GetEntry(MenuContent::SingleBattle));
+    for (const char* id : {MenuContent::EventCreative, MenuContent::ChallengeCreative})
+        EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(id)) << id;
+    for (const char* id : {MenuContent::BoostedClass, MenuContent::ForbiddenClass})
+        EXPECT_TRUE(catalogs.ClassesCatalog->GetEntry(id)) << id;
+    EXPECT_TRUE(catalogs.ChestsCatalog->GetEntry(MenuContent::EventChest));
+    EXPECT_TRUE(catalogs.CurrenciesCatalog->GetEntry(MenuContent::Tokens));
+    EXPECT_TRUE(catalogs.TournamentModifiersCatalog->GetEntry(MenuContent::BoostModifier));
     EXPECT_TRUE(catalogs.ArenasCatalog->GetEntry(MenuContent::Arena));
     EXPECT_TRUE(catalogs.LeaguesCatalog->GetEntry(MenuContent::LastLeague));
     EXPECT_TRUE(catalogs.RanksCatalog->GetEntry(MenuContent::HighestRank));

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/FeaturedItem.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/IntroCinematicStateController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHeroSelectionStateController.h"
+#include "Tovrask.Bravadon.Controllers/Screenshots/GameScreenshotTaker.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
 #include "Tovrask.ProfilerStats/ProfilerStatsOverlay.h"
@@ -27,8 +28,10 @@ const Config::DeveloperConfig& FindDeveloperConfig(const Config::Catalogs& catal
 }
 
 DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::ScreenMachine& screenMachine)
-    : args{context, screenMachine, FindDeveloperConfig(context.Application.Catalogs)}
+    : args{context, screenMachine, FindDeveloperConfig(context.Application.Catalogs)},
+      screenshotKeys(NewAspectRatioSetter())
 {
+    screenshotKeys.AspectRatios.emplace_back(90, 195);
     subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
     subscriptions.push_back(debugMenus.OnFailed.Subscribe(
         [&context](const std::exception_ptr& error)

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuButtonComponent.h"
 #include "Tovrask.DeveloperTools/Settings/DebugMenus.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenshotTools/ScreenshotTakerComponent.h"
 
 #include <map>
 
@@ -47,6 +48,7 @@ private:
 
     const DeveloperMenuArgs args;
     DeveloperTools::DebugMenus debugMenus;
+    ScreenshotTools::ScreenshotTakerComponent screenshotKeys;
     AssetBundles::AssetLoaderFactory assets;
     std::map<IStateBase*, Screen> screens;
     Host::ScenePointer<Views::DebugCanvasUiView> dbgCanvas;

@@ -1,6 +1,7 @@
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
@@ -36,20 +37,6 @@ struct RunningSessions
 
     std::shared_ptr<SessionRecorderComponent> recorder; // Null: nothing is recorded,
     std::shared_ptr<SessionPlayerComponent> player;     // or has ever been played.
-
-    static RunningSessions& Get(Context& context)
-    {
-        if (const auto running = current.lock())
-            return *running;
-
-        const auto made = std::make_shared<RunningSessions>();
-        context.Make<std::shared_ptr<RunningSessions>>(made);
-        current = made;
-        return *made;
-    }
-
-private:
-    static inline std::weak_ptr<RunningSessions> current;
 };
 
 Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, std::string diff)
@@ -90,7 +77,7 @@ public:
     }
 
 private:
-    RunningSessions& Running() const { return RunningSessions::Get(Context()); }
+    RunningSessions& Running() const { return LastingState<RunningSessions>(Context()); }
 
     // It begins when the game has started again, with the player who is saved now.
     void StartSessionRecord() const
@@ -115,7 +102,7 @@ private:
     static void StopSessionRecord(Controllers::Context& context)
     {
         RecordedSession::Stop = nullptr;
-        const auto recorder = std::exchange(RunningSessions::Get(context).recorder, nullptr);
+        const auto recorder = std::exchange(LastingState<RunningSessions>(context).recorder, nullptr);
         if (!recorder)
             return;
 

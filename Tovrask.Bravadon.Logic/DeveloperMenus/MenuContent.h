@@ -20,4 +20,14 @@ inline constexpr const char* LastLeague = "AmazonLeague";
 inline constexpr const char* HighestRank = "RankMythic";
 inline constexpr const char* Season = "Season1";
 inline constexpr const char* CatchUpQuest = "win_tournaments"; // the backend's name
+
+// On pictures of events and dungeons.
+inline constexpr const char* EventCreative = "SwordArmy";
+inline constexpr const char* ChallengeCreative = "EventsDice";
+inline constexpr const char* EventChest = "GoldChest";
+inline constexpr const char* SingleBattle = "singleBattle";
+inline constexpr const char* Tokens = "TokenCurrency";
+inline constexpr const char* BoostModifier = "Fervour";
+inline constexpr const char* BoostedClass = "Blademaster";
+inline constexpr const char* ForbiddenClass = "Ranger";
 }

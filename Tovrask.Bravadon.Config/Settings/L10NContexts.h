@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// The texts whose keys match a regular expression.
+struct L10NContext : Record
+{
+    std::string contextName;
+    std::string filter;
+    RECORD_TYPE
+};
+
+// How developers find texts.
+struct L10NContexts : Record
+{
+    std::vector<L10NContext> contexts;
+    RECORD_TYPE
+};
+}

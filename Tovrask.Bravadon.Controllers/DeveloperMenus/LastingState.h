@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What a menu keeps when its screen closes, until the game ends. There is one of each class.
+template<class T>
+T& LastingState(Context& context)
+{
+    static std::weak_ptr<T> current;
+    if (const auto kept = current.lock())
+        return *kept;
+
+    const auto made = std::make_shared<T>();
+    context.Make<std::shared_ptr<T>>(made);
+    current = made;
+    return *made;
+}
+
+}

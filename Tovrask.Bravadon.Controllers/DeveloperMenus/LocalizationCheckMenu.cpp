@@ -1,0 +1,69 @@
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Config/Settings/L10NContexts.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.DeveloperTools/Settings/Ui/DebugStringPairTable.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/Localizer.h"
+
+#include <regex>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Lists the texts of one part of the game in the language of now, for those who translate.
+class LocalizationCheckMenu : public StateDeveloperMenu<DeveloperMenuStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    ~LocalizationCheckMenu() override
+    {
+        if (table)
+            table->Destroy();
+    }
+
+    DebugRows Rows() override
+    {
+        const auto& contexts = assets.Load<Config::L10NContexts>(DeveloperConfig().l10NLocalizationFilters).contexts;
+        std::vector<std::string> names;
+        std::ranges::transform(contexts, std::back_inserter(names), &Config::L10NContext::contextName);
+        return EntryToggles(
+            names, [](const std::string&) { return false; },
+            [this, &contexts](const std::string& name)
+            { ShowTexts(std::ranges::find(contexts, name, &Config::L10NContext::contextName)->filter); });
+    }
+
+private:
+    void ShowTexts(const std::string& filter)
+    {
+        constexpr int AboveMenu = 200;
+
+        const std::regex wanted(filter);
+        DeveloperTools::StringPairs pairs;
+        for (const std::string& key :
+            assets.Load<Localization::LocalizationAsset>(DeveloperConfig().localizationKeys).Values())
+        {
+            if (std::regex_search(key, wanted))
+                pairs.emplace_back(key, Localizer::Instance().GetText(key));
+        }
+        std::ranges::sort(pairs);
+
+        if (table)
+            table->Destroy();
+        const AssetReference view("views/DeveloperMenus/LocalizationCheckMenu");
+        table =
+            As<DeveloperTools::DebugStringPairTable>(&assets.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+        table->SetSortingOrder(StateController().UiView().Canvas().SortingOrder() + AboveMenu);
+        table->SetLocalizationKeys(std::move(pairs));
+    }
+
+    AssetBundles::AssetLoaderFactory assets;
+    Host::ScenePointer<DeveloperTools::DebugStringPairTable> table; // It closes itself.
+};
+
+DEVELOPER_MENU(LocalizationCheckMenu)
+
+}

@@ -1,0 +1,133 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
+#include "Tovrask.Bravadon.Controllers/Screenshots/GameScreenshotTaker.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using ScreenshotTools::ScreenshotAspectRatio;
+using ScreenshotTools::ScreenshotLanguage;
+using ScreenshotTools::ScreenshotRepository;
+using ScreenshotTools::ScreenshotTaker;
+
+namespace
+{
+
+struct Pictures
+{
+    ScreenshotArguments arguments;
+    bool areBeingTaken = false;
+};
+
+}
+
+// Takes pictures of the screen below, or of all screens of a kind, in the languages and shapes that are switched on.
+class ScreenshotTakerMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        using Taker = GameScreenshotTaker;
+        return Join(
+            {
+                Series("AllHeroes", &Taker::TakeHeroes),
+                Series("AllChampions", &Taker::TakeChampions),
+                Series("AllArtifacts", &Taker::TakeBattleRewards),
+                Series("AllEvents", &Taker::TakeEvents),
+                Series("AllEventPopups", &Taker::TakeEventPopups),
+                Series("AllIslandsPopups", &Taker::TakeDungeonPopups),
+                Series("FormationTooltip", &Taker::TakeFormationTooltips),
+                Button("Take", [this] { return Take(false); }),
+                Button("TakeForAllAspectRatios", [this] { return Take(true); }),
+                Button("DeleteAll", [] { ScreenshotRepository::DeleteAllScreenshots(); }),
+            },
+            Join(Options("1_", &ScreenshotArguments::Languages, &ScreenshotLanguage::LanguageCode),
+                Options("0_", &ScreenshotArguments::AspectRatios, &ScreenshotAspectRatio::Name)));
+    }
+
+private:
+    Pictures& State() const { return LastingState<Pictures>(Context()); }
+
+    // What is switched on again comes last.
+    template<class Option>
+    DebugRows Options(
+        const std::string& prefix, std::vector<Option> ScreenshotArguments::*options, std::string Option::*name) const
+    {
+        const ScreenshotArguments all;
+        std::vector<std::string> names;
+        for (const Option& option : all.*options)
+            names.push_back(prefix + option.*name);
+
+        std::vector<Option>& selected = State().arguments.*options;
+        const auto find = [&selected, prefix, name](const std::string& id)
+        { return std::ranges::find(selected, id.substr(prefix.size()), name); };
+        return EntryToggles(
+            names, [&](const std::string& id) { return find(id) != selected.end(); },
+            [&selected, find, all = all.*options, prefix, name](const std::string& id)
+            {
+                const auto place = find(id);
+                if (place == selected.end())
+                    selected.push_back(*std::ranges::find(all, id.substr(prefix.size()), name));
+                else
+                    selected.erase(place);
+            });
+    }
+
+    using TakeAll = Task<> (GameScreenshotTaker::*)();
+    DebugRow Series(std::string name, TakeAll takeAll)
+    {
+        return Button(std::move(name), [this, takeAll] { return TakeSeries(takeAll); });
+    }
+
+    // Two series at once would change each other's screens.
+    auto Begin() const
+    {
+        if (std::exchange(State().areBeingTaken, true))
+            throw InvalidOperationException("Pictures are being taken already.");
+        return [&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; };
+    }
+
+    Task<> TakeSeries(TakeAll takeAll)
+    {
+        const auto taker = std::make_shared<GameScreenshotTaker>(State().arguments, ScreenMachine(), Context());
+        const Finally done(Begin());
+        co_await CloseMenu();
+        co_await (taker.get()->*takeAll)();
+        Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
+    }
+
+    Task<> Take(bool forAllAspectRatios)
+    {
+        const auto taker = std::make_shared<ScreenshotTaker>();
+        const Finally done(Begin());
+        co_await CloseMenu();
+        if (forAllAspectRatios)
+        {
+            taker->AspectRatioSetter = NewAspectRatioSetter();
+            co_await taker->TakeScreenshotAsync(ScreenshotArguments().AspectRatios);
+        }
+        else
+        {
+            co_await taker->TakeScreenshotAsync();
+        }
+        Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
+    }
+
+    // It would be on every picture.
+    Task<> CloseMenu()
+    {
+        if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))
+            menu->PopState();
+        do
+            co_await Delay(TimeSpan());
+        while (!ScreenMachine().PendingTransitions().empty());
+    }
+};
+
+DEVELOPER_MENU(ScreenshotTakerMenu)
+
+}

@@ -1,0 +1,306 @@
+#include "Tovrask.Bravadon.Controllers/Screenshots/GameScreenshotTaker.h"
+
+#include "Host.Qt/Scene/SimulatedSafeArea.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screenshots/StagedEvents.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Screenshots/ScreenshotModels.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Host::SimulatedSafeArea;
+using ScreenshotTools::ScreenshotAspectRatio;
+using ScreenshotTools::ScreenshotLanguage;
+
+namespace
+{
+
+constexpr int HighestLevel = 15;
+const TimeSpan LongestEntrance = TimeSpan::FromSeconds(30);
+const TimeSpan TimeToComeToRest = TimeSpan::FromSeconds(1.5); // Rewards and figures arrive one after the other.
+
+class AspectRatioSetter : public ScreenshotTools::IAspectRatioSetter
+{
+public:
+    std::optional<ScreenshotAspectRatio> GetCurrentAspectRatio() const override
+    {
+        const SimulatedSafeArea* current = SimulatedSafeArea::Current();
+        return current ? std::optional(ScreenshotAspectRatio(current->RatioX, current->RatioY)) : std::nullopt;
+    }
+
+    void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) override
+    {
+        SimulatedSafeArea::SetCurrent(nullptr);
+        static std::optional<SimulatedSafeArea> device; // It stays when the setter goes.
+        device.reset();
+        if (aspectRatio)
+            SimulatedSafeArea::SetCurrent(&device.emplace(aspectRatio->X, aspectRatio->Y));
+    }
+};
+
+class LanguageSetter : public ScreenshotTools::ILanguageSetter
+{
+public:
+    ScreenshotLanguage GetCurrentLanguage() const override { return {Localizer::Instance().Language()}; }
+    void SetCurrentLanguage(const ScreenshotLanguage& language) override
+    {
+        Localizer::Instance().ChangeLanguage(language.LanguageCode);
+    }
+};
+
+// The screens show a copy of the player's events, and nobody saves it. Answers what brings the real ones back.
+std::function<void()> CopyEvents(const Ref<Data::PlayerUserData>& player)
+{
+    const auto putBack = [player, events = player->Events, wasTemporary = player->IsTemporary]
+    {
+        player->Events = events;
+        player->IsTemporary = wasTemporary;
+    };
+    player->Events = Clone(player->Events);
+    player->IsTemporary = true;
+    return putBack;
+}
+
+}
+
+std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter()
+{
+    return std::make_shared<AspectRatioSetter>();
+}
+
+ScreenshotArguments::ScreenshotArguments()
+{
+    for (const std::string_view code : Localization::LanguageCodes::Supported)
+        Languages.push_back({std::string(code)});
+    for (const SimulatedSafeArea& device : SimulatedSafeArea::All())
+        AspectRatios.emplace_back(device.RatioX, device.RatioY);
+}
+
+GameScreenshotTaker::GameScreenshotTaker(
+    ScreenshotArguments arguments, ScreenStack::ScreenMachine& screenMachine, Controllers::Context& context)
+    : arguments(std::move(arguments)), screenMachine(screenMachine), context(context)
+{
+    screenshotTaker.AspectRatioSetter = NewAspectRatioSetter();
+    screenshotTaker.LanguageSetter = std::make_shared<LanguageSetter>();
+}
+
+Task<> GameScreenshotTaker::TakeHeroes()
+{
+    co_await TakeCharacters(
+        Logic::NewHeroScreenshotModel(*context.User.CurrentPlayer(), *context.Application.Catalogs.HeroesCatalog),
+        [this](const std::string& id, int)
+        { return NewHeroDetailsState(context, {.HeroId = id, .CanPlayEnterAnimation = false}); });
+}
+
+Task<> GameScreenshotTaker::TakeChampions()
+{
+    co_await TakeCharacters(Logic::NewChampionScreenshotModel(
+                                *context.User.CurrentPlayer(), *context.Application.Catalogs.ChampionsCatalog),
+        [this](const std::string& id, int level)
+        {
+            return NewChampionDetailsState(context, {
+                                                        .ChampionId = id,
+                                                        .ChampionLevel = level,
+                                                        .Champions = GetChampions(),
+                                                        .CanUpgradeChampion = true,
+                                                        .UseButtonEnabled = true,
+                                                    });
+        });
+}
+
+Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScreenshotModel> model,
+    std::function<State(const std::string& id, int level)> newScreen)
+{
+    for (const std::string& id : model->AllCharacters())
+    {
+        model->ObtainCharacter(id);
+        for (int level = model->GetCharacterLevel(id); level <= HighestLevel; ++level)
+        {
+            model->SetCharacterLevel(id, level);
+            const NewScreen showLevel = [&newScreen, id, level] { return newScreen(id, level); };
+            co_await TakeInAllLanguages(showLevel, Format("{0}-level{1:D2}", id, level));
+        }
+    }
+}
+
+// First of all the board: without it the player would lose his artifacts for nothing.
+Task<> GameScreenshotTaker::TakeBattleRewards()
+{
+    if (!FindBoard())
+        throw NotSupportedException("You can only take screenshots of battle rewards inside the tournament");
+
+    const Logic::ArtifactBattleRewardScreenshotModel model(
+        context.User.CurrentPlayer()->Army, *context.Application.Catalogs.ArtifactsCatalog);
+    const Finally unlock([] { Data::LockedRewardData::Rewards.clear(); });
+    for (const Logic::RewardGroup& group : model.RewardGroups)
+    {
+        const NewScreen newScreen = [this, &group]
+        {
+            const TournamentStateController& board = Need(FindBoard()); // The player may have left it.
+            Data::LockedRewardData::Rewards = group.Rewards;
+            return NewBattleRewardState(context,
+                {
+                    .SimulationController = board.SimulationController(),
+                    .PlayerSynergies = &board.ArmyPlacement().PlayerSynergies(),
+                    .PlayerArtifacts = &board.ArmyPlacement().PlayerArtifacts(),
+                    .OnRewardClaimed = [] {},
+                });
+        };
+        co_await TakeInAllLanguages(newScreen, "artifacts-" + group.RewardIdsAsString());
+    }
+}
+
+Task<> GameScreenshotTaker::TakeEvents()
+{
+    const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
+    const Finally putBack(CopyEvents(player));
+    for (const Data::EventState state : AllEventStates)
+    {
+        for (const Ref<Data::EventData>& event : player->Events->DailyEvents)
+            StageEvent(*event, state, *player);
+        co_await TakeInAllLanguages([this] { return NewEventsState(context); }, ToText(state) + "Event");
+    }
+}
+
+Task<> GameScreenshotTaker::TakeEventPopups()
+{
+    for (const Ref<Data::EventData>& event : NewStagedEvents(context))
+    {
+        const auto& modifiers = event->TournamentParameters->Modifiers;
+        const std::string modifier = modifiers.empty() ? "" : modifiers[0]->Id;
+        co_await TakeInAllLanguages([this, event]
+            { return NewEventsPopupState(context, {.SelectedEventData = event}); },
+            event->EventCreativeId + "EventPopup" + ToText(event->State) + modifier);
+    }
+}
+
+Task<> GameScreenshotTaker::TakeDungeonPopups()
+{
+    const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
+    const Finally putBack(CopyEvents(player));
+    player->Events->DungeonEvent = New<Data::DungeonEventData>();
+    player->Events->DungeonEvent->Map = New<Data::DungeonMapData>();
+    for (const Config::DungeonIslandCatalogEntry* island : context.Application.Catalogs.DungeonIslandsCatalog->entries)
+    {
+        const Ref<Data::DungeonNodeData> node = NewStagedNode(*island);
+        const NewScreen newScreen = [this, node]
+        {
+            return NewDungeonBattlePopupState(context,
+                {.DungeonNodeData = node, .BattleDataParameters = node->TournamentParameters, .Playable = true});
+        };
+        co_await TakeInAllLanguages(newScreen, "DungeonBattlePopup" + island->id);
+    }
+}
+
+Task<> GameScreenshotTaker::TakeFormationTooltips()
+{
+    TournamentStateController* const board = FindBoard();
+    if (!board)
+        co_return;
+
+    const Finally putBack(
+        [this, before = screenshotTaker.LanguageSetter->GetCurrentLanguage()]
+        {
+            screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio({});
+            Guard([&] { screenshotTaker.LanguageSetter->SetCurrentLanguage(before); });
+        });
+    for (const ScreenshotLanguage& language : arguments.Languages)
+    {
+        screenshotTaker.LanguageSetter->SetCurrentLanguage(language);
+        for (const ScreenshotAspectRatio& aspectRatio : arguments.AspectRatios)
+        {
+            screenMachine.PopToRoot();
+            co_await WaitForScreens();
+            screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio(aspectRatio);
+            co_await Delay(TimeSpan());
+            if (FindBoard() != board)
+                co_return; // The player has left it.
+
+            const auto& view = board->UiView();
+            TooltipCreator(context, screenMachine, *board)
+                .PresentFormationsTooltip({&view.DecksUiView(), view.FormationsTooltipSettings()});
+            co_await WaitForScreens();
+            co_await screenshotTaker.TakeScreenshotAsync();
+        }
+    }
+    screenMachine.PopToRoot();
+}
+
+Task<> GameScreenshotTaker::TakeInAllLanguages(NewScreen newScreen, std::string fileNamePrefix)
+{
+    const auto setter = screenshotTaker.LanguageSetter;
+    const Finally putBack(
+        [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); });
+    for (const ScreenshotLanguage& language : arguments.Languages)
+    {
+        setter->SetCurrentLanguage(language);
+        co_await ShowAndTake(newScreen(), fileNamePrefix);
+    }
+}
+
+Task<> GameScreenshotTaker::ShowAndTake(State screen, std::string fileNamePrefix)
+{
+    const TaskSource<> entered;
+    const TaskSource<> left;
+    screen->OnTransitionInComplete.Add([entered] { entered.SetResult(); });
+    screen->OnDestroyed.Add(
+        [entered, left]
+        {
+            entered.Cancel(); // Somebody has closed it.
+            left.SetResult();
+        });
+    if (auto* const controller = dynamic_cast<StateControllerBase*>(screen.get()))
+        controller->HideDbgButton = true;
+
+    co_await WaitForScreens();
+    Need(screenMachine.CurrentState()).PushState(screen);
+    co_await WithTimeout(entered.GetTask(), LongestEntrance);
+    co_await Delay(TimeToComeToRest);
+    co_await screenshotTaker.TakeScreenshotAsync(arguments.AspectRatios, fileNamePrefix);
+    if (screenMachine.Stack().Contains(screen.get()))
+    {
+        screen->PopState();
+        co_await left.GetTask();
+    }
+    co_await Delay(TimeSpan());
+}
+
+Task<> GameScreenshotTaker::WaitForScreens()
+{
+    do
+        co_await Delay(TimeSpan());
+    while (!screenMachine.PendingTransitions().empty());
+}
+
+// To page through.
+std::vector<Data::ChampionPanelData> GameScreenshotTaker::GetChampions() const
+{
+    const TournamentStateController* const board = FindBoard();
+    return board ? board->ArmyPlacement().ChampionPanel().Champions() : std::vector<Data::ChampionPanelData>();
+}
+
+TournamentStateController* GameScreenshotTaker::FindBoard() const
+{
+    return dynamic_cast<TournamentStateController*>(screenMachine.RootState());
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.ScreenshotTools/ScreenshotTaker.h"
+
+#include <functional>
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ChampionPanelData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class ICharacterScreenshotModel;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class TournamentStateController;
+
+std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter(); // Simulates a device of that shape.
+
+// What a series shows: at first all languages of the game, and all shapes of screens.
+struct ScreenshotArguments
+{
+    ScreenshotArguments();
+
+    std::vector<ScreenshotTools::ScreenshotLanguage> Languages;
+    std::vector<ScreenshotTools::ScreenshotAspectRatio> AspectRatios;
+};
+
+// Shows screens of one kind, one after the other, and takes their pictures in each language and shape. What it does to
+// characters stays: in the end the player has all of them, at the highest level.
+class GameScreenshotTaker : public TaskOwner
+{
+public:
+    GameScreenshotTaker(
+        ScreenshotArguments arguments, ScreenStack::ScreenMachine& screenMachine, Controllers::Context& context);
+
+    Task<> TakeHeroes();
+    Task<> TakeChampions();
+    Task<> TakeBattleRewards(); // Only on the board of a tournament.
+    Task<> TakeEvents();
+    Task<> TakeEventPopups();
+    Task<> TakeDungeonPopups();
+    Task<> TakeFormationTooltips(); // On the board of a tournament; elsewhere there is none to take.
+
+private:
+    using NewScreen = std::function<State()>;
+
+    Task<> TakeCharacters(std::shared_ptr<Logic::ICharacterScreenshotModel> model,
+        std::function<State(const std::string& id, int level)> newScreen);
+    Task<> TakeInAllLanguages(NewScreen newScreen, std::string fileNamePrefix);
+    Task<> ShowAndTake(State screen, std::string fileNamePrefix);
+    Task<> WaitForScreens();
+    std::vector<Data::ChampionPanelData> GetChampions() const;
+    TournamentStateController* FindBoard() const; // Null outside of a tournament.
+
+    const ScreenshotArguments arguments;
+    ScreenStack::ScreenMachine& screenMachine;
+    Controllers::Context& context;
+    ScreenshotTools::ScreenshotTaker screenshotTaker;
+};
+
+}

@@ -1,0 +1,178 @@
+#include "Tovrask.Bravadon.Controllers/Screenshots/StagedEvents.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace Content = Logic::MenuContent;
+using Data::EventState;
+
+namespace
+{
+
+Ref<Data::TournamentModifierData> NewBoost(const std::string& id, const std::string& classOriginId, int amount)
+{
+    auto boost = New<Data::AddBattleModifierData>();
+    boost->Id = id;
+    boost->TargetClassOrigin = classOriginId;
+    boost->Amount = amount;
+    return boost;
+}
+
+Ref<Data::TournamentModifierData> NewArmySize(const std::string& id, int numberOfChampions)
+{
+    auto size = New<Data::ArmySizeLimitOverrideData>();
+    size->Id = id;
+    size->NumberOfChampions = numberOfChampions;
+    return size;
+}
+
+Ref<Data::TournamentModifierData> NewNotAllowed(const std::string& id, const std::string& classOriginId)
+{
+    auto notAllowed = New<Data::ClassOriginNotAllowedData>();
+    notAllowed->Id = id;
+    notAllowed->ClassOriginId = classOriginId;
+    return notAllowed;
+}
+
+Ref<Data::TournamentModifierData> NewLimit(const std::string& id, const std::string& classOriginId, int champions)
+{
+    auto limit = New<Data::ClassOriginLimitData>();
+    limit->Id = id;
+    limit->ClassOriginId = classOriginId;
+    limit->AllowedChampions = champions;
+    return limit;
+}
+
+Ref<Data::TournamentModifierData> NewModifierFor(
+    const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
+{
+    if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry.config))
+        return NewLimit(entry.id, classOriginId, championLimit);
+    if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(entry.config))
+        return NewNotAllowed(entry.id, classOriginId);
+    if (dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config))
+        return NewBoost(entry.id, classOriginId, 500);
+    if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry.config))
+        return NewArmySize(entry.id, 10);
+
+    const Config::TournamentModifierConfig& config = Need(entry.config);
+    throw NotImplementedException(
+        Format("Tournament modifier generator for type {0} is not implemented.", NameOf(typeid(config))));
+}
+
+Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const std::string& arenaId)
+{
+    auto event = New<Data::EventData>(state);
+    event->EventCreativeId = creativeId;
+    event->ChestRewardId = Content::EventChest;
+    event->TournamentParameters = New<Data::TournamentParametersData>(Content::SingleBattle, arenaId);
+    return event;
+}
+
+}
+
+std::string ToText(EventState state)
+{
+    static const char* const names[] = {"Upcoming", "Active", "Completed", "InProgress"};
+    return names[static_cast<int>(state)];
+}
+
+// Without the event's own rules, which would count it for quests.
+void StageEvent(Data::EventData& event, EventState state, const Data::PlayerUserData& player)
+{
+    event.State = state;
+    if (state != EventState::Active)
+        return;
+
+    event.EndDate = player.NextDailyRewardResetTime;
+    event.StartDate = event.EndDate;
+    if (event.StartDate)
+        event.StartDate = *event.StartDate - TimeSpan::FromDays(1);
+}
+
+std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
+{
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    const std::string arenaId =
+        context.Application.Tournament.ConfigurationProvider.GetCurrentConfig()->GetDefaultArenaId();
+
+    std::vector<Ref<Data::EventData>> events;
+    for (const EventState state : AllEventStates)
+    {
+        if (state == EventState::Upcoming)
+            continue;
+        for (const bool hasEnded : {false, true})
+        {
+            events.push_back(NewEvent(state, Content::EventCreative, arenaId));
+            events.back()->HasEventEnded = hasEnded;
+        }
+    }
+
+    const auto addChallenge =
+        [&](const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
+    {
+        const auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
+        challenge->TournamentParameters->Modifiers.Add(NewModifierFor(entry, classOriginId, championLimit));
+        events.push_back(challenge);
+    };
+    const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
+    const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
+    for (const Config::TournamentModifierCatalogEntry* entry : catalogs.TournamentModifiersCatalog->entries)
+    {
+        addChallenge(*entry, originId, 3);
+        addChallenge(*entry, classId, 3);
+        if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
+        {
+            addChallenge(*entry, originId, 1);
+            addChallenge(*entry, classId, 1);
+        }
+    }
+    return events;
+}
+
+Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island)
+{
+    auto artifact = New<Data::BattleRewardData>();
+    artifact->Reward = ToStringValue(Data::BattleRewardType::Artifact);
+    artifact->Common = 1;
+
+    const auto parameters =
+        New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
+    parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
+    parameters->MatchmakingParameters->SendSnapshot = false;
+    parameters->Modifiers.Add(NewBoost(Content::BoostModifier, Content::BoostedClass, 20));
+    parameters->Modifiers.Add(NewNotAllowed("ClassNotAllowed", Content::ForbiddenClass));
+    parameters->Modifiers.Add(NewArmySize("ArmySizeOverride", 5));
+    parameters->OverridenBattleRewards.Add(artifact);
+
+    auto node = New<Data::DungeonNodeData>();
+    node->Id = "Test";
+    node->IslandId = island.id;
+    node->NodeState = Data::DungeonNodeState::Potential;
+    node->ArmySizeLimit = 5;
+    node->Position = New<Data::VectorIntData>();
+    node->TournamentParameters = parameters;
+    node->DungeonNodeRewards = New<Data::DungeonNodeRewardsData>();
+    node->DungeonNodeRewards->HasArtifactReward = true;
+    node->DungeonNodeRewards->CurrencyAmount = 500;
+    node->DungeonNodeRewards->CurrencyId = Content::Tokens;
+    node->DungeonNodeRewards->HealthRewardAmount = 0.5f;
+    return node;
+}
+
+}

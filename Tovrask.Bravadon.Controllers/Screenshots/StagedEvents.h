@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonMapData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct DungeonIslandCatalogEntry;
+}
+
+// Events and dungeon battles that nobody plays, for pictures.
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+constexpr Data::EventState AllEventStates[] = {
+    Data::EventState::Upcoming, Data::EventState::Active, Data::EventState::Completed, Data::EventState::InProgress};
+std::string ToText(Data::EventState state);
+
+void StageEvent(Data::EventData& event, Data::EventState state, const Data::PlayerUserData& player);
+
+// One of each state, running and over, then a daily challenge with each modifier.
+std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context);
+
+Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island);
+
+}

@@ -1,0 +1,116 @@
+#include "Tovrask.ScreenshotTools/ScreenshotTaker.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/Files.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+
+#include <QtCore/QBuffer>
+#include <QtGui/QImage>
+
+namespace Tovrask::ScreenshotTools
+{
+
+namespace
+{
+
+const std::string Folder = "Screenshots";
+
+Host::IFiles& Files() { return *Host::Platform::Current().files; }
+
+// What has changed lays itself out in one frame and is there in the next.
+Task<> LetScreenChange()
+{
+    for (int frame = 0; frame < 2; ++frame)
+        co_await Delay(TimeSpan());
+}
+
+}
+
+ScreenshotAspectRatio::ScreenshotAspectRatio(float x, float y) : X(x), Y(y), Name(Format("{0}:{1}", x, y)) {}
+
+std::string ScreenshotTaker::GetFileName(
+    const std::string& prefix, const ScreenshotLanguage& language, const ScreenshotAspectRatio& aspectRatio)
+{
+    const bool isBlank = prefix.find_first_not_of(" \t\r\n") == prefix.npos;
+    return Format("{0}-{1}-{2}.{3}.png", isBlank ? DateTime::Now().ToText("HH.mm.ss") : prefix, language.LanguageCode,
+        aspectRatio.X, aspectRatio.Y);
+}
+
+Task<> ScreenshotTaker::TakeScreenshotAsync(std::string fileNamePrefix)
+{
+    std::optional<ScreenshotAspectRatio> aspectRatio;
+    if (AspectRatioSetter)
+        aspectRatio = AspectRatioSetter->GetCurrentAspectRatio();
+    if (!aspectRatio)
+    {
+        const Host::Vector2 size = Host::Stage::Current().Screen().Size();
+        aspectRatio.emplace(size.x, size.y);
+    }
+    co_await TakeScreenshot(GetFileName(fileNamePrefix, CurrentLanguage(), *aspectRatio));
+}
+
+Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix)
+{
+    if (!AspectRatioSetter)
+        throw NotSupportedException("Provide IAspectRatioSetter instance as the argument to ScreenshotTaker");
+
+    const auto setter = AspectRatioSetter;
+    const Finally putBack(
+        [setter, before = setter->GetCurrentAspectRatio()] { Guard([&] { setter->SetCurrentAspectRatio(before); }); });
+    for (const ScreenshotAspectRatio& aspectRatio : aspectRatios)
+    {
+        setter->SetCurrentAspectRatio(aspectRatio);
+        co_await LetScreenChange();
+        co_await TakeScreenshot(GetFileName(fileNamePrefix, CurrentLanguage(), aspectRatio));
+    }
+}
+
+Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotLanguage> languages,
+    std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix)
+{
+    if (!LanguageSetter)
+        throw NotSupportedException("Provide ILanguageSetter instance as the argument to ScreenshotTaker");
+
+    const auto setter = LanguageSetter;
+    const Finally putBack(
+        [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); });
+    for (const ScreenshotLanguage& language : languages)
+    {
+        setter->SetCurrentLanguage(language);
+        co_await TakeScreenshotAsync(aspectRatios, fileNamePrefix);
+    }
+}
+
+ScreenshotLanguage ScreenshotTaker::CurrentLanguage() const
+{
+    return LanguageSetter ? LanguageSetter->GetCurrentLanguage() : ScreenshotLanguage{"en"};
+}
+
+Task<> ScreenshotTaker::TakeScreenshot(std::string fileName)
+{
+    co_await Delay(TimeSpan());
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    if (!Host::Stage::Current().Picture().save(&buffer, "PNG"))
+        throw IoException("The picture " + fileName + " cannot be encoded.");
+
+    ScreenshotRepository::SaveScreenshot(fileName, {bytes.data(), static_cast<size_t>(bytes.size())});
+}
+
+std::string ScreenshotRepository::DirectoryPath() { return Files().FullPath(Folder); }
+
+void ScreenshotRepository::SaveScreenshot(const std::string& fileName, std::string_view bytes)
+{
+    const std::string path = Folder + "/" + fileName;
+    Files().Write(path, bytes);
+    Host::WriteLog(Host::LogKind::Log, "Screenshot saved to: " + Files().FullPath(path));
+}
+
+void ScreenshotRepository::DeleteAllScreenshots()
+{
+    for (const std::string& name : Files().List(Folder))
+        Files().Delete(Folder + "/" + name);
+}
+
+}

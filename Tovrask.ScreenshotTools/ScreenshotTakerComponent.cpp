@@ -1,0 +1,52 @@
+#include "Tovrask.ScreenshotTools/ScreenshotTakerComponent.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+#include <QtGui/QKeyEvent>
+#include <QtQuick/QQuickItem>
+#include <QtQuick/QQuickWindow>
+
+namespace Tovrask::ScreenshotTools
+{
+
+namespace
+{
+
+// The window's own root item has the focus, too.
+bool IsTyping(const QQuickWindow& window)
+{
+    const QQuickItem* item = window.activeFocusItem();
+    return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+}
+
+}
+
+ScreenshotTakerComponent::ScreenshotTakerComponent(std::shared_ptr<IAspectRatioSetter> aspectRatioSetter)
+    : aspectRatioSetter(std::move(aspectRatioSetter))
+{
+    Host::Stage::Current().Window().installEventFilter(this);
+}
+
+ScreenshotTakerComponent::~ScreenshotTakerComponent() { Host::Stage::Current().Window().removeEventFilter(this); }
+
+bool ScreenshotTakerComponent::eventFilter(QObject*, QEvent* event)
+{
+    if (event->type() != QEvent::KeyPress)
+        return false;
+
+    const auto& key = static_cast<const QKeyEvent&>(*event);
+    if (key.key() != Qt::Key_C || key.isAutoRepeat() || IsTyping(Host::Stage::Current().Window()))
+        return false;
+
+    Guard(
+        [&]
+        {
+            const auto taker = std::make_shared<ScreenshotTaker>();
+            taker->AspectRatioSetter = aspectRatioSetter;
+            Spawn(key.modifiers().testFlag(Qt::AltModifier) ? taker->TakeScreenshotAsync(AspectRatios)
+                                                            : taker->TakeScreenshotAsync());
+        });
+    return false;
+}
+
+}

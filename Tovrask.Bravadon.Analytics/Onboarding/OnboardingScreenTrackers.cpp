@@ -20,14 +20,14 @@ namespace
 {
 
 // What was read, by whom it was said, and for how long it was seen.
-void AddDialogEvent(std::string lineId, std::string speaker, Stopwatch& stopwatch)
+void AddDialogEvent(std::string lineId, std::string speaker, Stopwatch& stopwatch, bool isImmediate)
 {
     Post("dialog", "click",
         {.elapsedMilliseconds = RunningMilliseconds(),
             .p1 = std::move(lineId),
             .p2 = std::move(speaker),
             .p3 = stopwatch.Milliseconds(),
-            .immediate = true});
+            .immediate = isImmediate});
     stopwatch.Restart();
 }
 
@@ -39,7 +39,7 @@ class IntroCinematicTracker : public ScreenTracker<Controllers::IntroCinematicSt
     {
         stepStopwatch.Restart();
         Observe(StateController().OnPassCinematicStep,
-            [this](int step) { AddDialogEvent(Format("intro_{0}", step + 1), "story", stepStopwatch); });
+            [this](int step) { AddDialogEvent(Format("intro_{0}", step + 1), "story", stepStopwatch, true); });
     }
 
     Stopwatch stepStopwatch;
@@ -56,7 +56,7 @@ class DialogScreenTracker : public ScreenTracker<Controllers::SpeechDialogStateC
             [this](const Data::DialogViewData& line)
             {
                 const Config::SpeechDialogActorViewConfig* const actor = line.Actor.ActorViewConfig;
-                AddDialogEvent(line.DialogId, actor ? actor->actorNameKey : "", dialogStopwatch);
+                AddDialogEvent(line.DialogId, actor ? actor->actorNameKey : "", dialogStopwatch, false);
             });
     }
 

@@ -56,7 +56,7 @@ void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::Screen
 
 std::string BravadonPerformanceTracker::CurrentQuality() const
 {
-    return std::string(NameOfValue(Context().User.CurrentPlayer()->Settings->Quality->QualitySettingsType));
+    return GetSerializedValue(Context().User.CurrentPlayer()->Settings->Quality->QualitySettingsType);
 }
 
 }

@@ -3,6 +3,8 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankChangeStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonEndStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonStartStateController.h"
@@ -10,6 +12,8 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+
+#include <random>
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -68,18 +72,29 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
             rewardInfo.RankedStats->Wins = statistics->BattlesWon;
         }
         rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
-        for (const Data::RankedLeaderboardRewardUnit& chest : StateController().Rewards().Chests)
+        const BackendConfigs::RankedSeasonRewardsConfig& config =
+            Logic::RankedBackend(Context().Application).SeasonRewards();
+        const int position = model.GetLastGlobalPosition();
+        for (const auto& chest : Logic::GetRewardsForRank(config, model.GetLastRank().rankGroupId, position))
         {
             const auto reward = New<Schema::RewardData>();
             reward->Type = Schema::RewardAnalyticsType::Chest;
-            reward->ItemId = chest.RewardId;
-            reward->Amount = chest.Amount;
+            reward->ItemId = chest->Id;
+            reward->Amount = DrawAmount(*chest);
             rewardInfo.Rewards.Add(reward);
         }
         EventFields rewardFields = fields;
-        if (const int position = model.GetLastGlobalPosition(); position > 0)
+        if (position > 0)
             rewardFields.p3 = position;
         AddEvent("reward-info", rewardFields, rewardInfo);
+    }
+
+    // The backend expects a draw of its own here, not what the player got. It must not change the game's draws.
+    int DrawAmount(const BackendConfigs::RewardAmountConfig& chest)
+    {
+        if (chest.MaxAmount <= chest.MinAmount)
+            return chest.MinAmount;
+        return std::uniform_int_distribution(chest.MinAmount, chest.MaxAmount)(random);
     }
 
     static void AddEvent(const char* eventId, EventFields fields, const Record& data)
@@ -87,6 +102,8 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         fields.data = data;
         Post("season-end", eventId, fields);
     }
+
+    std::minstd_rand random{std::random_device()()};
 };
 
 class RankedSeasonStartScreenTracker : public ScreenTracker<Controllers::RankedSeasonStartStateController>

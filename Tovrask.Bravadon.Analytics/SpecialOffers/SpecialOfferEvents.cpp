@@ -55,8 +55,11 @@ Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferDat
     data->OfferDurationLeft = GetDurationLeft(offer);
     data->OfferType = kind.Name;
     if (!kind.IsKnown)
+    {
         data->Currency = kind.Name;
-    else if (!kind.Packs.empty())
+        return data;
+    }
+    if (!kind.Packs.empty())
         data->Currency = kind.Packs[0].FormattedPrice;
     data->Packs = List<Ref<Schema::SpecialOfferBqPack>>::New();
     for (const Data::SpecialOfferPackData& pack : kind.Packs)

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
@@ -111,8 +112,11 @@ TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
     game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
     const auto reloaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
     game.WaitUntil([&] { return reloaded.IsComplete(); });
+    EventCollector events;
     ComeHome();
     game.WaitFor<Views::RankedSeasonEndStateUiView>();
+    EXPECT_EQ(events.TakeOutline({"season-end"}),
+        (std::vector<std::string>{"season-end/show p2=RankDiamond2", "season-end/reward-info p2=RankDiamond2"}));
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
     TapTheFoot();
     game.WaitFor<Views::SeasonRewardsStateUiView>();

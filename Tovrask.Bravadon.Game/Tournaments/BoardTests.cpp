@@ -276,8 +276,12 @@ TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
     for (std::string json; std::getline(sent, json);)
     {
         const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
-        if (event->GroupId == "performance")
-            events += event->EventId + ":" + event->P1.value_or("") + " ";
+        if (event->GroupId != "performance")
+            continue;
+
+        events += event->EventId + ":" + event->P1.value_or("") + " ";
+        if (event->EventId == "app-loading-time")
+            EXPECT_NE(event->Data.value_or("").find(R"("medium")"), std::string::npos) << *event->Data;
     }
     EXPECT_EQ(events, "device-info: app-loading-time:HomeState performance-test: transition:HomeState "
                       "state:HomeState transition:MessageBoxState ");

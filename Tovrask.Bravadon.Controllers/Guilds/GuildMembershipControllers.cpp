@@ -135,6 +135,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
     const int search = ++searches;
     Views::SearchPanelUiView& panel = UiView().Search();
     panel.SetNothingFoundActive(false);
+    UiView().ShowSearchHint(false);
     panel.SetSpinnerActive(true);
     panel.SetSearchButtonStatus(false);
     const auto result = co_await ExecuteApiCallRequest(std::move(request), {.ShowSpinner = false});
@@ -164,6 +165,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
     }
     panel.SetSpinnerActive(false);
     panel.SetNothingFoundActive(rows.empty() && !arePreviousOpponents);
+    UiView().ShowSearchHint(rows.empty() && arePreviousOpponents);
     panel.Results().SetRowsFromStart(std::move(rows));
     UpdateSearchButtonState();
 }

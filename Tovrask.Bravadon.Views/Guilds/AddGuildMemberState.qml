@@ -10,6 +10,7 @@ AddGuildMemberStateUiView {
     closeButton: page.closeButton
     guildInfoPanelUiView: panel
     searchForUsersPanel: search
+    searchHint: hint
     guildMemberCellPrefab: RowTemplate { cellSize: 112; CandidateRow {} }
     previousOpponentsSeparatorCellPrefab: RowTemplate { cellSize: 60; HeadingRow {} }
     anchors.fill: parent
@@ -29,6 +30,14 @@ AddGuildMemberStateUiView {
             GuildInfoPanel { id: panel }
         }
         Label { y: 128; width: parent.width; key: "guild.invite_hint"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
-        SearchPanel { id: search; y: 172; height: parent.height - y - 160; hintKey: "guild.player_hint"; nothingFoundKey: "guild.no_players" }
+        SearchPanel {
+            id: search
+            y: 172
+            height: parent.height - y - 160
+            hintKey: "guild.player_hint"
+            nothingFoundKey: "guild.no_players"
+
+            EmptyNotice { id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"; key: "add_friend.hint" }
+        }
     }
 }

@@ -168,6 +168,8 @@ public:
     const RowTemplate& GuildMemberCellPrefab() const { return *guildMemberCellPrefab; }
     const RowTemplate& PreviousOpponentsSeparatorCellPrefab() const { return *previousOpponentsSeparatorCellPrefab; }
 
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // where there is nobody to suggest
+
 private:
     VIEW_PART(ButtonComponent, backButton)
     VIEW_PART(ButtonComponent, guildPanelButton)
@@ -176,6 +178,7 @@ private:
     VIEW_PART(SearchPanelUiView, searchForUsersPanel)
     VIEW_PART(RowTemplate, guildMemberCellPrefab)
     VIEW_PART(RowTemplate, previousOpponentsSeparatorCellPrefab)
+    HOST_PART(SceneObject, searchHint)
 };
 
 }

@@ -27,21 +27,22 @@ constexpr const char* RemoteConfiguration = R"({
     "ext": {"cUL": 10, "rCE": true},
     "activeEventGroups": [
         "adjust-info", "app-features", "army-size", "artifact-info", "avatar", "battlepass", "cancel-event",
-        "cdn-config", "champion", "champion-info", "champion-screen", "chat-info", "chest-info", "collection-info",
-        "country", "dialog", "event-info", "event-round", "event-tournament", "external-link", "filter-info",
-        "flag-profile", "formation-info", "friendly-round", "friendly-round-info", "friendly-tournament",
-        "friendly-tournament-info", "game-features", "game-info", "gc", "guild-create-info",
-        "guild-enter-search-screen", "guild-info", "guild-round", "guild-search", "guild-search-advanced",
-        "guild-season-end", "guild-tournament", "guild-weekly", "hero-info", "hero-screen", "leaderboard-rank",
-        "league", "league-info", "leagues-screen", "load-more-button", "name", "navigation-info", "news",
-        "news-metadata", "opponent-info", "performance", "popup", "power-level-info", "profile-info", "rate-this-app",
-        "redeem-code", "redeem-code-button", "round", "round-info", "screen", "screen-battlepass",
-        "screen-blocked-users", "screen-friendly-tournament", "screen-friends", "screen-guild-chat",
-        "screen-guild-info", "screen-guild-leaderboard", "screen-guild-weekly", "screen-guilds", "screen-iap",
-        "screen-locked-guilds", "screen-news", "screen-no-guilds", "screen-opponent-profile", "screen-profile",
-        "screen-quests", "screen-special-offers", "season-end", "season-start", "settings", "shop", "shop-item",
-        "skip-button", "social-info", "social-requests-settings", "special-offer", "synergies-info", "token-shop-item",
-        "tournament", "track-info", "tutorial-info", "user-info", "user-state", "visit"
+        "cancel-tournament-info", "cdn-config", "champion", "champion-info", "champion-screen", "chat-info",
+        "chest-info", "collection-info", "country", "detailed-battle-stats-info", "dialog", "event-info",
+        "event-round", "event-tournament", "external-link", "filter-info", "flag-profile", "formation-info",
+        "friendly-round", "friendly-round-info", "friendly-tournament", "friendly-tournament-info", "game-features",
+        "game-info", "game-mode", "gc", "guild-create-info", "guild-enter-search-screen", "guild-info", "guild-round",
+        "guild-search", "guild-search-advanced", "guild-season-end", "guild-tournament", "guild-weekly", "hero-info",
+        "hero-screen", "leaderboard-rank", "league", "league-info", "leagues-screen", "load-more-button",
+        "matchmaking", "name", "navigation-info", "news", "news-metadata", "opponent-info", "performance", "popup",
+        "power-level-info", "profile-info", "rate-this-app", "redeem-code", "redeem-code-button", "round",
+        "round-info", "screen", "screen-battlepass", "screen-blocked-users", "screen-events",
+        "screen-friendly-tournament", "screen-friends", "screen-guild-chat", "screen-guild-info",
+        "screen-guild-leaderboard", "screen-guild-weekly", "screen-guilds", "screen-iap", "screen-locked-guilds",
+        "screen-news", "screen-no-guilds", "screen-opponent-profile", "screen-profile", "screen-quests",
+        "screen-special-offers", "season-end", "season-start", "settings", "shop", "shop-item", "skip-button",
+        "social-info", "social-requests-settings", "special-offer", "speed-battle", "synergies-info",
+        "token-shop-item", "tournament", "track-info", "tutorial-info", "user-info", "user-state", "visit"
     ]
 })";
 

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTracker.h"
 
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
+
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -12,6 +14,17 @@ AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::ISt
     Observe(state.OnDestroyed, [this] { AfterDestroy(); });
 }
 
-std::string GetClassName(const ScreenStack::IStateBase& state) { return state.Id() + "Controller"; }
+// Nearly all ids are the name without "Controller".
+std::string GetClassName(const ScreenStack::IStateBase& state)
+{
+    const std::string& id = state.Id();
+    if (dynamic_cast<const Controllers::SocialArmyDraftStateController*>(&state))
+        return "SocialArmyDraftStateController";
+    if (id == "CraftingState")
+        return "GuildCraftingStateController";
+    if (id.ends_with("Controller"))
+        return id;
+    return id + (id.ends_with("State") ? "Controller" : "StateController");
+}
 
 }

@@ -1,6 +1,7 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
@@ -18,8 +19,11 @@ using namespace Views;
 TEST_F(GuildScreensTest, TheTabIsLockedUntilItHasBeenOpenOnce)
 {
     Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
+    EventCollector events;
     OpenTab();
     game.WaitFor<LockedGuildStateUiView>();
+    EXPECT_EQ(events.TakeOutline({"screen"}),
+        (std::vector<std::string>{"screen/screen-enter p1=HomeStateController p2=LockedGuildStateController"}));
 
     Give(Currencies().prestigePointsEntry, 800);
     game.Push(Controllers::NewGuildUnlockPresentationState);

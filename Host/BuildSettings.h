@@ -19,6 +19,8 @@ struct BuildSettings : Base::Record
     std::string serverAddress; // Empty: the game brings its own server along.
     std::string socialAddress;
     std::string newsAddress;
+    std::string newsStagingAddress; // These two are for developers.
+    std::string newsDevelopmentAddress;
     std::string privacyAddress;       // For as long as the backend names none.
     std::string rewardChancesAddress; // The language's code is appended.
     std::string supportEmail;

@@ -49,9 +49,12 @@ NewsRoutes::NewsRoutes(GameServer& server)
 {
     const auto offer = [&](const std::string& path, Routes::Service service)
     { server.routes.Get(path, std::move(service), NoSignature); };
-    offer("/news/news.json", std::bind_front(&NewsRoutes::Feed, this));
-    offer("/news/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
-    offer("/news/{language}/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+    for (const std::string folder : {"/news", "/news-staging", "/news-development"}) // Developers choose one.
+    {
+        offer(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
+        offer(folder + "/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+        offer(folder + "/{language}/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+    }
     offer(NewsPagesPath + "{id}", [this](const Request& request) { return Page(request.Parameter("id")); });
     offer("/eula", [this](const Request&) { return Page("terms"); });
     offer("/eea/{language}", [this](const Request&) { return Page("privacy"); });

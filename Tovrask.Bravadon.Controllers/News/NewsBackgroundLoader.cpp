@@ -84,6 +84,11 @@ void NewsBackgroundLoader::OnLowMemory()
         "Received low memory event. Releasing preloaded news and disabling background preloading. We should maybe "
         "increase the minimal memory to enable news background preload");
     application.Configurations.SetNewsPreload(false);
+    DisposePreloadedNews();
+}
+
+void NewsBackgroundLoader::DisposePreloadedNews()
+{
     news.reset();
     promotion.reset();
 }

@@ -27,6 +27,7 @@ public:
 
     bool CanLoadOnBackground() const; // The configuration wants it, and the device has the memory.
     void LoadNext();
+    void DisposePreloadedNews();
     bool IsNewsLoaded(const Logic::NewsMetadata& item) const;
     std::unique_ptr<Views::NewsWebViewMessageProtocol> GetLoadedNews(
         const Logic::NewsMetadata& item); // Once; else it throws.

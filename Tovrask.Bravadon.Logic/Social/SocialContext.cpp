@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialSwitch.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
@@ -142,14 +143,22 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
             ReloadOrClose();
         }));
     subscriptions.push_back(Guilds.OnGuildInfoChanged.Subscribe([this] { ForgetOtherGuild(); }));
-    application.Social = this;
-    application.Tournament.Social = std::make_shared<SocialForTournaments>(*this);
+    UseSocialContext(application, *this);
 }
 
 SocialContext::~SocialContext()
 {
+    if (application.Social != this)
+        return;
+
     application.Social = nullptr;
     application.Tournament.Social = std::make_shared<TournamentSocial>();
+}
+
+void UseSocialContext(ApplicationContext& application, SocialContext& social)
+{
+    application.Social = &social;
+    application.Tournament.Social = std::make_shared<SocialForTournaments>(social);
 }
 
 void SocialContext::Reload()
@@ -208,6 +217,9 @@ bool SocialContext::AreGuildsAvailable() const
 // A configuration without addresses must not end the game's start.
 void SocialContext::ReloadOrClose()
 {
+    if (application.Social != this)
+        return;
+
     try
     {
         Reload();

@@ -1,0 +1,143 @@
+#include "Host/BuildSettings.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Ranked/LeaguePrestige.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What the player has seen of the news, and from which server they come.
+class NewsMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const Host::BuildSettings& settings = Host::BuildSettings::Current();
+        const std::string prod = Address(settings.newsAddress, "/news");
+        const std::string staging = Address(settings.newsStagingAddress, "/news-staging");
+        const std::string development = Address(settings.newsDevelopmentAddress, "/news-development");
+        const auto& seen = Player().News->LastSeenNewsTime;
+        return {
+            Text("MostRecentNewsDate", News().GetLatestNewsDate().ToText()),
+            Text("LastSeenNewsTime", seen ? seen->ToText() : ""),
+            Slider("DaysSinceLastSeenNews", seen ? ToInt32((DateTime::UtcNow() - *seen).TotalDays()) : INT32_MAX, 0, 30,
+                [this](int days) { SetDaysSinceLastSeenNews(days); }),
+            Button("ClearCollectedRewards", [this] { Player().News->CollectedRewards.Clear(), Loader().LoadNext(); }),
+            Button("ClearStartupNews", [this] { Player().News->DisplayedStartupNews.Clear(), Loader().LoadNext(); }),
+            Button("UnlockAllNews", [this] { return UnlockAllNews(); }),
+            Button("ResetNews", [this] { ResetNews(); }),
+            Button("DisposePreloadedNews", [this] { Loader().DisposePreloadedNews(); }),
+            Button("LoadNextOnBackground", [this] { Loader().LoadNext(); }),
+            Button("OpenGameGuide", [this] { return OpenGameGuide(); }),
+            Button("PlayGameGuideIntro", [this] { PushState(NewGameGuideIntroState(Context())); }),
+            Button("ClearCachedMetadata", [this] { News().ClearCachedMetadata(); }),
+            Button("UpdateMetadata", [this] { return FetchMetadata(News().BaseUrl); }),
+            Server("UseProdUrl", prod, staging),
+            Server("UseStagingUrl", staging, prod),
+            Server("UseDevelopmentUrl", development, prod),
+            Toggle("EnableLocalizationSupport", Config().EnabledLocalization,
+                [this](bool isOn) { Config().EnabledLocalization = isOn; }),
+            Toggle("EnablePreloadSupport", Application().Configurations.NewsConfig()->EnablePreload,
+                [this](bool isOn) { EnablePreload(isOn); }),
+        };
+    }
+
+private:
+    Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
+    NewsBackgroundLoader& Loader() const { return Need(Context().NewsBackgroundLoader); }
+
+    // The one that all read, not a copy.
+    BackendConfigs::NewsConfigEntry& Config() const
+    {
+        return Need(At(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig), 0));
+    }
+
+    // A build without an address takes the game's server.
+    static std::string Address(const std::string& setting, const char* folder)
+    {
+        return setting.empty() ? Nimbrel::AppPlugin::ServerBaseUrl() + folder : setting;
+    }
+
+    DebugRow Server(std::string name, const std::string& address, const std::string& other)
+    {
+        return Toggle(std::move(name), News().BaseUrl == address,
+            [this, address, other](bool isOn) { return FetchMetadata(isOn ? address : other); });
+    }
+
+    Task<> FetchMetadata(std::string address)
+    {
+        Config().BaseUrl = address;
+        News().BaseUrl = address;
+        News().ClearCachedMetadata();
+        if (!(co_await News().FetchAsync()).Success)
+            throw InvalidOperationException("There are no news at " + address);
+    }
+
+    void SetDaysSinceLastSeenNews(int days) const
+    {
+        Player().News->LastSeenNewsTime = DateTime::UtcNow() - TimeSpan::FromDays(days);
+    }
+
+    // Each as if it had been unlocked a day after the one before.
+    Task<> UnlockAllNews()
+    {
+        co_await News().FetchAsync();
+        const auto all = News().GetAllNewsMetadata()->All();
+        const auto count = static_cast<int>(all.size());
+        for (int i = 0; i < count; ++i)
+        {
+            const std::string& tag = all[i]->UnlockLeague->Name;
+            if (Player().News->UnlockedTags.Contains(tag))
+                continue;
+            auto unlock = New<Data::NewsTagUnlockData>();
+            unlock->UnlockDateTime = DateTime::UtcNow() - TimeSpan::FromDays(count - i);
+            Player().News->UnlockedTags[tag] = unlock;
+        }
+        SetDaysSinceLastSeenNews(count);
+        Loader().LoadNext();
+    }
+
+    void ResetNews() const
+    {
+        auto& leagues = Player().League->UnlockedLeagues;
+        if (leagues.empty())
+            throw InvalidOperationException("The player has no league.");
+        const auto& first = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
+        const auto milestones = GetMilestones(Application());
+        const Logic::CharacterUpgradePriceList heroPrices(
+            Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList));
+
+        Player().News = New<Data::NewsData>();
+        leagues.Clear();
+        Logic::UnlockLeague(Player(), first, {Catalogs(), milestones, heroPrices}, true, true);
+    }
+
+    Task<> OpenGameGuide()
+    {
+        co_await News().FetchAsync();
+        PushState(NewGameGuideNewsState(Context()));
+    }
+
+    void EnablePreload(bool isOn) const
+    {
+        Application().Configurations.SetNewsPreload(isOn);
+        isOn ? Loader().LoadNext() : Loader().DisposePreloadedNews();
+    }
+};
+
+DEVELOPER_MENU(NewsMenu)
+
+}

@@ -1,0 +1,70 @@
+#include "Host/Log.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+struct ChatListeners
+{
+    Subscriptions subscriptions;
+};
+
+void LogLine(const Logic::ChatData& line)
+{
+    Host::WriteLog(
+        Host::LogKind::Log, line.Text ? "Chat: " + line.Text->Text : "Chat: something happened in the guild");
+}
+
+}
+
+// The guild's chat. What is subscribed goes into the log.
+class ChatMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return {
+            Button("SubscribeToNewMessages", [this] { SubscribeToNewMessages(); }),
+            Button(
+                "UnsubscribeFromNewMessages", [this] { LastingState<ChatListeners>(Context()).subscriptions.clear(); }),
+            Button("SendTextMessage", [this] { Chat().SendTextMessage("Some sample chat message"); }),
+            Button("SetTestChatGuild", [this] { return SetTestChatGuild(); }),
+        };
+    }
+
+private:
+    Logic::ChatDataProvider& Chat() const { return Need(Application().Social).ChatDataProvider; }
+
+    void SubscribeToNewMessages() const
+    {
+        Logic::ChatDataProvider& chat = Chat();
+        auto& subscriptions = LastingState<ChatListeners>(Context()).subscriptions;
+        subscriptions.clear();
+        subscriptions.push_back(chat.OnNewMessage.Subscribe(LogLine));
+        subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe(
+            [&chat] { std::ranges::for_each(chat.GetMessageHistory(), LogLine); }));
+    }
+
+    Task<> SetTestChatGuild()
+    {
+        constexpr const char* TestChatGuildId = "793778079";
+
+        Logic::GuildsHandler& guilds = Need(Application().Social).Guilds;
+        const auto guild = guilds.GetGuild();
+        if (!guild || guild->BaseInfo->GuildId != TestChatGuildId)
+            co_await guilds.JoinGuild(TestChatGuildId);
+    }
+};
+
+DEVELOPER_MENU(ChatMenu)
+
+}

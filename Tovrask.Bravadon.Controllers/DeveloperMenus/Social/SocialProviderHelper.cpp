@@ -1,0 +1,92 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
+
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialSwitch.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Native/NativeFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::GuildBlacksmithDataMocker;
+using Logic::LocalMockNetworkSimulationMode;
+using Logic::SocialBackend;
+using Logic::SocialContext;
+
+namespace
+{
+
+constexpr const char* ProviderKey = "SocialMockProviderType";
+constexpr const char* ModeKey = "LocalMockNetworkSimulationMode";
+
+// Both stay until the game ends: something may still hold either.
+struct SocialProviders
+{
+    ~SocialProviders()
+    {
+        if (server)
+            Logic::UseSocialContext(*application, *server);
+    }
+
+    Logic::ApplicationContext* application = nullptr;
+    SocialContext* server = nullptr; // Null until the mock was first chosen.
+    std::unique_ptr<SocialContext> mock;
+};
+
+}
+
+SocialContext& SocialProviderHelper::Social() const { return Need(context.Application.Social); }
+
+bool SocialProviderHelper::IsLocalMock(LocalMockNetworkSimulationMode mode) const
+{
+    return IsLocalMock() && Social().LocalMockApi()->NetworkSimulationMode == mode;
+}
+
+void SocialProviderHelper::SetRemote() const
+{
+    if (IsRemoteServer())
+        return;
+
+    context.ManagerFactory.Preferences.Set(ProviderKey, "remote");
+    Logic::UseSocialContext(context.Application, Need(LastingState<SocialProviders>(context).server));
+    Social().Reload();
+}
+
+void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) const
+{
+    if (!IsLocalMock())
+    {
+        context.ManagerFactory.Preferences.Set(ProviderKey, "local");
+        auto& providers = LastingState<SocialProviders>(context);
+        providers.application = &context.Application;
+        providers.server = &Social();
+        providers.server->StopConnection();
+        if (!providers.mock)
+        {
+            providers.mock =
+                std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
+                                                    context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
+                                                    context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
+                    [&](const auto&, const auto&)
+                    {
+                        return SocialBackend::LocalMock(
+                            context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
+                    });
+        }
+        Logic::UseSocialContext(context.Application, *providers.mock);
+        Social().Reload();
+    }
+    context.ManagerFactory.Preferences.Set(ModeKey, NameOfValue(mode));
+    Social().LocalMockApi()->NetworkSimulationMode = mode;
+}
+
+void SocialProviderHelper::SetupConnection() const
+{
+    Social().StartConnection();
+    Social().SocialUser.SetAllowFriendRequests(true);
+}
+
+}

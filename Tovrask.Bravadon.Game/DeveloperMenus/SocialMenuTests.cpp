@@ -1,0 +1,82 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class SocialMenuTest : public testing::Test
+{
+protected:
+    ~SocialMenuTest() override { Views::LazyAssetComponent::Enabled = false; }
+
+    // Above home, where the menu leads back to after some rows.
+    void Press(const std::string& menu, const std::string& row)
+    {
+        game.WaitUntilReady();
+        auto& current = Need(game.Scene().ScreenMachine().CurrentState());
+        if (!dynamic_cast<Controllers::DeveloperMenuStateController*>(&current))
+        {
+            current.PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Scene().Context()));
+            game.WaitFor<Views::DeveloperMenuStateUiView>();
+        }
+        PressInMenu(menu, row);
+        for (int frame = 0; frame < 20; ++frame)
+            game.Step(0.1);
+    }
+
+    Logic::SocialContext& Social() const { return *game.Scene().Context().Application.Social; }
+
+    const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
+    PlayedGame game{{}, {.hasPopups = false}};
+};
+
+TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Press("SocialMenu", "IsGoodLocalMock");
+    ASSERT_TRUE(Social().LocalMockApi());
+    Press("SocialMenu", "FillFriendsList");
+    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 50u);
+
+    Press("SocialMenu", "IsHorribleLocalMock");
+    EXPECT_EQ(Social().LocalMockApi()->NetworkSimulationMode, Logic::LocalMockNetworkSimulationMode::Horrible);
+
+    Press("SocialMenu", "IsRemoteServer");
+    EXPECT_TRUE(Social().IsRemoteServer());
+    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 0u);
+
+    Press("SocialMenu", "IsGoodLocalMock"); // The game also ends well with it.
+}
+
+TEST_F(SocialMenuTest, NewsAreForgottenAndUnlocked)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Data::PlayerUserData& player = *game.Scene().Context().User.CurrentPlayer();
+    player.League->UnlockedLeagues.Add("UndeadLeague");
+    player.News->CollectedRewards.Add("gift");
+    Press("NewsMenu", "ResetNews");
+    EXPECT_EQ(player.League->UnlockedLeagues.size(), 1u);
+    EXPECT_EQ(player.News->CollectedRewards.size(), 0u);
+
+    const std::string before = game.Scene().Context().Application.NewsContentProvider.BaseUrl;
+    Press("NewsMenu", "UseStagingUrl");
+    EXPECT_EQ(game.Scene().Context().Application.NewsContentProvider.BaseUrl, before + "-staging");
+}
+
+}
+
+}

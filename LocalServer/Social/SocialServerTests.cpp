@@ -178,6 +178,28 @@ TEST_F(SocialServerTest, FriendsPlayATournamentToTheSameEnd)
     EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
 }
 
+TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
+{
+    Befriend();
+    int errors = 0;
+    Subscriptions watches;
+    for (Testing::SocialDevice* device : {&ann, &bob})
+    {
+        watches.push_back((*device)->Challenges.OnError.Subscribe([&] { ++errors; }));
+        const auto rules = New<SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = device == &ann ? 1 : 3;
+        (*device)->Challenges.CreateChallengeRequest(device == &ann ? bob.Id() : ann.Id(), rules);
+    }
+    Advance(1);
+    EXPECT_EQ(errors, 0);
+    ASSERT_TRUE(ann->Challenges.HasActiveTournament() && bob->Challenges.HasActiveTournament());
+    const SocialChallengeData& annsView = *TournamentOf(ann).GetChallengeData();
+    const SocialChallengeData& bobsView = *TournamentOf(bob).GetChallengeData();
+    EXPECT_EQ(annsView.InitiatorSocialId, bobsView.InitiatorSocialId) << "Both would play on the same side.";
+    EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
+}
+
 TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
 {
     const auto cutLines = [&]

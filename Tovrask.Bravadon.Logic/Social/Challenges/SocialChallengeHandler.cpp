@@ -163,6 +163,13 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         return messageHandler.SendMessage(
             SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, message->FromSocialId));
 
+    // Both have asked at once. The challenge that the server heard first counts, and the screens go on with theirs.
+    if (currentChallenge && !activeTournament && currentChallenge->InitiatorSocialId == playerId &&
+        currentChallenge->OpponentSocialId == message->FromSocialId)
+    {
+        CopyMembers(*ToChallenge(*message), *currentChallenge);
+        return Answer(MessageTypes::ChallengeRequestAccept);
+    }
     if (currentChallenge)
     {
         DisposeCurrentChallenge();

@@ -121,6 +121,7 @@ void ArmyPlacementController::ShowOpponent()
     if (!model.Enemy.Army)
         return;
 
+    opponentPowerLevel.UpdateArmy(model.Enemy.Army); // A friend's comes when the battle begins.
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
         .UpdateSynergies(model.Enemy.Army->Synergies, true);

@@ -73,7 +73,7 @@ public:
             Join(EntryToggles(
                      SessionRecorderComponent::GetAllSessionId(), [](const std::string&) { return false; },
                      [this](const std::string& id) { PlaySession(id); }),
-                {Slider("Replay Speed", replaySpeed, 0.5f, 2.0f, [](float speed) { replaySpeed = speed; })}));
+                {Slider("ReplaySpeed", replaySpeed, 0.5f, 2.0f, [](float speed) { replaySpeed = speed; })}));
     }
 
 private:

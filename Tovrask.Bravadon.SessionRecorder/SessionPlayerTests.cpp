@@ -1,0 +1,78 @@
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::SessionRecorder
+{
+
+namespace
+{
+
+using Host::Vector2;
+
+// A drag of a fifth of a second, after half a second.
+Ref<RecordedSession> RecordDrag(Host::Testing::TestStage& test)
+{
+    SessionRecorderComponent recorder;
+    recorder.StartRecording("{}");
+    test.Step(30);
+    test.Press({100, 200});
+    test.Step(12);
+    test.Release({300, 400});
+    test.Step();
+    recorder.Stop();
+    return SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
+}
+
+TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
+{
+    Host::Testing::TestStage test;
+    std::vector<Vector2> touches;
+    const auto add = [&](Vector2 point) { touches.push_back(point); };
+    const Subscription began = test.input.OnTouchBegan.Subscribe(add);
+    const Subscription ended = test.input.OnTouchEnded.Subscribe(add);
+    const auto session = RecordDrag(test);
+    const auto recorded = std::exchange(touches, {});
+    ASSERT_EQ(recorded.size(), 2u);
+    for (const auto& [speed, frames] : {std::pair(1.f, 42), std::pair(2.f, 21)})
+    {
+        touches.clear();
+        SessionPlayerComponent player;
+        int stops = 0;
+        player.OnStop.Add([&] { ++stops; });
+        player.Play(session, speed);
+        test.Step(frames - 3);
+        EXPECT_EQ(touches.size(), 1u) << speed;
+        test.Step(6);
+        ASSERT_EQ(touches.size(), 2u) << speed;
+        for (size_t i = 0; i < touches.size(); ++i)
+        {
+            EXPECT_NEAR(touches[i].x, recorded[i].x, 0.1) << speed;
+            EXPECT_NEAR(touches[i].y, recorded[i].y, 0.1) << speed;
+        }
+        EXPECT_EQ(stops, 1);
+        EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
+    }
+}
+
+TEST(SessionPlayerTest, ARealFingerStopsIt)
+{
+    Host::Testing::TestStage test;
+    const auto session = RecordDrag(test);
+    SessionPlayerComponent player;
+    int stops = 0;
+    player.OnStop.Add([&] { ++stops; });
+    player.Play(session, 1);
+    test.Step(35); // It is dragging.
+    EXPECT_EQ(stops, 0);
+    test.Press({500, 500});
+    test.Step();
+    EXPECT_EQ(stops, 1);
+    test.Release({500, 500});
+}
+
+}
+
+}

@@ -67,16 +67,21 @@ public:
     }
 };
 
-// The screens show a copy of the player's events, and nobody saves it. Answers what brings the real ones back.
+// Nobody saves what the pictures need. Answers what ends that.
+std::function<void()> SuspendSaving(const Ref<Data::PlayerUserData>& player)
+{
+    return [player, wasTemporary = std::exchange(player->IsTemporary, true)] { player->IsTemporary = wasTemporary; };
+}
+
+// The screens show a copy of the player's events. Answers what brings the real ones back.
 std::function<void()> CopyEvents(const Ref<Data::PlayerUserData>& player)
 {
-    const auto putBack = [player, events = player->Events, wasTemporary = player->IsTemporary]
+    const auto putBack = [player, events = player->Events, resumeSaving = SuspendSaving(player)]
     {
         player->Events = events;
-        player->IsTemporary = wasTemporary;
+        resumeSaving();
     };
     player->Events = Clone(player->Events);
-    player->IsTemporary = true;
     return putBack;
 }
 
@@ -148,6 +153,7 @@ Task<> GameScreenshotTaker::TakeBattleRewards()
     if (!FindBoard())
         throw NotSupportedException("You can only take screenshots of battle rewards inside the tournament");
 
+    const Finally resumeSaving(SuspendSaving(context.User.CurrentPlayer()));
     const Logic::ArtifactBattleRewardScreenshotModel model(
         context.User.CurrentPlayer()->Army, *context.Application.Catalogs.ArtifactsCatalog);
     const Finally unlock([] { Data::LockedRewardData::Rewards.clear(); });

@@ -82,7 +82,10 @@ TEST_F(ScreenshotTest, TheBoardHasPicturesOfItsOwn)
     game.StartTournament();
     const size_t tooltips = Take(&Controllers::GameScreenshotTaker::TakeFormationTooltips).size();
     EXPECT_EQ(tooltips, 1u);
+    game.Scene().Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>());
     EXPECT_GT(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards).size(), tooltips);
+    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u);
+    EXPECT_FALSE(game.Player().IsTemporary);
 }
 
 }

@@ -52,6 +52,8 @@ void QtDevice::CopyText(const std::string& text)
     QGuiApplication::clipboard()->setText(QString::fromStdString(text));
 }
 
+std::string QtDevice::PasteText() const { return QGuiApplication::clipboard()->text().toStdString(); }
+
 // Qt has no way of its own. This program knows the screen savers of all desktops, and gives up when the window goes.
 void QtDevice::KeepAwake(bool isKept)
 {

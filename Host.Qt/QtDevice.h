@@ -10,6 +10,7 @@ class QtDevice : public IDevice
 public:
     void OpenLink(const std::string& address) override;
     void CopyText(const std::string& text) override;
+    std::string PasteText() const override;
     void KeepAwake(bool isKept) override;
     Hardware GetHardware() const override;
     Graphics GetGraphics() const override;

@@ -17,6 +17,8 @@ public:
 
     virtual void CopyText(const std::string& text) = 0; // The player can paste it into other programs.
 
+    virtual std::string PasteText() const = 0; // what was copied last, in any program
+
     virtual void KeepAwake(bool isKept) = 0; // Else the screen goes dark when the system wants it to.
 
     virtual Hardware GetHardware() const = 0;

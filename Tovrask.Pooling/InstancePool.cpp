@@ -46,11 +46,11 @@ Host::ISceneObject* InstancePool::GetInstance()
 {
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
-    if (unusedInstances.empty() && overriddenOverflow == PoolOverflowBehavior::Crash)
+    const auto overridden = ForceGrowInstancePool ? PoolOverflowBehavior::CanGrow : overriddenOverflow;
+    if (unusedInstances.empty() && overridden == PoolOverflowBehavior::Crash)
         throw ArgumentOutOfRangeException(
             "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");
-    if (unusedInstances.empty() &&
-        overriddenOverflow.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
+    if (unusedInstances.empty() && overridden.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
         return nullptr;
     if (unusedInstances.empty())
         AllocateInstances(settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm

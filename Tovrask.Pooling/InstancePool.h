@@ -26,6 +26,8 @@ public:
     // What the template itself says. Without a word about pooling its copies are destroyed after use.
     explicit InstancePool(const AssetBundles::ViewTemplate& prefab);
 
+    static inline bool ForceGrowInstancePool = false; // For developers: all of them, whatever else is said.
+
     ~InstancePool() { DestroyAll(); }
     InstancePool(const InstancePool&) = delete;
     InstancePool& operator=(const InstancePool&) = delete;

@@ -18,6 +18,7 @@ public:
 
     void OpenLink(const std::string& address) override { openedLinks.push_back(address); }
     void CopyText(const std::string& text) override { copiedText = text; }
+    std::string PasteText() const override { return copiedText; }
     void KeepAwake(bool isKept) override { isKeptAwake = isKept; }
     Hardware GetHardware() const override { return hardware; }
     Graphics GetGraphics() const override { return graphics; }

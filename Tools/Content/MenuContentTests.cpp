@@ -1,15 +1,19 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
@@ -54,6 +58,35 @@ TEST(MenuContentTest, AllThatDevelopersMenusNameExists)
     EXPECT_NO_THROW(catalogs.GameTasksCatalog->GetByBackendId(MenuContent::CatchUpQuest));
 }
 
+TEST(MenuContentTest, ScenesOfDevelopersAreStagedWithWhatExists)
+{
+    using namespace MenuContent;
+    const Config::Catalogs& catalogs = Need(AuthoredGame().catalogIndex);
+    const auto expectAll = [](const auto& catalog, std::initializer_list<const char*> ids)
+    {
+        for (const char* id : ids)
+            EXPECT_TRUE(catalog->GetEntry(id)) << id;
+    };
+    expectAll(catalogs.HeroesCatalog, {Hero});
+    expectAll(catalogs.ChampionsCatalog, {Champion});
+    expectAll(catalogs.AvatarsCatalog, {Avatar});
+    expectAll(catalogs.AvatarFramesCatalog, {AvatarFrame});
+    expectAll(catalogs.ClassesCatalog, {Knight, Assassin, Blademaster, Ranger});
+    expectAll(catalogs.OriginsCatalog, {Forest, Undead});
+    expectAll(catalogs.TournamentModifiersCatalog,
+        {ClassLimit, OriginLimit, ClassNotAllowed, OriginNotAllowed, ArmySizeOverride});
+    expectAll(catalogs.TournamentsCatalog, {Tournament, RankedTournament, GauntletTournament, FriendlyTournament});
+    expectAll(catalogs.FriendlyChallengeCatalog, {FriendlyChallenge});
+    expectAll(catalogs.UnlockablesCatalog, {RankedMode, RotationalSlot});
+    expectAll(catalogs.EventsCatalog, {Dungeon});
+    expectAll(catalogs.RanksCatalog, {RankBefore, RankAfter, HighestRank});
+    expectAll(catalogs.LeaguesCatalog, {GuildLeague, OtherGuildLeague});
+    expectAll(catalogs.GuildCrestFrameCatalog, {CrestFrame});
+    expectAll(catalogs.GuildCrestIconCatalog, {CrestIcon});
+    expectAll(catalogs.GuildCrestPatternCatalog, {CrestPattern});
+    for (const char* chest : {BronzeChest, SilverChest, GoldChest, MythicChest})
+        EXPECT_TRUE(catalogs.ChestsCatalog->GetByBackendId(chest)) << chest;
 }
 
+}
 }

@@ -213,6 +213,9 @@ Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(
 void AddAdventureRewardEvent(const Controllers::Context& context, const Data::CurrencyData& reward)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    if (!player.Events->DungeonEvent) // A developer looks at the screen.
+        return;
+
     const std::string& id = Need(reward.Entry).id;
     const Ref<BackendConfigs::BackendInitializationConfig>& config =
         context.Application.Configurations.InitializationConfig;
@@ -223,7 +226,7 @@ void AddAdventureRewardEvent(const Controllers::Context& context, const Data::Cu
             .p2 = tokenShop ? std::optional(tokenShop->TokenCreativeId) : std::nullopt,
             .p3 = reward.Amount,
             .p4 = balance ? std::optional<int64_t>((*balance)->Balance) : std::nullopt,
-            .data = GetDungeonEventInfo(Need(player.Events->DungeonEvent))});
+            .data = GetDungeonEventInfo(*player.Events->DungeonEvent)});
 }
 
 }

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/GameModeViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/HeroEventSystems.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ProjectileViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationDebugGui.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/TransformViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
@@ -167,6 +168,8 @@ void SimulationController::AddViewSystems(BattleViews& views)
     auto& championPlayer = views.viewSystems.Add<ChampionEventPlayerSystem>(data, provider);
     views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
     views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
+    if (SimulationDebugGui::IsEnabled())
+        views.viewSystems.Add<SimulationDebugSystem>(data, provider, championPlayer);
 
     views.battleViewSystems.Add<ProjectileViewSystem>(data, provider, instanceProvider);
     views.battleViewSystems.Add<GameModeViewSystem>(data, provider);

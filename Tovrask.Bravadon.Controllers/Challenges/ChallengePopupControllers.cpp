@@ -57,6 +57,9 @@ void FriendlyChallengeSentStateController::OnDestroy()
 void FriendlyChallengeSentStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
+    if (StateArgs.DebugMode)
+        return;
+
     const bool isAvailable = Context().Application.Social->IsSocialAvailable();
     if (!isAvailable || (!FriendlyChallengeAcceptedHandler->TryStartDraft() && !model.IsChallengeActive()))
         FriendlyChallengeAcceptedHandler->Close();

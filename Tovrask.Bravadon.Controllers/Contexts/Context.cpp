@@ -134,7 +134,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     followStack(Make<StateBreadcrumbsLogger>());
     followStack(Make<UserUidMonitor>(Native::DeviceInfo::Uid));
     followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
-    followStack(Make<GuildFortressDefenseUpdater>(User, Need(Application.Social)));
+    followStack(Make<GuildFortressDefenseUpdater>(User, Application));
     followStack(SimulationDisposal);
     followStack(Make<InstanceProviderCleaner>(*this)); // when no battle needs them any more
 }

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationDebugGui.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
@@ -14,6 +15,8 @@ public:
     DebugRows Rows() override
     {
         return {
+            Toggle(
+                "ShowStats", SimulationDebugGui::IsEnabled(), SimulationDebugGui::SetEnabled), // from the next board on
             Toggle("CalculateHash", SimulationController::ShouldCalculateVerificationHash),
             Toggle("SkipBattles", SimulationController::SkipBattles),
         };

@@ -47,7 +47,7 @@ bool GuildFortressDefenseUpdater::IsPendingFortressDefenseSync() const
 
 void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
 {
-    if (!isSending && socialContext.Guilds.GetGuild() && IsPendingFortressDefenseSync())
+    if (!isSending && application.Social->Guilds.GetGuild() && IsPendingFortressDefenseSync())
         Spawn(SendFormation());
 }
 
@@ -56,7 +56,8 @@ Task<> GuildFortressDefenseUpdater::SendFormation()
 {
     isSending = true;
     const Finally reset([this] { isSending = false; });
-    co_await socialContext.GuildsFortress.SetFortressDefense(Logic::GetFortressDefense(*userContext.CurrentPlayer()));
+    co_await application.Social->GuildsFortress.SetFortressDefense(
+        Logic::GetFortressDefense(*userContext.CurrentPlayer()));
 }
 
 }

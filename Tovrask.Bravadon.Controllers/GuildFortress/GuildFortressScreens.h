@@ -11,7 +11,7 @@ class ScreenMachine;
 
 namespace Tovrask::Bravadon::Logic
 {
-class SocialContext;
+struct ApplicationContext;
 class TabsNavigationModel;
 class UserContext;
 }
@@ -48,8 +48,8 @@ void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenS
 class GuildFortressDefenseUpdater : public TaskOwner, public ScreenStack::IStateStackDelegate
 {
 public:
-    GuildFortressDefenseUpdater(const Logic::UserContext& userContext, Logic::SocialContext& socialContext)
-        : userContext(userContext), socialContext(socialContext)
+    GuildFortressDefenseUpdater(const Logic::UserContext& userContext, const Logic::ApplicationContext& application)
+        : userContext(userContext), application(application)
     {
     }
     ~GuildFortressDefenseUpdater() override { EndTasks(); }
@@ -63,7 +63,7 @@ private:
     Task<> SendFormation();
 
     const Logic::UserContext& userContext;
-    Logic::SocialContext& socialContext;
+    const Logic::ApplicationContext& application;
     bool isSending = false;
 };
 

@@ -1,21 +1,41 @@
 #include "Host.Qt/Scene/SimulatedSafeArea.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationDebugGui.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/DeveloperMenuStateModel.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonEventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/LocalMatchmakers.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/Battles/SpeedChangeButtonComponent.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperSwitches.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
+#include "Tovrask.Pooling/InstancePool.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -37,11 +57,29 @@ using Controllers::DeveloperMenuStateController;
 const std::set<std::string> Ends = {
     "ApplicationMenu.ResetAndQuit", "ApplicationMenu.TestCrash", "ApplicationMenu.TestNativeCrash"};
 
+void EnterDungeon(PlayedGame& game)
+{
+    const Controllers::Context& context = game.Scene().Context();
+    const Logic::ApplicationConfigurations& configurations = context.Application.Configurations;
+    Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    for (const auto* champion : context.Application.Catalogs.ChampionsCatalog->entries)
+        Logic::ObtainChampion(player, *champion);
+    const auto dungeon = Logic::GenerateDungeonEvent(
+        *configurations.Get(&BackendConfigs::CdnItemConfigs::DungeonEventConfig),
+        *Logic::GetDungeonCycleConfig(configurations.InitializationConfig.Get()), player, context.Application.Catalogs);
+    dungeon->State = Data::EventState::InProgress;
+    player.Events->DungeonEvent = dungeon;
+    player.Events->EventInProgress = dungeon->Guid;
+    game.Present(Controllers::NewDungeonState);
+    game.WaitFor<Views::DungeonStateUiView>();
+}
+
 // How to reach the screens that have menus of their own.
 const std::map<std::string, void (*)(PlayedGame&)> ways = {
     {"HomeStateController", [](PlayedGame&) {}},
     {"DeveloperMenuStateController", [](PlayedGame&) {}},
     {"TournamentStateController", [](PlayedGame& game) { game.StartTournament(); }},
+    {"DungeonStateController", EnterDungeon},
     {"BattleStateController",
         [](PlayedGame& game)
         {
@@ -63,6 +101,9 @@ protected:
     EveryMenuTest()
     {
         game.WaitFor<Views::HomeStateUiView>();
+        const std::string_view name = GetParam().Name;
+        if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // That one founds its own.
+            FoundGuild();
         failures = DebugMenus::Instance().OnFailed.Subscribe([this](const std::exception_ptr& error)
             { EXPECT_FALSE(IsFault(error)) << pressed << ": " << Describe(error); });
     }
@@ -73,6 +114,30 @@ protected:
         Culture::SetCurrent({});
         Views::SendLogsButtonOnly::Enabled = false;
         Views::SpeedChangeButtonComponent::IsSpeedChangeEnabled = false;
+        Data::LockedRewardData::Rewards.clear();
+        Logic::ChangedGameSettings.reset();
+        Logic::LocalMatchmakingNumberOfOpponents::Classic = Logic::LocalMatchmakingNumberOfOpponents::ClassicDefault;
+        Logic::LocalMatchmakingNumberOfOpponents::Gauntlet = Logic::LocalMatchmakingNumberOfOpponents::GauntletDefault;
+        Logic::MatchmakingSettings::TournamentStatisticsMaxHistory = 30;
+        Pooling::InstancePool::ForceGrowInstancePool = false;
+    }
+
+    // With the mock of the social server, which has all that a guild may meet.
+    void FoundGuild()
+    {
+        Controllers::Context& context = game.Scene().Context();
+        Controllers::SocialProviderHelper(context).SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors);
+        const auto guild = New<Networking::CreateUpdateGuildParams>();
+        guild->Name = "Wolves";
+        const auto founding = context.Application.Social->Guilds.CreateGuildAsync(*guild);
+        game.WaitUntil([&] { return context.Application.Social->Guilds.GetGuild() != nullptr; }, "the guild");
+    }
+
+    // PICTURES=/tmp/pictures: what each row has opened.
+    void TakePicture() const
+    {
+        if (const char* folder = std::getenv("PICTURES"))
+            game.test.stage.SavePicture(QString::fromStdString(std::string(folder) + "/" + pressed + ".png"));
     }
 
     // A row may say why it cannot do its work, but not stumble.
@@ -109,8 +174,10 @@ protected:
     {
         ScreenStack::ScreenMachine& machine = game.Scene().ScreenMachine();
         game.test.frames.Scale().SetBaseValue(1);
+        game.Scene().Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about it.
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
+            game.Scene().Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would lead to it.
             game.Present(Controllers::NewHomeState);
             game.WaitFor<Views::HomeStateUiView>();
             if (GetParam().Screen)
@@ -191,6 +258,7 @@ TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
         for (int frame = 0; frame < 10; ++frame)
             game.Step(0.1);
         game.WaitUntilReady();
+        TakePicture();
         EXPECT_FALSE(game.WantsToQuit()) << pressed;
     }
 }
@@ -224,6 +292,35 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
     EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
+}
+
+TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
+{
+    const DeveloperGame start;
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    Controllers::SimulationDebugGui::SetEnabled(true);
+    game.StartTournament();
+    game.StartBattle();
+    game.Step(0.1);
+    auto* const debug = game.Find<Views::SimulationDebugUiView>();
+    ASSERT_TRUE(debug);
+
+    const auto isStatus = [](const auto* button) { return button->IsActive() && button->Text().starts_with("H: "); };
+    const auto buttons = debug->FindAll<Views::ButtonComponent>();
+    const auto champion = std::ranges::find_if(buttons, isStatus);
+    ASSERT_NE(champion, buttons.end());
+    (*champion)->OnClick();
+    game.Step(0.1);
+    ASSERT_TRUE(debug->Selected());
+    for (const char* page : {"Stats", "FX", "Path", "Modifiers", "Logs"})
+    {
+        (*std::ranges::find(buttons, page, &Views::ButtonComponent::Text))->OnClick();
+        game.Step(0.1);
+    }
+    EXPECT_EQ(debug->Page(), Views::SimulationDebugType::Log);
+    if (const char* folder = std::getenv("PICTURES"))
+        game.test.stage.SavePicture(QString(folder) + "/SimulationDebug.png");
 }
 
 // Run it in the project's folder whenever characters or leagues have changed.

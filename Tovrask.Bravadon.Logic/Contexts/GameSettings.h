@@ -6,8 +6,11 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+inline std::optional<Config::GameSettings> ChangedGameSettings; // by a developer
+
 inline Config::GameSettings GetGameSettings(const ApplicationContext& application)
 {
-    return {application.GameConfig, Native::BuildConfig::IsDevelopment};
+    return ChangedGameSettings.value_or(
+        Config::GameSettings(application.GameConfig, Native::BuildConfig::IsDevelopment));
 }
 }

@@ -21,6 +21,9 @@ public:
     BattleHubHintsModel(Ref<Data::PlayerUserData> player, const ApplicationContext& application,
         const Config::BattleHintsConfig& config, const IArmySizeLimitModel& armySizeLimit);
 
+    static constexpr std::array HintLocalizations = {"hint.add_more_champions", "hint.level_up_legend",
+        "hint.level_up_champions", "hint.melee_front", "hint.high_champions"};
+
     std::optional<std::string> GetHint(); // It counts as shown.
     void DecreaseNumberOfHintsShown();
 

@@ -23,8 +23,6 @@ using Config::TournamentCatalogEntry;
 
 namespace
 {
-constexpr size_t TournamentStatisticsMaxHistory = 30;
-
 template<class T>
 T& Created(Ref<T>& record)
 {
@@ -138,7 +136,7 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     auto& history = Created(Created(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
     const int number = Created(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
     history[number] = statistics;
-    while (history.size() > TournamentStatisticsMaxHistory)
+    while (std::cmp_greater(history.size(), MatchmakingSettings::TournamentStatisticsMaxHistory))
         history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
 }
 

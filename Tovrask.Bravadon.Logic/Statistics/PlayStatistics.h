@@ -31,6 +31,11 @@ void CountWonGuildTournament(Data::PlayerUserData& player);
 void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event); // Before it starts.
 void CountWonEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 
+struct MatchmakingSettings
+{
+    static inline int TournamentStatisticsMaxHistory = 30; // of each type. Developers may change it.
+};
+
 // For matchmaking: how the player fared in the latest tournaments of each type.
 void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
 void SetLastIapBoughtTournamentNumber(Data::PlayerUserData& player);

@@ -31,6 +31,7 @@ public:
     }
 
     const Modifiers& GetCurrentModifiers() const { return modifiers; }
+    void ReloadModifiers(Modifiers changed) { modifiers = std::move(changed); } // for developers
 
     int ModifyArmyLimit(int currentLimit) const;
     void RefreshFormationConstraints(IChampionPositioner& championPositioner) const;
@@ -39,7 +40,7 @@ public:
 
 private:
     const Ref<Data::PlayerUserData> currentPlayer;
-    const Modifiers modifiers;
+    Modifiers modifiers;
     const Config::Catalogs& catalogs;
 };
 }

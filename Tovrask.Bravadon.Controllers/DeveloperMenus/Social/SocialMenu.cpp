@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LogsDebugger.h"
 
 #include <ranges>
 
@@ -37,6 +38,10 @@ public:
             Text("SocialStatus", SocialStatus()),
             Toggle("ToggleVaultFeature", referrals && referrals->Enabled,
                 [referrals](bool isOn) { Need(referrals).Enabled = isOn; }),
+            Button("EnableLogs",
+                [] {
+                    Views::LogsDebugger::Create({"[Ss]ocket", "[Ss]ocial"});
+                }),
             Button("GenerateIncomingRequest", [this] { Messages().GenerateMockIncomingRequest(), FetchFriendsList(); }),
             Button("GenerateOutgoingRequest", [this] { People().GenerateMockOutgoingRequest(), FetchFriendsList(); }),
             Button("GenerateChallengeRequest", [this] { GenerateChallengeRequest(); }),

@@ -156,7 +156,7 @@ void GuildsSeasonHandler::StartWeekOrSeason()
     if (ShouldStartNewSeason())
         stored.CurrentSeasonState = GuildPersistentState::Fresh;
     stored.LastSeenWeeklySplitLeaderboardPosition = 0;
-    stored.CurrentWeekInfo = GetBackendWeek();
+    stored.CurrentWeekInfo = GetSeasonInfoFromBackend();
     stored.CurrentWeekState = GuildPersistentState::Fresh;
     user.CurrentPlayer()->ScheduleSendingUserData();
     season.results = week.results = nullptr;
@@ -254,7 +254,7 @@ void GuildsSeasonHandler::SetNextDailyTournamentsResetTime()
 {
     std::optional<DateTime>& next = GuildsData().NextDailyTournamentsResetTime;
     next.reset();
-    if (const Ref<GuildWeekInfoData> backendWeek = GetBackendWeek())
+    if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend())
     {
         const DateTime now = DateTime::UtcNow();
         const DateTime today = now.Date() + backendWeek->SeasonStartDate->TimeOfDay();
@@ -264,7 +264,7 @@ void GuildsSeasonHandler::SetNextDailyTournamentsResetTime()
 
 Data::GuildsData& GuildsSeasonHandler::GuildsData() const { return *user.CurrentPlayer()->Social->Guilds; }
 
-Ref<GuildWeekInfoData> GuildsSeasonHandler::GetBackendWeek() const
+Ref<GuildWeekInfoData> GuildsSeasonHandler::GetSeasonInfoFromBackend() const
 {
     if (!HasBackendWeek())
         return nullptr;
@@ -321,7 +321,7 @@ void GuildsSeasonHandler::FinishRefresh()
     Ref<GuildWeekInfoData>& stored = GuildsData().CurrentWeekInfo;
     if (state == State::PrepareToFinishWeek || state == State::PrepareToFinishSeason)
         (state == State::PrepareToFinishWeek ? week : season).resultsFetch.Join();
-    if (const Ref<GuildWeekInfoData> backendWeek = GetBackendWeek(); IsSameWeek(stored, backendWeek))
+    if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
         stored = backendWeek; // Its dates and modifiers may have changed.
     UpdateLeaderboard(season);
     UpdateLeaderboard(week);

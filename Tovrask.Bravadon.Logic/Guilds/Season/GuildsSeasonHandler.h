@@ -53,7 +53,8 @@ public:
     const BackendConfigs::GuildsSeasonRewardsConfig& RewardsConfig() const;
 
     GuildSeasonState ComputeSeasonState() const;
-    Ref<Data::GuildWeekInfoData> GetCurrentWeekInfo() const; // While results are shown, their week. May be null.
+    Ref<Data::GuildWeekInfoData> GetCurrentWeekInfo() const;       // While results are shown, their week. May be null.
+    Ref<Data::GuildWeekInfoData> GetSeasonInfoFromBackend() const; // A new one, or null.
     std::optional<int> GetNumberOfWeeksFromBackend() const;
     bool IsSeasonActive() const;
     bool IsQualificationWeek() const { return config && config->IsQualificationWeek; }
@@ -105,7 +106,6 @@ private:
 
     Data::GuildsData& GuildsData() const;
     bool HasBackendWeek() const { return config && config->SeasonIndex >= 0; }
-    Ref<Data::GuildWeekInfoData> GetBackendWeek() const; // A new one, or null.
     bool IsRunning() const;
     bool ShowsResults() const;
     void Require(bool isDue, const char* refusal) const;

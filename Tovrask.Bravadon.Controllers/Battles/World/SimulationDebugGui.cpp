@@ -1,0 +1,335 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationDebugGui.h"
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Host/Platform.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/Effects/FxData.h"
+#include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include <set>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Simulation;
+
+namespace
+{
+
+constexpr const char* Separator = "--------------------------------\n";
+
+Plinthor::Preferences Stored()
+{
+    return Plinthor::Preferences(Host::Platform::Current().preferences.Open("PlayerPrefs"));
+}
+
+std::string WriteExactly(Fix value) { return Format("{0:F2}", value.AsDoubleUnsafe()); }
+
+class ChampionDebugGui : public SimulationDebugGui
+{
+public:
+    ChampionDebugGui(const ChampionComponent& champion, const Filter<ModifierComponent>& modifiers)
+        : SimulationDebugGui(champion), champion(champion), modifiers(modifiers)
+    {
+        logs = champion.Id + "\n";
+        if (champion.SummonerChampion)
+            logs += "Summoned by " + champion.SummonerChampion->Id + "\n";
+    }
+
+    void Block(const DamageBlockedEventComponent& block)
+    {
+        const auto* const instigator = As<ChampionComponent>(block.Instigator);
+        Fix& total = instigator && instigator->HasActiveAbilityRunning() ? abilityDamageBlocked : damageBlocked;
+        total = total + block.Amount;
+    }
+
+    std::string GetSimpleStatus() const override
+    {
+        const ChampionStatus& status = champion.Status;
+        std::string text;
+        for (const auto& [label, value] :
+            std::initializer_list<std::pair<const char*, Fix>>{{"H", champion.Health}, {"mH", status.MaxHealth},
+                {"mM", status.MaxMana}, {"M", champion.Mana}, {"D", status.Defense}, {"ATK", status.Attack},
+                {"aR", status.AttackRatePerSecond}, {"aC", champion.RemainingAttackCooldownInSeconds},
+                {"ctH", status.HitChancePercentage}, {"cTD", status.DodgeChancePercentage}})
+            text += std::string(label) + ": " + WriteExactly(value) + ", ";
+        return text + "Stn: " + (status.HasEffect(StatusEffects::Stun) ? "T" : "F");
+    }
+
+protected:
+    std::string GetDetailedStatus() const override
+    {
+        const ChampionStatus& now = champion.Status;
+        const ChampionStatus& base = champion.BaseStatus;
+        std::string text;
+        const auto one = [&](const char* name, const auto& value) { text += Format("{0}: {1}\n", name, value); };
+        const auto both = [&](const char* name, Fix ChampionStatus::*value)
+        { text += Format("{0}: {1}     B: {2}\n", name, now.*value, base.*value); };
+
+        one("Health", champion.Health);
+        both("Max Health", &ChampionStatus::MaxHealth);
+        both("Max Mana", &ChampionStatus::MaxMana);
+        one("Mana", champion.Mana);
+        both("Defense", &ChampionStatus::Defense);
+        both("Attack", &ChampionStatus::Attack);
+        both("Attacks Per Second", &ChampionStatus::AttackRatePerSecond);
+        one("Attack Cooldown", champion.RemainingAttackCooldownInSeconds);
+        both("Critical Hit", &ChampionStatus::CriticalHitChancePercentage);
+        both("Chance to Hit", &ChampionStatus::HitChancePercentage);
+        both("Accuracy", &ChampionStatus::AccuracyChancePercentage);
+        both("Chance to Dodge", &ChampionStatus::DodgeChancePercentage);
+        both("Speed", &ChampionStatus::Speed);
+        one("Is Stunned", now.HasEffect(StatusEffects::Stun));
+        one("Can Move", champion.CanMove());
+        one("Can Attack", champion.CanAttack());
+        both("DropEnemyDefense", &ChampionStatus::DropEnemyDefensePercentage);
+        both("Healing done %", &ChampionStatus::HealingDonePercentage);
+        text += Format(
+            "Healing received %: {0}     B: {1}\n", now.HealingReceivedPercentage(), base.HealingReceivedPercentage());
+        text += Separator;
+        const ChampionStatisticsComponent& totals = Need(champion.Statistics);
+        one("Total Healing done", totals.HealingDone);
+        one("Total Damage deal", totals.TotalDamageDealt);
+        one("Total Damage received", totals.ReceivedDamage);
+        one("Total Damage blocked", damageBlocked);
+        one("Total Ability damage deal", totals.AbilityDamage);
+        one("Total Ability damage received", totals.ReceivedAbilityDamage);
+        one("Total Ability damage blocked", abilityDamageBlocked);
+        return text;
+    }
+
+    std::string GetPathfindingStatus() const override
+    {
+        const auto write = [](const char* name, const BoardTile* tile)
+        { return tile ? Format("{0}: X: {1} Y: {2}\n", name, tile->X, tile->Y) : std::string(name) + ": none\n"; };
+
+        std::string text = write("Current Position", champion.Tile) + Separator;
+        if (const ChampionComponent* const enemy = champion.TargetEnemy)
+        {
+            text += "Current Enemy: " + enemy->Id + "\n" + write("Enemy Position", enemy->Tile);
+            text += Format("Can Reach Enemy: {0}\n", champion.CanReachEnemy) + Separator;
+        }
+        if (const PathComponent* const path = champion.Pathfinding)
+        {
+            text += Format("Is path enabled: {0}\n", path->IsEnabled) + write("Path Target", path->TargetTile);
+            text += Format("Reached Destination: {0}\n", path->HasReachedDestination);
+            if (path->NextPathWaypoint)
+                text += Format("Path Lenght: {0}\nPath Cost: {1}\nIs Partial Path: {2}\n",
+                    path->NextPathWaypoint->PathLength, path->NextPathWaypoint->PathCost,
+                    path->NextPathWaypoint->IsPartialPath);
+            text += Separator;
+        }
+        return text;
+    }
+
+    std::string GetModifiersLog() const override
+    {
+        std::string text;
+        for (const ModifierComponent& modifier : modifiers)
+        {
+            if (modifier.Receiver != &champion || !modifier.ModifierSpecification)
+                continue;
+            const ModifierActorDataComponent* const instigator = modifier.Instigator;
+            const bool isBelow = instigator && instigator->Team && instigator->Team->TileSide == TileSide::Bottom;
+            text += NameOf(typeid(*modifier.ModifierSpecification)) + "\n";
+            text += Format("Instigator: {0} {1}\nLifetime: {2}\n\n", instigator ? instigator->Id : "none",
+                isBelow ? "Bottom" : "Top", modifier.RemainingLifetime);
+        }
+        return text;
+    }
+
+private:
+    const ChampionComponent& champion;
+    const Filter<ModifierComponent> modifiers;
+    Fix abilityDamageBlocked;
+    Fix damageBlocked;
+};
+
+class HeroDebugGui : public SimulationDebugGui
+{
+public:
+    explicit HeroDebugGui(const HeroComponent& hero) : SimulationDebugGui(hero), hero(hero) {}
+
+    std::string GetSimpleStatus() const override { return Write("bL", "L", "ATK", "H", "mH", ", "); }
+
+protected:
+    std::string GetDetailedStatus() const override
+    {
+        return Write("Base Level", "Boosted Level", "Attack", "Health", "Max Health", ", \n");
+    }
+
+private:
+    std::string Write(const char* baseLevel, const char* level, const char* attack, const char* health,
+        const char* maxHealth, const char* end) const
+    {
+        std::string text;
+        const auto add = [&](const char* name, Fix value) { text += Format("{0}: {1}", name, value) + end; };
+        add(baseLevel, hero.BaseStatus.Level);
+        add(level, hero.Level());
+        add(attack, hero.ModifiedStatus.Attack);
+        add(health, hero.Health);
+        add(maxHealth, hero.ModifiedStatus.MaxHealth);
+        return text;
+    }
+
+    const HeroComponent& hero;
+};
+
+std::string DescribeHealth(const ChampionComponent& champion)
+{
+    return Format("{0}/{1}", champion.Health.AsInt(), champion.Status.MaxHealth.AsInt());
+}
+
+}
+
+bool SimulationDebugGui::IsEnabled()
+{
+    return Views::LazyAssetComponent::Enabled && Stored().GetInt(SimulationDebugKey, 0) == 1;
+}
+
+void SimulationDebugGui::SetEnabled(bool isEnabled) { Stored().Set(SimulationDebugKey, isEnabled ? 1 : 0); }
+
+std::string SimulationDebugGui::GetPage(Views::SimulationDebugType page) const
+{
+    switch (page)
+    {
+    case Views::SimulationDebugType::Log:
+        return logs;
+    case Views::SimulationDebugType::Fx:
+        return effects;
+    case Views::SimulationDebugType::Path:
+        return GetPathfindingStatus();
+    case Views::SimulationDebugType::Modifiers:
+        return GetModifiersLog();
+    default:
+        return GetDetailedStatus();
+    }
+}
+
+void SimulationDebugGui::AddLine(std::string& text, float tick, const std::string& message) const
+{
+    const std::chrono::duration<float> seconds = std::chrono::steady_clock::now() - initialTime;
+    text += Format("<color=green>{0} - {1:F2}</color> ", tick, seconds.count()) + message + "\n";
+}
+
+SimulationDebugSystem::SimulationDebugSystem(
+    Controllers::ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem)
+    : ViewSystemBase(viewSystemData, viewProvider),
+      viewTemplate(AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
+          AssetReference("views/DeveloperMenus/SimulationDebug"))),
+      view(As<Views::SimulationDebugUiView>(&viewTemplate->Create(nullptr))),
+      effects(playerSystem.FxPlayer.OnFxPlayed.Subscribe(
+          [this](const Views::FxData& effect)
+          {
+              for (const auto& gui : guis)
+              {
+                  auto* const seen = this->viewProvider.GetComponentView<Views::ICharacterWorldView>(&gui->actor);
+                  if (seen && seen == effect.EffectReceiver())
+                      gui->LogFx(currentTick, NameOf(typeid(effect)));
+              }
+          }))
+{
+}
+
+SimulationDebugSystem::~SimulationDebugSystem()
+{
+    if (view)
+        view->Destroy();
+}
+
+void SimulationDebugSystem::OnRun()
+{
+    if (!view)
+        return;
+    ++currentTick;
+    FindCharacters();
+    UpdateEvents();
+    if (viewSystemData.DeltaTime > 0)
+        UpdateView();
+}
+
+SimulationDebugGui* SimulationDebugSystem::Find(const ModifierActorDataComponent* actor) const
+{
+    const auto found = std::ranges::find_if(guis, [&](const auto& gui) { return &gui->actor == actor; });
+    return actor && found != guis.end() ? found->get() : nullptr;
+}
+
+// Components are used again for others, so those that have left lose theirs.
+void SimulationDebugSystem::FindCharacters()
+{
+    std::set<const ModifierActorDataComponent*> present;
+    for (const ChampionComponent& champion : champions)
+    {
+        present.insert(&champion);
+        if (!Find(&champion))
+            guis.push_back(std::make_unique<ChampionDebugGui>(champion, world.GetFilter<ModifierComponent>()));
+    }
+    for (const HeroComponent& hero : heroes)
+    {
+        present.insert(&hero);
+        if (!Find(&hero))
+            guis.push_back(std::make_unique<HeroDebugGui>(hero));
+    }
+    std::erase_if(guis, [&](const auto& gui) { return !present.contains(&gui->actor); });
+}
+
+void SimulationDebugSystem::UpdateEvents()
+{
+    const auto log = [this](const ModifierActorDataComponent* actor, const std::string& message)
+    {
+        if (SimulationDebugGui* const gui = Find(actor))
+            gui->Log(currentTick, message);
+    };
+    const auto idOf = [](const ModifierActorDataComponent* actor) { return actor ? actor->Id : std::string(); };
+
+    for (const auto& block : blocks)
+    {
+        if (auto* const gui = dynamic_cast<ChampionDebugGui*>(Find(block.Champion)))
+            gui->Block(block);
+    }
+    for (const auto& damage : damages)
+    {
+        const char* const critical = damage.IsCritical ? "<b>CRITICAL</b>" : "";
+        log(damage.Instigator,
+            Format("Deal {0} <color=red>{1}</color> damage to {2}", critical, damage.Amount, idOf(damage.Target)));
+        log(damage.Target, Format("Received {0} <color=orange>{1}</color> damage from {2} ", critical, damage.Amount,
+                               idOf(damage.Instigator)) +
+                               DescribeHealth(*damage.Target));
+    }
+    for (const auto& gain : manaGains)
+        log(gain.Target, Format("Champion gained <color=cyan>{0}</color> mana. {1}/{2}", gain.Gain(), gain.Target->Mana,
+                             gain.Target->Status.MaxMana));
+    for (const auto& gain : healthGains)
+    {
+        log(gain.Target,
+            Format("Champion gained <color=green>{0}</color> health. ", gain.Gain()) + DescribeHealth(*gain.Target));
+        log(gain.Instigator,
+            Format("Healed {0} with <color=green>{1}</color> health. ", idOf(gain.Target), WriteExactly(gain.Gain())));
+    }
+    for (const auto& birth : created)
+        log(birth.Created->SummonerChampion, "Summoned " + birth.Created->Id);
+}
+
+void SimulationDebugSystem::UpdateView()
+{
+    std::vector<Views::SimulationDebugUiView::Character> characters;
+    for (const auto& gui : guis)
+    {
+        const Entity& entity = gui->actor.Entity;
+        if (const Host::WorldObject* const place = viewProvider.GetEntityView(entity))
+            characters.push_back({&gui->actor, place->Position(), gui->GetSimpleStatus()});
+    }
+    view->ShowCharacters(characters, viewSystemData.WorldCamera());
+    const auto* const selected = static_cast<const ModifierActorDataComponent*>(view->Selected());
+    if (const SimulationDebugGui* const gui = Find(selected))
+        view->ShowPage(gui->GetPage(view->Page()));
+    else
+        view->Close();
+}
+
+}

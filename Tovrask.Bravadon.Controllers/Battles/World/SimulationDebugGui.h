@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionEventSystems.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
+
+#include <chrono>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What developers read about one character of a battle. The logs and effects grow, the other pages show what is now.
+class SimulationDebugGui
+{
+public:
+    static constexpr const char* SimulationDebugKey = "DEBUG_SIMULATION";
+
+    static bool IsEnabled(); // From the next board on. Stored, and always off in a player's game.
+    static void SetEnabled(bool isEnabled);
+
+    explicit SimulationDebugGui(const Simulation::ModifierActorDataComponent& actor) : actor(actor) {}
+    virtual ~SimulationDebugGui() = default;
+
+    virtual std::string GetSimpleStatus() const = 0;
+    std::string GetPage(Views::SimulationDebugType page) const;
+
+    void Log(float tick, const std::string& message) { AddLine(logs, tick, message); }
+    void LogFx(float tick, const std::string& message) { AddLine(effects, tick, message); }
+
+    const Simulation::ModifierActorDataComponent& actor;
+
+protected:
+    virtual std::string GetDetailedStatus() const = 0;
+    virtual std::string GetPathfindingStatus() const { return {}; }
+    virtual std::string GetModifiersLog() const { return {}; }
+
+    std::string logs;
+
+private:
+    void AddLine(std::string& text, float tick, const std::string& message) const;
+
+    std::string effects;
+    const std::chrono::steady_clock::time_point initialTime = std::chrono::steady_clock::now();
+};
+
+// The overlay of one battle. It is there only for developers who ask for it.
+class SimulationDebugSystem : public ViewSystemBase
+{
+public:
+    SimulationDebugSystem(
+        ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem);
+    ~SimulationDebugSystem() override;
+
+protected:
+    void OnRun() override;
+
+private:
+    void FindCharacters();
+    void UpdateEvents();
+    void UpdateView();
+    SimulationDebugGui* Find(const Simulation::ModifierActorDataComponent* actor) const; // Null for none.
+
+    const Simulation::Filter<Simulation::ChampionComponent> champions =
+        world.GetFilter<Simulation::ChampionComponent>();
+    const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();
+    const Simulation::Filter<Simulation::DamageBlockedEventComponent> blocks =
+        world.GetFilter<Simulation::DamageBlockedEventComponent>();
+    const Simulation::Filter<Simulation::ChampionDamageEventComponent> damages =
+        world.GetFilter<Simulation::ChampionDamageEventComponent>();
+    const Simulation::Filter<Simulation::ManaGainEventComponent> manaGains =
+        world.GetFilter<Simulation::ManaGainEventComponent>();
+    const Simulation::Filter<Simulation::HealthGainEventComponent> healthGains =
+        world.GetFilter<Simulation::HealthGainEventComponent>();
+    const Simulation::Filter<Simulation::ChampionCreatedEventComponent> created =
+        world.GetFilter<Simulation::ChampionCreatedEventComponent>();
+
+    std::vector<std::unique_ptr<SimulationDebugGui>> guis;
+    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate;
+    Host::ScenePointer<Views::SimulationDebugUiView> view;
+    float currentTick = 0;
+    Subscription effects;
+};
+
+}

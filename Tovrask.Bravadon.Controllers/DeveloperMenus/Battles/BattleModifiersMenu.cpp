@@ -1,0 +1,85 @@
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What makes the champions of a class or origin stronger: choose both, and add them to the player's army.
+class BattleModifiersMenu : public StateDeveloperMenu<TournamentStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        DebugRows rows{
+            Text("SelectedModifier", SelectedModifier),
+            Text("SelectedOrigin", SelectedOrigin),
+            Slider("ModifierAmount", ModifierAmount, 0, 100, [this](int amount) { ModifierAmount = amount; }),
+            Button("AddModifier", [this] { AddModifier(); }),
+            Button("ClearModifiers",
+                [this]
+                {
+                    Army().BattleModifiers.Clear();
+                    ReloadTournamentModifiers(StateController());
+                }),
+            Button("ClearTargetOrigin", [this] { SelectedOrigin.clear(); }),
+            Text("CurrentModifiers", Describe()),
+        };
+        const auto choices = [&rows](const auto& catalog, std::string& selected)
+        {
+            rows = Join(std::move(rows), EntryToggles(
+                                             catalog.entries, [](const auto&) { return false; },
+                                             [&selected](const auto& entry) { selected = entry.id; }));
+        };
+        choices(*Catalogs().BattleModifiersCatalog, SelectedModifier);
+        choices(*Catalogs().ClassesCatalog, SelectedOrigin);
+        choices(*Catalogs().OriginsCatalog, SelectedOrigin);
+        return rows;
+    }
+
+private:
+    Data::ArmyData& Army() const { return *StateController().Model().Player.Army; }
+
+    void AddModifier() const
+    {
+        if (SelectedModifier.empty())
+            throw InvalidOperationException("Choose a modifier first.");
+
+        const auto modifier = New<Data::BattleModifierData>();
+        modifier->Id = SelectedModifier;
+        modifier->TargetClassOrigin = SelectedOrigin;
+        modifier->Amount = ModifierAmount;
+        Army().BattleModifiers.Add(modifier);
+        if (!Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
+            return;
+
+        const auto shown = New<Data::AddBattleModifierData>();
+        shown->Id = SelectedModifier;
+        shown->TargetClassOrigin = SelectedOrigin;
+        shown->Amount = ModifierAmount;
+        GetTournamentModifiers(Player()).Add(shown);
+        ReloadTournamentModifiers(StateController());
+    }
+
+    std::string Describe() const
+    {
+        std::string text;
+        for (const auto& modifier : Army().BattleModifiers)
+            text += Format(
+                "[Id: {0} Target: {1} Amount: {2}] ", modifier->Id, modifier->TargetClassOrigin, modifier->Amount);
+        return text;
+    }
+
+    std::string SelectedModifier;
+    std::string SelectedOrigin;
+    int ModifierAmount = 10;
+};
+
+DEVELOPER_MENU(BattleModifiersMenu)
+
+}

@@ -1,0 +1,141 @@
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftScreens.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/MockTournaments.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+// What is played next, and tournaments against a friend who is not there.
+class GameModeMenu : public StateDeveloperMenu<HomeStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        std::string& selected = Player().SelectedTournamentTypeId;
+        return Join(
+            EntryToggles(
+                Catalogs().TournamentsCatalog->entries,
+                [&](const Config::TournamentCatalogEntry& type) { return type.id == selected; },
+                [this](const Config::TournamentCatalogEntry& type) { Player().SelectedTournamentTypeId = type.id; }),
+            {
+                Button("StartDraft", [this] { StartDraft({}); }),
+                Button("StartDraftWithTimer", [this] { StartDraft(TimeSpan::FromMinutes(1)); }),
+                Button("StartMockedSocialBestOf1Tournament", [this] { StartMockedSocialTournament(1, nullptr); }),
+                Button("StartMockedSocialBestOf3Tournament", [this] { StartMockedSocialTournament(3, nullptr); }),
+                Button("ResetUnlocks", [this] { Player().UnlockedUnlockablesIdList.Clear(); }),
+                Button("SetGameModesWithRotational", [this] { SetGameModes(true); }),
+                Button("SetGameModesWithoutRotational", [this] { SetGameModes(false); }),
+            });
+    }
+
+private:
+    static constexpr int NumberOfChampions = 10;
+    static constexpr int RoundsAfterDraft = 7;
+
+    void StartDraft(std::optional<TimeSpan> timeout)
+    {
+        const auto& stamina = Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig);
+        const auto menu = std::static_pointer_cast<GameModeMenu>(shared_from_this()); // The draft takes its time.
+        PushStateAbove(NewArmyDraftState(Context(),
+            {
+                .StaminaTournamentParams = {{.ChampionsStaminaConfig = stamina,
+                    .MaxNumberOfBattles = RoundsAfterDraft,
+                    .ArmySize = NumberOfChampions}},
+                .Timeout = timeout,
+                .ContinueDraftRequested = [menu](const Ref<Data::ArmyCollectionData>& draft)
+                { menu->StartMockedSocialTournament(RoundsAfterDraft, draft); },
+            }));
+    }
+
+    // With the collection of a draft, or the player's own.
+    void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection) const
+    {
+        const auto rules =
+            Application().Tournament.ConfigurationProvider.GetConfig(MenuContent::FriendlyTournament, nullptr);
+        const auto parameters =
+            New<Data::TournamentParametersData>(MenuContent::FriendlyTournament, rules->GetDefaultArenaId());
+        parameters->NumberOfRounds = (numberOfRounds + 1) / 2; // to win
+        parameters->IsSocial = true;
+        parameters->FocusMode = true;
+        parameters->Modifiers = {NewArmySize(NumberOfChampions)};
+        parameters->TournamentTimers = New<Data::TournamentTimersData>();
+        parameters->TournamentTimers->NextBattleTimer = 120;
+        parameters->TournamentTimers->TransitionalScreensTimer = 10;
+        if (collection)
+        {
+            const Data::ArmyCharacterData& hero = *collection->Heroes.front();
+            parameters->CustomArmyDeck = Logic::MakeDecksWithHeroOnly(hero.Id, hero.Level);
+            parameters->CustomArmyCollection = collection;
+            parameters->UseChampionsStamina = true;
+        }
+
+        PretendChallenge(numberOfRounds);
+        TournamentStarter(ScreenMachine(), Context()).StartTournament(parameters, {NewMockOpponent("Darivivava", 1)});
+    }
+
+    // The mock of the social server plays the friend.
+    void PretendChallenge(int numberOfRounds) const
+    {
+        const auto challenge = New<Networking::SocialTournamentParams>();
+        challenge->NumberOfChampions = NumberOfChampions;
+        challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
+        challenge->NumberOfRounds = numberOfRounds;
+
+        SocialProviderHelper(Context()).SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors);
+        Logic::SocialContext& social = *Application().Social;
+        social.Challenges.EndPendingChallenge();
+        social.Challenges.CreateChallengeRequest("EPG_WCOVDKXP_UE", challenge);
+        social.LocalMockMessages()->FireTournamentStartEvent(challenge);
+        if (!social.Challenges.HasActiveTournament())
+            throw InvalidOperationException("The mock of the social server has not begun the tournament.");
+    }
+
+    void SetGameModes(bool hasRotational) const
+    {
+        const auto& tables = Application().Configurations.CdnItemConfigs;
+        if (!tables)
+            throw InvalidOperationException("The backend's tables are not there yet.");
+
+        const auto mode = [](const char* id, const char* unlockable, bool isRotational)
+        {
+            const auto values = New<BackendConfigs::GameModeValues>();
+            values->GameModeId = id;
+            values->UnlockableId = unlockable;
+            values->IsRotational = isRotational;
+            return values;
+        };
+        const auto modes = New<BackendConfigs::GameModesArray>();
+        modes->GameModeValues = {
+            mode(MenuContent::Tournament, "", false),
+            mode(MenuContent::RankedTournament, MenuContent::RankedMode, false),
+        };
+        if (hasRotational)
+            modes->GameModeValues.Add(mode(MenuContent::GauntletTournament, MenuContent::RotationalSlot, true));
+        tables->GameModesConfig = modes;
+    }
+};
+
+DEVELOPER_MENU(GameModeMenu)
+
+}

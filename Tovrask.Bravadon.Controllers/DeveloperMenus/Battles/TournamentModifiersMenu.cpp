@@ -1,0 +1,61 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Rules that the tournament adds to its own. They hold at once, and may be there more than once.
+class TournamentModifiersMenu : public StateDeveloperMenu<TournamentStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        using namespace Logic::MenuContent;
+        return {
+            Button("ClearModifiers",
+                [this]
+                {
+                    GetTournamentModifiers(Player()).Clear();
+                    ReloadTournamentModifiers(StateController());
+                }),
+            Adds("AddOneKnightLimitModifier", [] { return NewLimit(ClassLimit, Knight, 1); }),
+            Adds("AddTwoAssassinsLimitModifier", [] { return NewLimit(ClassLimit, Assassin, 2); }),
+            Adds("AddTwoForestLimitModifier", [] { return NewLimit(OriginLimit, Forest, 2); }),
+            Adds("AddThreeUndeadLimitModifier", [] { return NewLimit(OriginLimit, Undead, 3); }),
+            Adds("AddBlademasterNotAllowedModifier", [] { return NewBan(ClassNotAllowed, Blademaster); }),
+            Adds("AddRangerNotAllowedModifier", [] { return NewBan(ClassNotAllowed, Ranger); }),
+            Adds("AddUndeadNotAllowedModifier", [] { return NewBan(OriginNotAllowed, Undead); }),
+            Adds("AddArmySizeOverrideOfTwoChampions", [] { return NewArmySize(2); }),
+            Adds("AddArmySizeOverrideOfFiveChampions", [] { return NewArmySize(5); }),
+            Adds("AddArmySizeOverrideOfTenChampions", [] { return NewArmySize(10); }),
+            Text("CurrentModifiers", Describe()),
+        };
+    }
+
+private:
+    template<class Make>
+    DebugRow Adds(std::string name, Make make)
+    {
+        return Button(std::move(name),
+            [this, make]
+            {
+                GetTournamentModifiers(Player()).Add(make());
+                ReloadTournamentModifiers(StateController());
+            });
+    }
+
+    std::string Describe() const
+    {
+        std::string text;
+        for (const auto& modifier : StateController().Model().TournamentConfig->GetTournamentModifiers())
+            text += DescribeModifier(*modifier) + "\n";
+        return text;
+    }
+};
+
+DEVELOPER_MENU(TournamentModifiersMenu)
+
+}

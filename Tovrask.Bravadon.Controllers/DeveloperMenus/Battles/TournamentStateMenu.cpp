@@ -1,0 +1,189 @@
+#include "Host/IDevice.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Pooling/InstancePool.h"
+
+#include <charconv>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+// Changes the tournament that is being played, and ends it at will.
+class TournamentStateMenu : public StateDeveloperMenu<TournamentStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        Data::TournamentParametersData& rules = *Tournament().Parameters;
+        return {
+            Slider("HeroHealth", Hero().HealthPercentage(), 0, 100,
+                [this](int percentage) { Hero().HealthRatio = static_cast<float>(percentage) / 100; }),
+            Slider("TournamentNumber", Player().NumberOfTournamentsPlayed(), 0, 200,
+                [this](int number) { Player().SetNumberOfTournamentsPlayed(number); }),
+            Toggle("ForceInstancePoolGrow", Pooling::InstancePool::ForceGrowInstancePool),
+            Toggle("ToggleFocusModeFeature", rules.FocusMode,
+                [this](bool isOn) { Tournament().Parameters->FocusMode = isOn; }),
+            Toggle("TournamentTimersData", rules.TournamentTimers != nullptr, [this](bool isOn) { SetTimers(isOn); }),
+            Button("SaveAsOpponentFormation",
+                [this]
+                {
+                    Model().SavePlayerArmyForOpponent();
+                    ShowArmies();
+                }),
+            Button("ClearOpponentFormation",
+                [this]
+                {
+                    Model().ClearOpponentFormation();
+                    ShowArmies();
+                }),
+            Button("ClearBoard", [this] { Model().ClearPlayerFormation(); }),
+            Button("EndTournament", [this] { Finish(*Rules()); }),
+            Button("Win", [this] { Decide(true); }),
+            Button("Lose", [this] { Decide(false); }),
+            Button("AlmostWin", [this] { AlmostWin(); }),
+            Button("CopyRandomSeed", [this] { Host::Platform::Current().device->CopyText(std::to_string(Seed())); }),
+            Button("PasteRandomSeed", [this] { PasteRandomSeed(); }),
+            Button("StartTournamentOnTopOfCurrent",
+                [this]
+                {
+                    TournamentStarter(ScreenMachine(), Context())
+                        .StartTournament(Logic::CreateTournamentParameters(
+                                             {.TournamentTypeId = MenuContent::Tournament}, Player(), Catalogs()),
+                            {});
+                }),
+            Text("TournamentsListInfo", DescribeTournaments()),
+            Text("SimulationRandomSeed", std::to_string(Seed())),
+            Toggle(
+                "PlayAsTeamB", rules.PlayAsTeamB, [this](bool isOn) { Tournament().Parameters->PlayAsTeamB = isOn; }),
+        };
+    }
+
+private:
+    Logic::TournamentStateModel& Model() const { return StateController().Model(); }
+    Data::HeroData& Hero() const { return Need(Player().Army->Hero.Get()); }
+    std::unique_ptr<Logic::TournamentConfig> Rules() const
+    {
+        return Application().Tournament.ConfigurationProvider.GetCurrentConfig();
+    }
+
+    Data::TournamentData& Tournament() const
+    {
+        if (!Player().IsInTournament())
+            throw InvalidOperationException("The tournament is over.");
+        return *Player().CurrentTournament();
+    }
+
+    SimulationController& Battle() const
+    {
+        if (!StateController().SimulationController())
+            throw InvalidOperationException("The board is not there yet.");
+        return *StateController().SimulationController();
+    }
+
+    int Seed() const { return Battle().RandomSeed(); }
+
+    void SetTimers(bool isOn) const
+    {
+        Ref<Data::TournamentTimersData>& timers = Tournament().Parameters->TournamentTimers;
+        timers = nullptr;
+        if (isOn)
+        {
+            timers = New<Data::TournamentTimersData>();
+            timers->NextBattleTimer = 60;
+            timers->TransitionalScreensTimer = 10;
+        }
+    }
+
+    void ShowArmies() const
+    {
+        StateController().World().RespawnArmies();
+        StateController().ArmyPlacement().ShowArmies();
+    }
+
+    void Finish(const Logic::TournamentConfig& rules) const
+    {
+        Application().Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, rules);
+        TournamentFinisher(ScreenMachine(), Context()).FinishCurrentTournament();
+    }
+
+    template<class Change>
+    void ForOpponentHeroes(Change change) const // with the opponent
+    {
+        for (const auto& opponent : Tournament().Opponents)
+        {
+            for (const auto& battle : opponent->Battles)
+            {
+                if (battle->Army && battle->Army->Hero)
+                    change(*opponent, *battle->Army->Hero);
+            }
+        }
+    }
+
+    void Decide(bool hasWon) const
+    {
+        ForOpponentHeroes([=](auto&, Data::HeroData& hero) { hero.HealthRatio = hasWon ? 0 : 1; });
+        Hero().HealthRatio = hasWon ? 1 : 0;
+        Tournament().CurrentOpponent = nullptr;
+
+        const auto rules = Rules();
+        if (rules->IsSingleBattle())
+            return Finish(*rules);
+        Application().Tournament.Handler.SetTournamentStep(Data::TournamentStep::PostBattle, *rules);
+        PresentState(NewTournamentEndState(Context()));
+    }
+
+    void AlmostWin() const
+    {
+        const Ref<Data::TournamentOpponentData>& current = Tournament().CurrentOpponent;
+        ForOpponentHeroes(
+            [&](const Data::TournamentOpponentData& opponent, Data::HeroData& hero)
+            {
+                hero.HealthRatio = current && opponent.Id == current->Id ? 0.01f : 0;
+                hero.HealthLostInLastBattle = 1;
+            });
+    }
+
+    // The next battle, or this one when it begins again, runs with it.
+    void PasteRandomSeed() const
+    {
+        const std::string text = Host::Platform::Current().device->PasteText();
+        int seed = Seed();
+        std::from_chars(text.data(), text.data() + text.size(), seed);
+        Tournament().CachedRandomSeed = seed;
+        Battle().SetSeed(seed);
+    }
+
+    std::string DescribeTournaments() const
+    {
+        std::string text = "\n";
+        for (size_t i = 0; i < Player().Tournaments.size(); ++i)
+        {
+            const Data::TournamentData& tournament = *Player().Tournaments[i];
+            text += Format("{0} | id: {1} | type id: {2} | currently active: {3}\n", i, tournament.Id,
+                tournament.Parameters->TournamentTypeId, tournament.Id == Tournament().Id ? "True" : "False");
+        }
+        return text;
+    }
+};
+
+DEVELOPER_MENU(TournamentStateMenu)
+
+}

@@ -1,0 +1,337 @@
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonEventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+
+#include <set>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+using BackendConfigs::CdnItemConfigs;
+using Modifiers = List<Ref<Data::TournamentModifierData>>;
+
+// The player's events. Below the buttons stand the modes of limited time, and what the rules of the active event may
+// be.
+class EventsMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const Ref<Data::EventData> active = ActiveEvent();
+        const bool hasArmySize = active && HasModifier(*active, MenuContent::ArmySizeOverride);
+        const DebugRows rows{
+            Button("SetEventsToEnd", [this] { SetEventsToEnd(); }),
+            Button("UpdateDailyEvents", [this] { Updater().ResetDaily(); }),
+            Button("ForceUpdateDailyEvent",
+                [this]
+                {
+                    Events().DailyEvents = nullptr;
+                    Updater().ResetDaily();
+                }),
+            Button("RegenerateDungeonEvent", [this] { RegenerateDungeonEvent(); }),
+            Button("TenSecondsLeftForDungeon", [this] { TenSecondsLeftForDungeon(); }),
+            Button("SetDungeonHeroLowHp", [this] { Dungeon().HeroHealthRatio = 0.01f; }),
+            Button("GetToDungeonLastBattle", [this] { GetToDungeonLastBattle(); }),
+            Button("SetDungeonEnergyResetInThirtySeconds",
+                [this] { Dungeon().NextEnergyResetTime = DateTime::UtcNow() + TimeSpan::FromSeconds(30); }),
+            Button("SetDungeonEnergyToZero",
+                [this]
+                {
+                    Dungeon().CurrentEnergyValue = 0;
+                    Dungeon().NextEnergyResetTime = DateTime::UtcNow() + Dungeon().GetEnergyResetTimeSpan();
+                }),
+            Button("ActiveEventToCompleted", [this] { Logic::SetEventCompleted(RequireEvent(), Player(), false); }),
+            Button("ActiveEventToAvailable", [this] { MakeAvailable(RequireEvent()); }),
+            Toggle("AddArmyLimitOverrideModifier", hasArmySize, [this](bool isOn) { SetArmySizeOverride(isOn); }),
+            Toggle("SetSingular", singular, [this](bool isOn) { SetSingular(isOn); }),
+            Toggle("SkipDungeonBattle", Events().SkipDungeonBattles),
+        };
+        return Join(Join(rows, LimitedTimeModes()), active ? RulesOf(*active) : DebugRows());
+    }
+
+private:
+    Data::EventsData& Events() const { return Need(Player().Events.Get()); }
+    Logic::EventsUpdater Updater() const { return {Application(), Context().User}; }
+
+    template<class T>
+    static T& Require(const Ref<T>& value, const char* complaint)
+    {
+        if (!value)
+            throw InvalidOperationException(complaint);
+        return *value;
+    }
+
+    Data::DungeonEventData& Dungeon() const { return Require(Events().DungeonEvent, "The player has no dungeon."); }
+    Data::EventData& RequireEvent() const { return Require(ActiveEvent(), "No event is active."); }
+
+    BackendConfigs::DungeonCycleConfig& DungeonCycle() const
+    {
+        return Require(Logic::GetDungeonCycleConfig(Application().Configurations.InitializationConfig.Get()),
+            "The backend offers no dungeon.");
+    }
+
+    // Daily ones first.
+    Ref<Data::EventData> ActiveEvent() const
+    {
+        for (const auto* events : {&Events().DailyEvents, &Events().LimitedTimeModeEvents})
+        {
+            for (const Ref<Data::EventData>& event : *events)
+            {
+                if (event->State != Data::EventState::Upcoming)
+                    return event;
+            }
+        }
+        return nullptr;
+    }
+
+    // ---- Time and dungeons ----
+
+    void SetEventsToEnd() const
+    {
+        for (const auto& event : Logic::GetAllEvents(Player().Events))
+        {
+            if (event == Events().DungeonEvent)
+                TenSecondsLeftForDungeon();
+            else
+                event->EndDate = InTenSeconds();
+        }
+    }
+
+    static DateTime InTenSeconds() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10); }
+
+    // Its cycle ends with it, and so does that of the token shop if it has no end of its own.
+    void TenSecondsLeftForDungeon() const
+    {
+        DungeonCycle().EndDate = InTenSeconds();
+        const auto& shops = Application().Configurations.InitializationConfig->ConfigTk;
+        if (shops && shops->TokenShopBackendConfig && !shops->TokenShopBackendConfig->EndDate)
+            shops->TokenShopBackendConfig->EndDate = InTenSeconds();
+        if (Events().DungeonEvent)
+            Events().DungeonEvent->EndDate = InTenSeconds();
+    }
+
+    // Whoever is in the old one leaves it.
+    void RegenerateDungeonEvent() const
+    {
+        constexpr size_t LargestArmy = 10;
+        if (Player().UnlockedChampionLevels.size() < LargestArmy)
+            throw InvalidOperationException("The player has too few champions for a dungeon.");
+
+        const auto dungeon =
+            Logic::GenerateDungeonEvent(*Application().Configurations.Get(&CdnItemConfigs::DungeonEventConfig),
+                DungeonCycle(), Player(), Catalogs());
+        Events().DungeonEvent = dungeon;
+        Updater().CleanupObsoleteActiveEvent();
+    }
+
+    void GetToDungeonLastBattle() const
+    {
+        Dungeon().IsNewDungeon = false;
+        const auto& blocks = Dungeon().Map->Blocks;
+        for (const Ref<Data::DungeonBlockData>& block : blocks)
+        {
+            block->IsLocked = false;
+            block->IsCleared = true;
+            for (const Ref<Data::DungeonNodeData>& node : block->Nodes)
+            {
+                node->NodeState = Data::DungeonNodeState::Won;
+                for (const auto& transition : node->TransitionOuts)
+                    transition->TransitionState = Data::DungeonTransitionState::Passed;
+            }
+        }
+        blocks.back()->IsCleared = false;
+        Logic::FindLastNode(*blocks.back())->NodeState = Data::DungeonNodeState::Potential;
+    }
+
+    void MakeAvailable(Data::EventData& event) const
+    {
+        event.EndDate = Player().NextDailyRewardResetTime;
+        event.StartDate = event.EndDate ? std::optional(event.EndDate->AddDays(-1)) : std::nullopt;
+        event.State = Data::EventState::Active;
+    }
+
+    DebugRows LimitedTimeModes()
+    {
+        std::set<std::string> ids;
+        for (const auto& day :
+            Application().Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->LimitedTimeModeWeeklyRotation)
+        {
+            for (const auto& event : day->EventTemplates)
+                ids.insert(event->Id);
+        }
+        const auto& events = Events().LimitedTimeModeEvents;
+        return EntryToggles(
+            ids, [&](const std::string& id) { return !events.empty() && events.front()->EventId == id; },
+            [this](const std::string& id) { Updater().ForceLimitedTimeEvent(id); });
+    }
+
+    // ---- The rules of the active event ----
+
+    static Modifiers& ModifiersOf(Data::EventData& event)
+    {
+        return Require(event.TournamentParameters, "The active event has no tournament of its own.").Modifiers;
+    }
+
+    static bool HasModifier(const Data::EventData& event, std::string_view id)
+    {
+        return event.TournamentParameters && std::ranges::any_of(event.TournamentParameters->Modifiers,
+                                                 [&](const auto& modifier) { return modifier->Id == id; });
+    }
+
+    // Screens have room for two.
+    static void AddModifier(Modifiers& modifiers, Ref<Data::TournamentModifierData> modifier)
+    {
+        modifiers.Add(std::move(modifier));
+        if (modifiers.size() >= 3)
+            modifiers.RemoveAt(0);
+    }
+
+    void SetArmySizeOverride(bool isOn) const
+    {
+        Modifiers& modifiers = ModifiersOf(RequireEvent());
+        if (isOn)
+            return AddModifier(modifiers, NewArmySize(5));
+        const auto found = std::ranges::find_if(modifiers,
+            [](const auto& modifier) { return dynamic_cast<const Data::ArmySizeLimitOverrideData*>(modifier.Get()); });
+        if (found != modifiers.end())
+            modifiers.RemoveAt(static_cast<size_t>(found - modifiers.begin()));
+    }
+
+    int AllowedChampions() const { return singular ? 1 : 3; }
+
+    void SetSingular(bool isOn)
+    {
+        singular = isOn;
+        const Ref<Data::EventData> event = ActiveEvent();
+        if (!event || !event->TournamentParameters)
+            return;
+        for (const auto& modifier : event->TournamentParameters->Modifiers)
+        {
+            if (auto* const limit = dynamic_cast<Data::ClassOriginLimitData*>(modifier.Get()))
+                limit->AllowedChampions = AllowedChampions();
+        }
+    }
+
+    DebugRows RulesOf(const Data::EventData& event)
+    {
+        const auto& templates =
+            Application().Configurations.Get(&CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates;
+        const auto found = std::ranges::find_if(
+            templates, [&](const auto& candidate) { return candidate->EventCreativeId == event.EventCreativeId; });
+        if (!event.TournamentParameters || found == templates.end() || !(*found)->EventTournamentParameters)
+            return {};
+
+        std::vector<std::string> types;
+        std::set<std::string> modifiers;
+        for (const auto& type : (*found)->EventTournamentParameters->WeightedTournamentTypeConfigs)
+            types.push_back(type->Value->TournamentTypeId);
+        for (const auto& modifier : (*found)->EventTournamentParameters->ModifierTemplates)
+            modifiers.insert(modifier->Id);
+
+        const auto isTarget = [&event](const auto& classOrigin)
+        {
+            return std::ranges::any_of(event.TournamentParameters->Modifiers,
+                [&](const auto& modifier) { return TargetOf(*modifier) == classOrigin.id; });
+        };
+        DebugRows rows = EntryToggles(
+            types, [&](const std::string& id) { return event.TournamentParameters->TournamentTypeId == id; },
+            [this](const std::string& id) { RequireEvent().TournamentParameters->TournamentTypeId = id; });
+        rows = Join(rows, EntryToggles(
+                              modifiers, [&](const std::string& id) { return HasModifier(event, id); },
+                              [this](const std::string& id) { ToggleModifier(id); }));
+        rows = Join(rows, EntryToggles(Catalogs().ClassesCatalog->entries, isTarget,
+                              [this](const auto& entry) { SetTarget(entry.id, true); }));
+        return Join(rows, EntryToggles(Catalogs().OriginsCatalog->entries, isTarget,
+                              [this](const auto& entry) { SetTarget(entry.id, false); }));
+    }
+
+    static std::string TargetOf(const Data::TournamentModifierData& modifier)
+    {
+        if (const auto* added = dynamic_cast<const Data::AddBattleModifierData*>(&modifier))
+            return added->TargetClassOrigin;
+        if (const auto* ban = dynamic_cast<const Data::ClassOriginNotAllowedData*>(&modifier))
+            return ban->ClassOriginId;
+        const auto* limit = dynamic_cast<const Data::ClassOriginLimitData*>(&modifier);
+        return limit ? limit->ClassOriginId : "";
+    }
+
+    void ToggleModifier(const std::string& id) const
+    {
+        Data::EventData& event = RequireEvent();
+        if (HasModifier(event, id))
+            ModifiersOf(event).RemoveIf([&](const auto& modifier) { return modifier->Id == id; });
+        else
+            AddModifier(ModifiersOf(event), NewModifier(id));
+    }
+
+    Ref<Data::TournamentModifierData> NewModifier(const std::string& id) const
+    {
+        constexpr int Amount = 50;
+
+        const std::string target = currentOriginClassId.empty() ? MenuContent::Assassin : currentOriginClassId;
+        const auto* const config = Need(Catalogs().TournamentModifiersCatalog->GetEntry(id)).config;
+        if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(config))
+            return NewLimit(id.c_str(), target, AllowedChampions());
+        if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(config))
+            return NewBan(id.c_str(), target);
+        if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(config))
+            return NewArmySize(5);
+        if (!dynamic_cast<const Config::EnableBattleModifierConfig*>(config))
+            throw NotImplementedException("Tournament modifier generator for type " + id + " is not implemented.");
+
+        const auto added = New<Data::AddBattleModifierData>();
+        added->Id = id;
+        added->TargetClassOrigin = target;
+        added->Amount = Amount;
+        return added;
+    }
+
+    // All modifiers are now about this class or origin.
+    void SetTarget(const std::string& id, bool isClass)
+    {
+        currentOriginClassId = id;
+        for (const auto& modifier : ModifiersOf(RequireEvent()))
+        {
+            if (auto* const added = dynamic_cast<Data::AddBattleModifierData*>(modifier.Get()))
+                added->TargetClassOrigin = id;
+            if (auto* const ban = dynamic_cast<Data::ClassOriginNotAllowedData*>(modifier.Get()))
+            {
+                ban->ClassOriginId = id;
+                ban->Id = isClass ? MenuContent::ClassNotAllowed : MenuContent::OriginNotAllowed;
+            }
+            if (auto* const limit = dynamic_cast<Data::ClassOriginLimitData*>(modifier.Get()))
+            {
+                limit->ClassOriginId = id;
+                limit->Id = isClass ? MenuContent::ClassLimit : MenuContent::OriginLimit;
+            }
+        }
+    }
+
+    bool singular = true;
+    std::string currentOriginClassId;
+};
+
+DEVELOPER_MENU(EventsMenu)
+
+}

@@ -1,0 +1,76 @@
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildArtifactGrid.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class GuildBlacksmithMenu : public GuildRequests
+{
+public:
+    using GuildRequests::GuildRequests;
+
+    DebugRows Rows() override
+    {
+        using Logic::BlacksmithArtifactData;
+        return {
+            Button("RefreshArmory", [this] { return RefreshArmory(); }),
+            Button("FetchBlacksmithConfig", [this] { return FetchBlacksmithConfig(); }),
+            Button("ContributeForging", [this] { return Contribute(&BlacksmithArtifactData::IsForging); }),
+            Button("ContributeUpgrade",
+                [this]
+                {
+                    return Contribute([](const BlacksmithArtifactData& artifact)
+                        { return artifact.IsCrafted() && !artifact.HasAllTiersCrafted(); });
+                }),
+            Text("BlacksmithConfigString", blacksmithConfigString),
+        };
+    }
+
+private:
+    Logic::GuildsBlacksmithHandler& Blacksmith() const { return Social().GuildsBlacksmith; }
+
+    // To the first such artifact.
+    Task<> Contribute(std::function<bool(const Logic::BlacksmithArtifactData&)> isWanted)
+    {
+        const auto config = Blacksmith().BlacksmithCachedConfig;
+        const auto armory = Blacksmith().ArmoryCachedInfo;
+        if (!config || !armory)
+            throw InvalidOperationException("Nothing of the armory is known yet: open the blacksmith first.");
+
+        const auto artifacts = Logic::GuildsBlacksmithHandler::GetGuildArtifactData(*armory, *config);
+        const auto artifact = std::ranges::find_if(artifacts, isWanted);
+        if (artifact == artifacts.end())
+            throw InvalidOperationException("The guild has no such artifact.");
+
+        ScreenMachine().PopToRoot();
+        co_await ExecuteApiCallRequest(Blacksmith().SendArtifactContribution(
+            artifact->GuildArtifactCraftingConfig->ArtifactId, config->UpgradeContributionAmount));
+    }
+
+    Task<> FetchBlacksmithConfig()
+    {
+        RequireMock();
+        const auto result = co_await ExecuteApiCallRequest(Blacksmith().GetBlacksmithConfig());
+        blacksmithConfigString = result.Response ? WriteJson(result.Response) : NameOfResult(result.ResultType);
+        RefreshDeveloperMenu();
+    }
+
+    Task<> RefreshArmory()
+    {
+        RequireMock();
+        ScreenMachine().PopToRoot();
+        co_await Delay(TimeSpan::FromSeconds(3));
+        if (auto* const mock = Social().LocalMockMessages())
+            mock->Fire(Networking::MessageTypes::RefreshBlacksmithArmory);
+    }
+
+    std::string blacksmithConfigString;
+};
+
+DEVELOPER_MENU(GuildBlacksmithMenu)
+
+}

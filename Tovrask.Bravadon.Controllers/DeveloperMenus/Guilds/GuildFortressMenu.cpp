@@ -1,0 +1,94 @@
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Each request about the fortress by itself.
+class GuildFortressMenu : public GuildRequests
+{
+public:
+    using GuildRequests::GuildRequests;
+
+    DebugRows Rows() override
+    {
+        constexpr int Runes = 100;
+        return Join(
+            {
+                Button("ConfigEndpoint", [this] { return Show(Fortress().GetFortressConfig()); }),
+                Asks("DonationEndpoint",
+                    [this](const std::string&) {
+                        return Show(
+                            Fortress().SendFortressDonation(Runes), [](const auto& result) { return Outcome(result); });
+                    }),
+                Asks("SaveDefenseEndpoint", [this](const std::string&) { return SaveDefense(); }),
+                Asks("InfoEndpoint",
+                    [this](const std::string& guildId) { return Show(Fortress().GetFortressInfo(guildId)); }),
+                Asks("DefenseEndpoint", [this](const std::string& guildId)
+                    { return Show(Fortress().GetFortressDefense(guildId, Social().Identity.SocialId())); }),
+                Asks("StashEndpoint",
+                    [this](const std::string& guildId) { return Show(Fortress().GetFortressStash(guildId)); }),
+                Asks("ClaimQuestEndpoint",
+                    [this](const std::string&)
+                    {
+                        return Show(Fortress().ClaimQuest({.QuestId = "DbgQuest",
+                            .RunesAmount = 10,
+                            .SoftCurrencyAmount = 500,
+                            .PremiumCurrencyAmount = 50}));
+                    }),
+                Button("RefreshFortress", [this] { return RefreshFortress(); }),
+            },
+            Results());
+    }
+
+private:
+    Logic::GuildsFortressHandler& Fortress() const { return Social().GuildsFortress; }
+
+    static std::string Outcome(const auto& result)
+    {
+        const bool hasResponded = result.ResultType == Logic::ApiCallResultType::ServerResponded;
+        return Format("IsSuccess: {0}, Type: {1}", hasResponded ? "True" : "False", NameOfResult(result.ResultType));
+    }
+
+    // Only members can ask. Others see what players see when the game is broken.
+    template<class Ask>
+    DebugRow Asks(std::string name, Ask ask)
+    {
+        return Button(std::move(name),
+            [this, ask]() -> std::optional<Task<>>
+            {
+                if (const auto guild = Social().Guilds.GetGuild())
+                    return ask(guild->BaseInfo->GuildId);
+                PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), nullptr));
+                return {};
+            });
+    }
+
+    Task<> SaveDefense()
+    {
+        const auto result =
+            co_await ExecuteApiCallRequest(Fortress().SetFortressDefense(Logic::GetFortressDefense(Player())));
+        endpointsResultType = NameOfResult(result.ResultType);
+        endpointsTest = Outcome(result);
+        RefreshDeveloperMenu();
+    }
+
+    Task<> RefreshFortress()
+    {
+        RequireMock();
+        ScreenMachine().PopToRoot();
+        co_await Delay(TimeSpan::FromSeconds(3));
+        if (auto* const mock = Social().LocalMockMessages())
+            mock->Fire(Networking::MessageTypes::RefreshGuildFortress);
+    }
+};
+
+DEVELOPER_MENU(GuildFortressMenu)
+
+}

@@ -1,0 +1,345 @@
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Countdowns/TimerTextGenerator.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+using Networking::GuildApplicationType;
+using Networking::MessageTypes;
+
+// The player's guild: what the server answers, what the mock of the server invents, and the screens about it.
+class GuildsMenu : public GuildRequests
+{
+public:
+    explicit GuildsMenu(const DeveloperMenuArgs& args) : GuildRequests(args), socialProviderHelper(args.Context) {}
+
+    DebugRows Rows() override
+    {
+        using namespace MessageBoxFactory;
+        return {
+            Text("GuildStatus", DescribeStatus()),
+            Text("MembershipInfo", DescribeMembership()),
+            Toggle("IsLocalMock", socialProviderHelper.IsLocalMock(),
+                [this](bool isOn)
+                {
+                    isOn ? socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors)
+                         : socialProviderHelper.SetRemote();
+                }),
+            Opens("PushGuildCreateEditState", NewCreateEditGuildState),
+            Asks("CreateTestGuild",
+                [this]
+                {
+                    return Guilds().CreateGuildAsync(
+                        *NewTestGuild("TestGuild" + std::to_string(Random::Range(0, std::numeric_limits<int>::max())),
+                            MenuContent::Flag, MenuContent::GuildLeague));
+                }),
+            Asks("JoinTestGuild", [this] { return Guilds().JoinGuild(FindTestGuild()); }),
+            Asks("LeaveTestGuild", [this] { return Guilds().LeaveGuildAsync(); }),
+            Button("KickPlayer",
+                [this]
+                {
+                    Mock().KickPlayer();
+                    Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+                }),
+            Asks("KickSomeone", [this] { return Guilds().KickMember(FindOtherMember()); }),
+            Asks("UpdateTestGuild",
+                [this] {
+                    return Guilds().UpdateGuildAsync(
+                        *NewTestGuild("TestGuild3", MenuContent::Flag, MenuContent::OtherGuildLeague));
+                }),
+            Opens("OpenKickedFromGuildMessage", CreateKickedFromGuildMessage),
+            Opens("OpenKickPlayerFromGuildConfirmationMessage", [](auto& context)
+                { return OpenKickPlayerFromGuildConfirmationMessage(context, "[PLAYER NAME]", [] {}); }),
+            Opens("OpenPayForGuildCreationConfirmationMessage",
+                [](auto& context)
+                {
+                    return OpenPayForGuildCreationConfirmationMessage(
+                        context, "500", "<sprite name=\"currency-diamond-sprite\">", [] {});
+                }),
+            Button("OpenGuildsSearchScreen", [this] { PresentState(NewGuildsSearchState(Context())); }),
+            Opens("OpenGuildsInfoScreen",
+                [this](auto& context)
+                {
+                    return NewGuildInfoState(
+                        context, {.GuildId = Guild().BaseInfo->GuildId,
+                                     .PreviousStateId = Need(ScreenMachine().CurrentState()).Id()});
+                }),
+            Button("OpenGuildJoinRequestsPopup", [this] { OpenJoinRequests(); }),
+            Opens("OpenRejectAllJoinRequestsPopup",
+                [](auto& context) { return CreateRejectGuildJoinRequestsMessage(context, [] {}); }),
+            Opens("OpenRejectJoinRequestPopup",
+                [](auto& context) { return CreateRejectGuildJoinRequestMessage(context, "MOCK USER", [] {}); }),
+            Button("UpdateJoinRequests", [this] { Guilds().UpdateJoinRequests(); }),
+            Button("FireJoinRequestsUpdated", [this] { Tell(MessageTypes::RefreshGuildJoinRequests); }),
+            Button("FireRefreshGuildInvites", [this] { Tell(MessageTypes::RefreshGuildInvites); }),
+            Asks("AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(JoinRequests().front()); }),
+            Asks("RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(JoinRequests()); }),
+            Asks("CancelJoinRequest", [this] { return Guilds().CancelJoinRequest(); }),
+            Button("SetOnePendingInvite", [this] { CreatePendingInvites(1); }),
+            Button("SetMultiplePendingInvites", [this] { CreatePendingInvites(3); }),
+            Button("SetPendingRequest", [this] { SetPendingRequest(TimeSpan::FromDays(12)); }),
+            Button("SetPendingRequest30S", [this] { SetPendingRequest(TimeSpan::FromSeconds(30)); }),
+            Button("ShowLegalCompliancePopup",
+                [this]
+                {
+                    Guild();
+                    Player().Social->Guilds->ShowGuildLegalCompliance = false;
+                    PresentState(NewGuildLegalComplianceState(Context()));
+                }),
+            Opens("OpenGuildUnlockPresentationState", NewGuildUnlockPresentationState),
+            Button("PushPlayersGuildDefenseSetupState", [this] { return OpenDefense(); }),
+            Button("PushGuildMembersGuildDefenseSetupState", [this] { InspectMockDefense(); }),
+        };
+    }
+
+private:
+    Logic::GuildsHandler& Guilds() const { return Social().Guilds; }
+
+    Logic::LocalMockApiHandler& Mock() const
+    {
+        RequireMock();
+        return *Social().LocalMockApi();
+    }
+
+    void Tell(MessageTypes type) const // The game asks again.
+    {
+        RequireMock();
+        Social().LocalMockMessages()->Fire(type);
+    }
+
+    const Networking::GuildInfoFull& Guild() const
+    {
+        const auto guild = Guilds().GetGuild();
+        if (!guild)
+            throw InvalidOperationException("The player is in no guild.");
+        return *guild;
+    }
+
+    DebugRow Opens(std::string name, std::function<State(Controllers::Context&)> make)
+    {
+        return Button(std::move(name), [this, make] { PushStateAbove(make(Context())); });
+    }
+
+    // Asks the server. The menu then shows what has become of the guild.
+    template<class Ask>
+    DebugRow Asks(std::string name, Ask ask)
+    {
+        return Button(std::move(name), [this, ask] { return Run(ask()); });
+    }
+
+    template<class T>
+    Task<> Run(Task<Logic::ApiCallResult<T>> request)
+    {
+        const auto result = co_await std::move(request);
+        if (result.ResultType != Logic::ApiCallResultType::ServerResponded)
+            throw InvalidOperationException("The server has not answered: " + NameOfResult(result.ResultType));
+        RefreshDeveloperMenu();
+    }
+
+    static Ref<Networking::CreateUpdateGuildParams> NewTestGuild(std::string name, const char* flag, const char* league)
+    {
+        const auto guild = New<Networking::CreateUpdateGuildParams>();
+        guild->Name = std::move(name);
+        guild->CrestData.FrameId = MenuContent::CrestFrame;
+        guild->CrestData.IconId = MenuContent::CrestIcon;
+        guild->CrestData.PatternId = MenuContent::CrestPattern;
+        guild->Description = "Test guild description";
+        guild->CountryFlag = flag;
+        guild->ApplicationType = GuildApplicationType::FreeToJoin;
+        guild->LeagueRequirement = league;
+        return guild;
+    }
+
+    std::string FindTestGuild() const
+    {
+        constexpr const char* OnServer = "793778079";
+
+        const Logic::LocalMockApiHandler* const mock = Social().LocalMockApi();
+        if (!mock)
+            return OnServer;
+
+        std::vector<std::string> open;
+        for (const auto& guild : mock->GuildsMocker.MockedGuilds)
+        {
+            if (guild->BaseInfo->ApplicationType == GuildApplicationType::FreeToJoin)
+                open.push_back(guild->BaseInfo->GuildId);
+        }
+        if (open.empty())
+            throw InvalidOperationException("No guild is free to join.");
+        return open[static_cast<size_t>(Random::Range(0, static_cast<int>(open.size())))];
+    }
+
+    std::string FindOtherMember() const
+    {
+        const std::string own = Social().Identity.SocialId();
+        for (const auto& member : Guild().Members)
+        {
+            if (member->SocialId != own)
+                return member->SocialId;
+        }
+        throw InvalidOperationException("The player is the only member.");
+    }
+
+    std::vector<std::string> JoinRequests() const
+    {
+        std::vector<std::string> ids;
+        for (const auto& user : Guilds().GetCachedJoinRequests())
+            ids.push_back(user->SocialId);
+        if (ids.empty())
+            throw InvalidOperationException("Nobody asks to join.");
+        return ids;
+    }
+
+    void OpenJoinRequests()
+    {
+        const auto open = [this]
+        {
+            joinRequests.End();
+            PushStateAbove(NewGuildJoinRequestsPopupState(Context()));
+        };
+        if (!Guilds().GetCachedJoinRequests().empty())
+            return open();
+        joinRequests = Guilds().OnJoinRequestsChanged.Subscribe(open);
+        Guilds().UpdateJoinRequests();
+    }
+
+    void CreatePendingInvites(int count) const
+    {
+        Logic::GuildsDataMocker& guilds = Mock().GuildsMocker;
+        auto invites = List<Ref<Networking::PendingGuildInviteData>>::New();
+        for (const auto& guild : guilds.MockedGuilds)
+        {
+            if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly || count-- <= 0)
+                continue;
+            const auto invite = New<Networking::PendingGuildInviteData>();
+            invite->Guild = guild->BaseInfo;
+            invite->InviterGuildRoleId = Need(Catalogs().GuildRolesCatalog->generalCatalogEntry).id;
+            invites.Add(invite);
+        }
+        guilds.GuildPlayerMembershipInfo->IncomingGuildInvites = invites;
+        Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+    }
+
+    void SetPendingRequest(TimeSpan duration) const
+    {
+        Logic::GuildsDataMocker& guilds = Mock().GuildsMocker;
+        guilds.GeneratePendingRequest(guilds.MockedGuilds.front()->BaseInfo, DateTime::UtcNow() + duration);
+        Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+    }
+
+    // It has places for the armory's artifacts, and more of them with each raid.
+    Task<> OpenDefense()
+    {
+        const auto armory = co_await ExecuteApiCallRequest(Social().GuildsBlacksmith.GetBlacksmithConfig());
+        const auto raids = co_await ExecuteApiCallRequest(Social().GuildsRaids.GetRaidsConfig());
+        if (armory.Response && raids.Response)
+            PresentState(NewGuildDefenseSetupState(Context()));
+    }
+
+    // With people of its own: it also works with the real server.
+    void InspectMockDefense() const
+    {
+        constexpr int MaxMembers = 10;
+
+        Logic::SocialDataMocker people(Catalogs(), Context().User, Social().Identity.SocialId());
+        people.GenerateMockUsers();
+        Logic::GuildsDataMocker guilds(MaxMembers, Catalogs(), people);
+        guilds.GenerateMockGuilds();
+        const Logic::GuildFortressDataMocker fortresses(Catalogs(), people, guilds);
+        const auto& members = guilds.MockedGuilds.front()->Members;
+        const auto& member = members[static_cast<size_t>(Random::Range(0, static_cast<int>(members.size())))];
+        GuildDefenseStateOpener::OpenGuildDefenseState(
+            Context(), ScreenMachine(), fortresses.GetMockedFortressDefense(member->SocialId));
+    }
+
+    std::string DescribeStatus() const
+    {
+        const auto config = Application().Configurations.InitializationConfig;
+        const auto& membership = Guilds().GetCachedMembershipInfo();
+        if (!config)
+            return "Null Init Config";
+        if (!config->SocialDataConfiguration)
+            return "Null Social Data Config";
+        if (config->SocialDataConfiguration->SocialId.empty())
+            return "Social Id null or empty";
+        if (Logic::IsSocialDisabled(config.Get()))
+            return "Disabled";
+        if (!Logic::IsSocialInitialized(config.Get()))
+            return "Not Initialized";
+        if (!Social().MessageHandler.IsConnected())
+            return "Not Connected";
+        if (!Social().SocialUser.IsLoaded())
+            return "Social user data is not available";
+        if (membership && membership->IsBanned)
+            return "User is chat banned.";
+        if (!membership)
+            return "Guilds data is not loaded.";
+        if (!Social().AreGuildsAvailable())
+            return "Not Available";
+        return Player().Onboarding->IsInitialTutorialDone() ? "Connected and Available" : "User is still in tutorial.";
+    }
+
+    std::string DescribeMembership() const
+    {
+        const auto& membership = Guilds().GetCachedMembershipInfo();
+        if (!membership)
+            return "Info is not loaded yet";
+        if (!membership->GuildInfo)
+        {
+            const auto request = membership->PendingJoinGuildRequest();
+            return request && request->Guild ? Format("Pending join request to guild (id={0})", request->Guild->GuildId)
+                                             : "Not in guild";
+        }
+
+        const Networking::GuildInfoFull& guild = *membership->GuildInfo;
+        std::string text = "Guild (id=" + guild.BaseInfo->GuildId + ", name=" + guild.BaseInfo->Name + ")\nMembers:";
+        const DateTime now = DateTime::UtcNow();
+        for (bool isFirst = true; const auto& member : guild.Members)
+        {
+            text += std::exchange(isFirst, false) ? "\n" : ", \n";
+            text += Format("{0} (id={1}, status={2}, role={3})", member->UserName, member->SocialId,
+                DescribeActivity(*member, now), member->RoleId);
+        }
+        return text;
+    }
+
+    static std::string DescribeActivity(const Networking::GuildMemberData& member, DateTime now)
+    {
+        if (member.Online())
+            return "Online";
+        const auto lastOnline = member.SocialActivity ? member.SocialActivity->LastOnline : std::nullopt;
+        if (!lastOnline)
+            return "Offline";
+        return "Offline (Last seen " + Logic::TimerTextGenerator::GetLocalizedTime(now - *lastOnline) + " ago)";
+    }
+
+    SocialProviderHelper socialProviderHelper;
+    Subscription joinRequests;
+};
+
+DEVELOPER_MENU(GuildsMenu)
+
+}

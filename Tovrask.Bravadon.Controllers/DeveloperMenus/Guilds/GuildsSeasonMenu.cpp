@@ -1,0 +1,311 @@
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/MockTournaments.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+namespace
+{
+
+using BackendConfigs::BackendRewardType;
+using Rewards = std::vector<Ref<BackendConfigs::RewardAmountConfig>>;
+
+Ref<BackendConfigs::RewardAmountConfig> NewReward(BackendRewardType type, const char* id, int amount)
+{
+    const auto reward = New<BackendConfigs::RewardAmountConfig>();
+    reward->Type = type;
+    reward->Filter = BackendConfigs::BackendRewardFilter::Exact;
+    reward->Id = id;
+    reward->MinAmount = amount;
+    return reward;
+}
+
+std::string Write(const std::optional<DateTime>& date) { return date ? date->ToText("dd/MM/yyyy HH:mm:ss") : ""; }
+
+std::string DescribeWeek(const Data::GuildWeekInfoData& week)
+{
+    return Format("Season {0} Start: {1} End: {2}\n", week.WeekIndex->Season, Write(week.SeasonStartDate),
+               Write(week.SeasonEndDate)) +
+           Format("Week {0}/{1} Start: {2} End: {3}", week.WeekIndex->Week + 1, week.WeeksInSeason,
+               Write(week.WeekStartDate), Write(week.WeekEndDate));
+}
+
+}
+
+// The guild's season: what the game and the server think of it, and its screens with samples.
+class GuildsSeasonMenu : public GuildRequests
+{
+public:
+    using GuildRequests::GuildRequests;
+
+    DebugRows Rows() override
+    {
+        using enum GuildWeeklySplitUiViewState;
+        constexpr int MostCrowns = 1000;
+        return {
+            Text("ClientSeasonInfo", DescribeClientSeason()),
+            Text("BackendSeasonInfo", DescribeBackendSeason()),
+            Text("GuildTournamentInfo", DescribeTournaments()),
+            Button("StartWeekOrSeason",
+                [this]
+                {
+                    Require(Season().ShouldStartWeekOrSeason(), "No week is to be started.");
+                    Season().StartWeekOrSeason();
+                }),
+            Button("ForceFinishWeek", [this] { ForceFinishWeek(); }),
+            Button("SimulateGuildTournament", [this] { SimulateGuildTournament(); }),
+            OpensWeek("OpenWeeklySplit", {.UiViewState = Navigation}),
+            OpensWeek("OpenWeeklySplitNoNavigation", {.UiViewState = NoNavigation}),
+            OpensWeek(
+                "OpenWeeklySplitQualificationWeek", {.UiViewState = Navigation, .ShowQualificationWeekInfo = true}),
+            OpensWeek("OpenWeeklySplitForRewards", {.UiViewState = GuildWeeklySplitUiViewState::Rewards}),
+            OpensWeekRewards("WeeklySplitRewards_1", 1),
+            OpensWeekRewards("WeeklySplitRewards_2", 2),
+            OpensWeekRewards("WeeklySplitRewards_3", 3),
+            OpensSeasonRewards("SeasonBronzeReward", 1, "Bronze"),
+            OpensSeasonRewards("SeasonSilverReward", 2, "Silver"),
+            OpensSeasonRewards("SeasonGoldReward", 3, "Gold"),
+            OpensSeasonRewards("SeasonMythicReward", 3, "Mythic"),
+            Opens("SeasonRandomRewards",
+                [this] { return NewRewards(DrawWeekRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
+            Opens("OpenSeasonLeaderboards",
+                [this] { return NewGuildSeasonLeaderboardsState(Context(), {.ShowTabsNavigationBar = true}); }),
+            Opens("OpenSeasonLeaderboardsNoNavigation",
+                [this] { return NewGuildSeasonLeaderboardsState(Context(), {}); }),
+            OpensStart("OpenGuildSeasonStarted", true),
+            OpensStart("OpenGuildWeekStarted", false),
+            Simulates("Set2MinutesTillEndOfSeason", &Logic::GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 120),
+            Simulates("Set2MinutesTillEndOfWeek", &Logic::GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 120),
+            Simulates("Set1SecondTillEndOfSeason", &Logic::GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 1),
+            Simulates("Set1SecondTillEndOfWeek", &Logic::GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 1),
+            Button("CorruptSeasonData", [this] { Player().Social->Guilds = New<Data::GuildsData>(); }),
+            Button("ForceNotEligibleToWeeklyRewards", [this] { ForceNotEligible(0); }),
+            Button("ForceNotEligibleToSeasonRewards",
+                [this]
+                {
+                    Player().Social->Guilds->CurrentSeasonState = Data::GuildPersistentState::Fresh;
+                    ForceNotEligible(1);
+                }),
+            Button("StartMockTournament", [this] { StartMockTournament(); }),
+            Slider("PlacementCrowns", placementCrowns, 0, MostCrowns, [this](int crowns) { placementCrowns = crowns; }),
+            Slider("VictoryBonusCrowns", victoryBonusCrowns, 0, MostCrowns,
+                [this](int crowns) { victoryBonusCrowns = crowns; }),
+        };
+    }
+
+private:
+    Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
+
+    static void Require(bool isThere, const char* complaint)
+    {
+        if (!isThere)
+            throw InvalidOperationException(complaint);
+    }
+
+    Ref<Data::GuildWeekInfoData> RequireWeek() const
+    {
+        const auto week = Season().GetCurrentWeekInfo();
+        Require(week != nullptr, "No season is running.");
+        return week;
+    }
+
+    // For members only.
+    DebugRow Opens(std::string name, std::function<State()> make)
+    {
+        return Button(std::move(name),
+            [this, make]
+            {
+                Require(Social().Guilds.GetGuild() != nullptr, "The player is in no guild.");
+                PushStateAbove(make());
+            });
+    }
+
+    DebugRow OpensWeek(std::string name, GuildWeeklySplitStateArgs args)
+    {
+        return Opens(std::move(name),
+            [this, args]() mutable
+            {
+                args.WeekInfo = RequireWeek();
+                args.GuildsLeaderboard = Season().GetGuildsLeaderboard(false);
+                return NewGuildWeeklySplitState(Context(), args);
+            });
+    }
+
+    DebugRow OpensStart(std::string name, bool isSeason)
+    {
+        return Opens(std::move(name),
+            [this, isSeason]
+            {
+                RequireWeek();
+                return NewGuildSeasonWeekStartState(Context(), {.IsSeasonScreen = isSeason});
+            });
+    }
+
+    DebugRow OpensWeekRewards(std::string name, size_t count)
+    {
+        return Opens(std::move(name),
+            [=, this] { return NewRewards(DrawWeekRewards(count), GuildRewardsScreenType::Week, ""); });
+    }
+
+    DebugRow OpensSeasonRewards(std::string name, size_t count, std::string tierGroup)
+    {
+        return Opens(std::move(name),
+            [=, this]
+            {
+                const Rewards rewards(seasonalRewardConfigs.begin(), seasonalRewardConfigs.begin() + count);
+                return NewRewards(rewards, GuildRewardsScreenType::Season, tierGroup);
+            });
+    }
+
+    // The screen leaves at once while it cannot tell the guild's place.
+    State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
+    {
+        const bool isSeason = screenType == GuildRewardsScreenType::Season;
+        if (!Season().GetGuildsLeaderboard(isSeason))
+        {
+            isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
+            throw InvalidOperationException("The leaderboard is on its way. Try again in a moment.");
+        }
+        return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
+                                                   .ScreenType = screenType,
+                                                   .RewardTierGroupId = std::move(tierGroup)});
+    }
+
+    Rewards DrawWeekRewards(size_t count)
+    {
+        FixedPoint::Random random = Logic::NewRandom();
+        Logic::Shuffle(rewardConfigs, random);
+        return {rewardConfigs.begin(), rewardConfigs.begin() + static_cast<std::ptrdiff_t>(count)};
+    }
+
+    // Null with the real server.
+    Logic::GuildSeasonSimulator* Simulator() const
+    {
+        Logic::LocalMockApiHandler* const mock = Social().LocalMockApi();
+        return mock ? &mock->GuildsSeasonSimulator : nullptr;
+    }
+
+    DebugRow Simulates(std::string name, void (Logic::GuildSeasonSimulator::*setTime)(int), int seconds)
+    {
+        return Button(std::move(name),
+            [=, this]
+            {
+                RequireMock();
+                Require(Simulator()->GuildsSeasonBackendConfig() != nullptr, "The mock has no season yet.");
+                (Simulator()->*setTime)(seconds);
+            });
+    }
+
+    void ForceFinishWeek() const
+    {
+        Logic::GuildSeasonSimulator* const simulator = Simulator();
+        if (!simulator)
+            return PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), nullptr));
+
+        const auto& season = simulator->GuildsSeasonBackendConfig();
+        Require(season && season->SeasonStartDate, "The mock has no season yet.");
+        simulator->SetMockedSeason(season->SeasonIndex, season->WeekIndex + 1, *season->SeasonStartDate);
+        Season().Refresh();
+    }
+
+    void SimulateGuildTournament() const
+    {
+        Require(Season().CanStartTournament(), "No guild tournament can be played now.");
+        Season().StartTournament();
+        const auto crowns = New<Data::GuildTournamentCrownsData>();
+        crowns->PlacementCrowns = placementCrowns;
+        crowns->VictoryBonusCrowns = victoryBonusCrowns;
+        Season().HandleTournamentCrowns(crowns, {});
+        Season().FinishTournament();
+        Social().Guilds.Refresh();
+    }
+
+    // As if the last week, or also the last season, had been missed.
+    void ForceNotEligible(int seasons) const
+    {
+        Data::GuildsData& guilds = *Player().Social->Guilds;
+        if (guilds.CurrentWeekInfo)
+        {
+            const Data::GuildSeasonWeekIndexData& now = *guilds.CurrentWeekInfo->WeekIndex;
+            guilds.CurrentWeekInfo->WeekIndex = New<Data::GuildSeasonWeekIndexData>(now.Season - seasons, now.Week - 1);
+        }
+        guilds.CurrentWeekState = Data::GuildPersistentState::Fresh;
+        Season().Refresh();
+    }
+
+    void StartMockTournament() const
+    {
+        const MockGuild guild{"Mock Guild", "", "", ""};
+        List<Ref<Data::TournamentOpponentData>> opponents{
+            NewMockOpponent("MockGuildMember", 1,
+                {"MockedGuildName", MenuContent::CrestPattern, MenuContent::CrestIcon, MenuContent::CrestFrame}),
+            NewMockOpponent("Mock Guildles Guy", 1),
+        };
+        for (int number = 1; number <= 5; ++number)
+            opponents.Add(NewMockOpponent("Mock Normal Guy " + std::to_string(number), 1, guild));
+        TournamentStarter(ScreenMachine(), Context())
+            .StartTournament(
+                Logic::CreateTournamentParameters({.TournamentTypeId = MenuContent::Tournament}, Player(), Catalogs()),
+                opponents);
+    }
+
+    std::string DescribeClientSeason() const
+    {
+        if (!Social().Guilds.GetGuild())
+            return "Not in guild";
+        const auto week = Season().GetCurrentWeekInfo();
+        return week ? DescribeWeek(*week) + "\nState: " + std::string(NameOfValue(Season().ComputeSeasonState()))
+                    : "No season";
+    }
+
+    std::string DescribeBackendSeason() const
+    {
+        const auto week = Season().GetSeasonInfoFromBackend();
+        return week ? DescribeWeek(*week) : "No season";
+    }
+
+    std::string DescribeTournaments() const
+    {
+        const auto& config = Season().GetSeasonsBackendConfig();
+        return config ? Format("\nRemaining tournaments: {0}\nMax tournaments per day: {1}\n",
+                            config->RemainingTournamentsPerDay, config->AmountOfTournamentsPerDay)
+                      : "";
+    }
+
+    int placementCrowns = 10;
+    int victoryBonusCrowns = 20;
+    Rewards rewardConfigs{
+        NewReward(BackendRewardType::Chest, MenuContent::GoldChest, 2),
+        NewReward(BackendRewardType::Chest, MenuContent::BronzeChest, 2),
+        NewReward(BackendRewardType::Currency, MenuContent::SoftCurrency, 200),
+        NewReward(BackendRewardType::Currency, MenuContent::PremiumCurrency, 10),
+        NewReward(BackendRewardType::Chest, MenuContent::SilverChest, 2),
+        NewReward(BackendRewardType::Chest, MenuContent::MythicChest, 4),
+    };
+    const Rewards seasonalRewardConfigs{
+        NewReward(BackendRewardType::Chest, MenuContent::BronzeChest, 1),
+        NewReward(BackendRewardType::Chest, MenuContent::SilverChest, 1),
+        NewReward(BackendRewardType::Chest, MenuContent::GoldChest, 2),
+        NewReward(BackendRewardType::Chest, MenuContent::MythicChest, 1),
+    };
+};
+
+DEVELOPER_MENU(GuildsSeasonMenu)
+
+}

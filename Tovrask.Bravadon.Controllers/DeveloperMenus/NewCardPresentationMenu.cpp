@@ -1,0 +1,58 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Champions wait until they are presented together; a hero is shown at once.
+class NewCardPresentationMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        const auto isQueued = [this](const Config::ChampionCatalogEntry& champion)
+        { return std::ranges::find(newCardQueue, &champion) != newCardQueue.end(); };
+        return Join(Join({Button("OpenState", [this] { OpenState(); })},
+                        EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
+                            [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); })),
+            EntryToggles(
+                Catalogs().HeroesCatalog->entries, [](const Config::HeroCatalogEntry&) { return false; },
+                [this](const Config::HeroCatalogEntry& hero) { OnHeroClicked(hero); }));
+    }
+
+private:
+    void OnChampionClicked(const Config::ChampionCatalogEntry& champion)
+    {
+        constexpr size_t Most = 9;
+
+        if (newCardQueue.size() >= Most)
+            throw InvalidOperationException("Nine champions wait already: open the screen.");
+        if (std::erase(newCardQueue, &champion) == 0)
+            newCardQueue.push_back(&champion);
+    }
+
+    void OnHeroClicked(const Config::HeroCatalogEntry& hero) const
+    {
+        PushState(NewHeroDetailsState(Context(),
+            {.HeroId = hero.id, .HideLevelBadge = true, .PresentInOpponentMode = true, .ShowIntroDialog = true}));
+    }
+
+    void OpenState()
+    {
+        if (newCardQueue.empty())
+            throw InvalidOperationException("Choose some champions first.");
+        PushStateAbove(NewNewCardPresentationState(Context(), {.NewCards = std::exchange(newCardQueue, {})}));
+    }
+
+    std::vector<const Config::ChampionCatalogEntry*> newCardQueue;
+};
+
+DEVELOPER_MENU(NewCardPresentationMenu)
+
+}

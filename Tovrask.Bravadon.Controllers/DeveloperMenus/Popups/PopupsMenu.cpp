@@ -1,0 +1,376 @@
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassRewardControllers.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationStateController.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonEndStateController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonStartStateController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedTutorialStateController.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenPopupControllers.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace MenuContent = Logic::MenuContent;
+
+namespace
+{
+
+using Logic::BackendInitializationStatus;
+
+Ref<Networking::SocialTournamentParams> Challenge(int numberOfRounds)
+{
+    const auto challenge = New<Networking::SocialTournamentParams>();
+    challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
+    challenge->NumberOfRounds = numberOfRounds;
+    challenge->NumberOfChampions = 10;
+    return challenge;
+}
+
+Ref<Data::DungeonEventData> Dungeon(int tokens = 0)
+{
+    const auto dungeon = New<Data::DungeonEventData>();
+    dungeon->EventCreativeId = MenuContent::Dungeon;
+    dungeon->AmountOfTokenReward = tokens;
+    dungeon->Map = New<Data::DungeonMapData>();
+    return dungeon;
+}
+
+}
+
+// Every popup of the game, with samples in place of what leads to it. Some of them change the player.
+class PopupsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        using namespace MessageBoxFactory;
+        return {
+            Opens("AdjusterVisibility", CreateAdjusterVisibilityMessage),
+            Toggle("AutoOpenAdjusterVisibility", Player().AppliedAdjustment,
+                [this](bool isOn) { Player().AppliedAdjustment = isOn; }),
+            Toggle("AutoOpenServerMaintenanceReward", Player().Maintenance->HasPendingReward,
+                [this](bool isOn) { Player().Maintenance->HasPendingReward = isOn; }),
+            Opens("TokenMeltdown", [this](auto& context)
+                { return std::make_shared<TokenMeltdownPopupStateController>(context, Tokens(100, 50)); }),
+            Opens("TokenOfTheWeek",
+                [this](auto& context)
+                {
+                    RequireTokenCycle();
+                    Player().TokenShopData->WasNewTokenPopupShown = true;
+                    return std::make_shared<TokenOfTheWeekPopupStateController>(context);
+                }),
+            Opens("IapTokens",
+                [this](auto& context)
+                {
+                    constexpr int Tokens = 80;
+                    Application().Banker.GiveCurrency({Catalogs().CurrenciesCatalog->tokensEntry, Tokens});
+                    return NewIapTokensReceivedPopupState(context, Tokens);
+                }),
+            Opens("SetPlayerName", NewSetPlayerNameState),
+            Opens("QuitGame", CreateExitGameMessage),
+            Opens("OpenPlayerIsBusyMessage",
+                [](auto& context) { return CreatePlayerIsBusyMessage(context, "[USERNAME]"); }),
+            Opens("ServerMaintenance", [](auto& context) { return NewServerMaintenanceState(context, {}); }),
+            Opens("ServerMaintenanceReward",
+                [](auto& context) { return NewServerMaintenanceState(context, {.ClaimReward = true}); }),
+            Opens("ServerMaintenanceMessage", CreateServerMaintenanceMessage),
+            Opens("RateThisApp", NewRateThisAppState),
+            Opens("TokenExpired",
+                [this](auto& context)
+                {
+                    RequireTokenCycle();
+                    return std::make_shared<TokenExpiredPopupStateController>(context, Tokens(100, 100));
+                }),
+            Opens("TokenShopRefreshed",
+                [this](auto& context)
+                {
+                    RequireTokenCycle();
+                    return std::make_shared<TokenShopRefreshedPopupStateController>(context);
+                }),
+            NoInternet("ConnectionLost", BackendInitializationStatus::NoConnection),
+            NoInternet("ConnectionError", BackendInitializationStatus::CriticalError),
+            NoInternet("ConnectionTimeout", BackendInitializationStatus::Timeout),
+            Opens("News", NewNewsState),
+            Opens("StartupNews",
+                [this](auto& context) {
+                    return NewStartupNewsState(
+                        context, {.ContentMetadata = RequireNews(News().GetAvailablePopupPromos())});
+                }),
+            Opens("ExpandedNews",
+                [this](auto& context)
+                {
+                    const auto all = News().GetAllRegularNewsMetadata()->News;
+                    return NewExpandedNewsState(
+                        context, {.ContentMetadata = RequireNews(all.empty() ? nullptr : all.front())});
+                }),
+            Opens("GameUpdated", CreateUpdateAvailableMessage),
+            Opens("Restore",
+                [](auto& context)
+                {
+                    context.UserStateHandler.OfferRestoredPlayer(context.User.CurrentPlayer());
+                    return NewRestoreState(context);
+                }),
+            Opens("PreRegistration",
+                [](auto& context) { return std::make_shared<PreRegistrationStateController>(context); }),
+            Opens("UnclaimedBattlePassRewards",
+                [this](auto& context)
+                {
+                    BattlePassUnclaimedRewardsPopupStateArgs args;
+                    if (!IsBattlePassActive())
+                        args.ExpiredPresents.emplace();
+                    return std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(context, std::move(args));
+                }),
+            Opens("PurchaseBattlePass",
+                [this](auto& context)
+                {
+                    Require(IsBattlePassActive(), "No battle pass is active.");
+                    return NewBattlePassPurchasePopupState(context);
+                }),
+            Opens("UnlockNextTier",
+                [this](auto& context)
+                {
+                    const BattlePassUnlockTierPopupStateArgs args{
+                        .Price = {Catalogs().CurrenciesCatalog->premiumCurrency, 100}, .Tier = 10};
+                    return std::make_shared<BattlePassUnlockTierPopupStateController>(context, args);
+                }),
+            Button("PresentIntroVideo", [this] { PresentState(NewIntroCinematicState(Context())); }),
+            Opens("PushRankedSeasonStart",
+                [this](auto& context)
+                {
+                    Require(!Player().ClassicRank()->RankId.empty(), "The player has no rank.");
+                    return std::make_shared<RankedSeasonStartStateController>(context, SmallRankBadge());
+                }),
+            Opens("PushRankedSeasonEnd", [this](auto& context) { return NewRankedSeasonEnd(context); }),
+            Opens("PushRankedLeaderboardTutorial", [](auto& context)
+                { return std::make_shared<RankedTutorialStateController>(context, "RankedLeaderboardTutorialState"); }),
+            Opens("SeasonEnded", CreateSeasonEndedMessage),
+            Opens("PushLoadingState",
+                [](auto& context) { return NewLoadingState(context, {.AsyncLoader = Logic::MockedAsyncLoader()}); }),
+            Opens("PushEventTokenRewardState",
+                [](auto& context) { return NewEventTokenRewardState(context, Dungeon(999)); }),
+            Opens("PushReviveState",
+                [](auto& context) { return NewRevivePopupState(context, {.HealPercentage = 50, .Price = 100}); }),
+            Opens("PushEventGameOverState", [](auto& context) { return NewEventGameOverState(context, Dungeon()); }),
+            Opens("PushEventEndedState",
+                [](auto& context) { return NewEventEndedPopupState(context, MenuContent::Dungeon); }),
+            Opens("PushRestoreEnergyState",
+                [this](auto& context)
+                {
+                    const Ref<Data::DungeonEventData>& dungeon = Player().Events->DungeonEvent;
+                    Require(dungeon && !dungeon->IsFullEnergy(), "No dungeon lacks energy: the events menu takes it.");
+                    return NewRestoreEventEnergyPopupState(context, dungeon);
+                }),
+            Opens("PushSeasonRewardsState", [this](auto& context) { return NewSeasonRewards(context); }),
+            Opens("PushPlayerProfileStateFriend",
+                [this](auto& context)
+                {
+                    Logic::LocalMockApiHandler* const mock = Need(Application().Social).LocalMockApi();
+                    Require(mock, "Only the mock of the social server can invent a friend.");
+                    return NewPlayerProfileStatsState(
+                        context, {.SocialId = mock->SocialMocker.GenerateMockUser("User123")->SocialId});
+                }),
+            Opens("FriendListFull", CreateFriendLimitReachedMessage),
+            Opens("FriendReferralAccepted",
+                [](auto& context) { return CreateFriendReferralSuccessfulMessage(context, "DBG NICKNAME"); }),
+            PartsWithFriend("RemoveFriend", Logic::RemoveFriendMode::Remove),
+            PartsWithFriend("DenyFriend", Logic::RemoveFriendMode::Deny),
+            Opens("FriendlyChallengeRequest", [this](auto& context) { return NewChallenge(context); }),
+            Button("TournamentForfeitPopup", [this] { PresentForfeit(); }),
+            Opens("FriendlyChallengeDeclined", CreateFriendlyChallengeDeclinedMessage),
+            Opens("FriendlyChallengeDisconnect", CreateFriendlyChallengeDisconnectMessage),
+            Opens("FriendlyChallengeCriticalError",
+                [](auto& context) { return CreateCriticalErrorMessage(context, nullptr); }),
+            Opens("FriendMismatchVersion", CreateFriendMismatchVersionMessage),
+            Opens("TournamentResumePopup", CreateResumeTournamentMessage),
+            Opens("PlayerSocialDisconnectMessage",
+                [](auto& context) { return CreatePlayerSocialTournamentDisconnectedMessage(context, nullptr); }),
+            Opens("UserSocialDisconnectMessage", NewUserDisconnected),
+            Opens("SocialDisconnectOverlay", NewSocialDisconnectState),
+            Opens("UserSocialForfeitMessage", NewUserDisconnected),
+            Opens("ShowCancelPendingRequestMessage",
+                [](auto& context) { return CreateCancelPendingRequestMessage(context, nullptr); }),
+            Opens("FriendlyChallengeSentPopup", [](auto& context) { return NewChallengeSent(context); }),
+            Button("ShowGenericErrorMessage",
+                [this] { Need(Context().PopupNotificationsController).EnqueueGenericErrorMessage(); }),
+            Button("ShowGenericNetworkErrorMessage",
+                [this] { Need(Context().PopupNotificationsController).EnqueueGenericNetworkErrorMessage(); }),
+            Opens("NewRecruitMessage", [](auto& context) { return CreateNewRecruitMessage(context); }),
+        };
+    }
+
+private:
+    DebugRow Opens(std::string name, std::function<State(Controllers::Context&)> make)
+    {
+        return Button(std::move(name), [this, make] { PushState(make(Context())); });
+    }
+
+    DebugRow NoInternet(std::string name, BackendInitializationStatus status)
+    {
+        return Opens(std::move(name),
+            [status](auto& context) { return NewNoInternetConnectionState(context, {.Status = status}); });
+    }
+
+    DebugRow PartsWithFriend(std::string name, Logic::RemoveFriendMode mode)
+    {
+        using namespace Localization;
+        const std::string widestName =
+            TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, MenuContent::Flag) + std::string(15, 'W');
+        const Logic::RemoveFriendData other{.Mode = mode, .User = {.SocialId = "123"}, .UserNameWithFlag = widestName};
+        return Opens(
+            std::move(name), [other](auto& context) { return NewRemoveFriendPopupState(context, other, nullptr); });
+    }
+
+    static void Require(bool isThere, const char* complaint)
+    {
+        if (!isThere)
+            throw InvalidOperationException(complaint);
+    }
+
+    static Ref<Logic::NewsMetadata> RequireNews(Ref<Logic::NewsMetadata> news)
+    {
+        Require(news != nullptr, "The feed has no such news.");
+        return news;
+    }
+
+    void RequireTokenCycle() const
+    {
+        Require(Logic::GetTokenCycle(Application()) != nullptr, "The backend offers no token shop.");
+    }
+
+    const Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
+    bool IsBattlePassActive() const { return Logic::IsActive(Player().BattlePass.Get()); }
+
+    Logic::TokenMeltdown Tokens(int tokens, int coins) const
+    {
+        return {.CurrentTokens = tokens,
+            .ConvertedCoins = coins,
+            .TokenCreativeId = Player().TokenShopData->TokenCreativeId};
+    }
+
+    State NewRankedSeasonEnd(Controllers::Context& context) const
+    {
+        constexpr const char* SeasonId = "PreSeason";
+        const auto rank = [](const char* id, int trophies)
+        {
+            const auto data = New<Data::RankData>();
+            data->RankId = id;
+            data->Trophies = trophies;
+            return data;
+        };
+        const auto change = New<Data::RankChangeData>();
+        change->ChangeType = Data::RankChangeType::Inheritance;
+        change->FromRank = rank(MenuContent::RankBefore, 25);
+        change->ToRank = rank(MenuContent::RankAfter, 25);
+        Data::RankedModeData& ranked = *Player().RankedMode;
+        ranked.RankChangeQueue.Add(change);
+        ranked.CurrentRankedSeasonId = SeasonId;
+        Logic::SetClassicRank(Player(), *rank(MenuContent::RankBefore, 245), Catalogs());
+        return std::make_shared<RankedSeasonEndStateController>(context, SeasonId);
+    }
+
+    State NewSeasonRewards(Controllers::Context& context) const
+    {
+        const Config::ChestCatalogEntry& chest = Need(Catalogs().ChestsCatalog->GetByBackendId(MenuContent::GoldChest));
+        const Data::RankedLeaderboardRewardUnit two{MenuContent::GoldChest, 2};
+        Logic::SeasonRewards rewards{.Chests = {two, two}, .OpenedChests = {}, .RewardPosition = 50};
+        const Logic::ChestOpener opener(Player(), Application(), Application().Banker);
+        for (int count = 0; count < 2 * two.Amount; ++count)
+        {
+            const auto present = std::make_shared<Data::GridRewardChestPresent>();
+            present->Chest = &chest;
+            present->Rewards = opener.OpenChest(chest);
+            rewards.OpenedChests.push_back(present);
+        }
+        return std::make_shared<SeasonRewardsStateController>(
+            context, Need(Catalogs().RanksCatalog->GetEntry(MenuContent::HighestRank)), std::move(rewards));
+    }
+
+    // The question lies over the developer's screen, and may leave a tournament for good.
+    void PresentForfeit()
+    {
+        Require(Player().IsInTournament(), "There is no tournament to leave.");
+        forfeit.emplace(Context());
+        forfeit->PresentForfeitState(ScreenMachine());
+    }
+
+    // The screen closes unless somebody really waits for the answer.
+    State NewChallenge(Controllers::Context& context) const
+    {
+        Logic::SocialContext& social = Need(Application().Social);
+        Logic::LocalMockApiHandler* const mock = social.LocalMockApi();
+        Require(mock && !mock->SocialMocker.MockFriends.empty(),
+            "Only a friend from the mock of the social server can ask.");
+
+        social.Challenges.EndPendingChallenge();
+        Networking::SocialChallengeData challenge;
+        challenge.InitiatorSocialId = mock->SocialMocker.MockFriends.front()->SocialId;
+        challenge.OpponentSocialId = social.Identity.SocialId();
+        challenge.TournamentParams = Challenge(99);
+        social.LocalMockMessages()->FireOnReceivedChallengeRequest(challenge);
+        return NewFriendlyChallengeRequestState(context, social.Challenges.GetPendingChallengeRequest());
+    }
+
+    static State NewUserDisconnected(Controllers::Context& context)
+    {
+        return MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(context, "DefaultName", nullptr);
+    }
+
+    static State NewChallengeSent(Controllers::Context& context)
+    {
+        const auto user = New<Networking::SocialUserData>();
+        user->ProfileData->AvatarId = MenuContent::Avatar;
+        user->ProfileData->FrameId = MenuContent::AvatarFrame;
+        user->ProfileData->UserName = "Default Player";
+        user->ProfileData->CountryFlag = MenuContent::Flag;
+        return NewFriendlyChallengeSentState(
+            context, {.FriendSocialUserData = user, .TournamentParams = Challenge(5), .DebugMode = true});
+    }
+
+    std::optional<ForfeitController> forfeit;
+};
+
+DEVELOPER_MENU(PopupsMenu)
+
+}

@@ -1,0 +1,31 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+LogsDebugger {
+    anchors.fill: parent
+    sortingOrder: 20000
+    currentLog: log
+    closeButton: close
+    cleanButton: clean
+
+    SafeArea {
+        id: safe
+
+        Well {
+            y: close.height + Theme.gapSmall
+            width: parent.width
+            height: parent.height - y
+            opacity: 0.9
+
+            ScrollColumn {
+                anchors { fill: parent; margins: Theme.gapSmall }
+
+                Label { id: log; width: parent.width; wraps: true; size: Theme.fontTiny }
+            }
+        }
+        PlainButton { id: clean; x: close.x - width; width: safe.width / 10; height: width }
+        PlainButton { id: close; x: safe.width - width; width: safe.width / 10; height: width }
+    }
+}

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
@@ -122,6 +123,7 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
 {
     MakeFriends(game->Server(), Uid(), 8);
     OpenFriendList();
+    EventCollector events;
     Challenge("Draft duel", "2");
     FinishDraft();
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
@@ -134,6 +136,13 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
 
     GoOnUntil("TournamentRewardState");
     const bool hasWon = !Player().IsEliminated();
+    EXPECT_EQ(events.TakeOutline({"friendly-tournament", "friendly-tournament-info"}),
+        (std::vector<std::string>{
+            "friendly-tournament/request-sent p1=draft",
+            "friendly-tournament/enter p1=draft p2=draftDuel",
+            "friendly-tournament-info/army-info p1=draft",
+            std::string("friendly-tournament/finish p1=draft p2=") + (hasWon ? "win" : "defeat"),
+        }));
     EXPECT_GE(Tournament().Battles.size(), 2u);
     EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
     GoOnUntil("HomeState");

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Season/GuildSeasonLeaderboardsStateModel.h"
@@ -64,10 +65,21 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
     const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     const int battles = social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
 
-    game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "battleButtonEnabled");
+    auto& arena = game->WaitFor<GuildArenaHubStateUiView>();
+    EventCollector events;
+    game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
     GoOnUntil("TournamentRewardState"); // The first rewards of a new player would lead to the map.
+    EXPECT_EQ(
+        events.TakeOutline({"guild-tournament", "guild-round", "gc"}), (std::vector<std::string>{
+                                                                           "guild-tournament/enter p2=classicGuild",
+                                                                           "guild-round/start p2=classicGuild",
+                                                                           "gc/round-stars p1=stars",
+                                                                           "guild-round/finish p2=win",
+                                                                           "guild-tournament/finish p2=win",
+                                                                           "gc/guild-tournament p1=guild-points",
+                                                                       }));
     Controllers::TournamentFinisher(game->Scene().ScreenMachine(), Context()).FinishCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
 

@@ -22,8 +22,8 @@ bool IsTyping(const QQuickWindow& window)
 }
 
 ScreenshotTakerComponent::ScreenshotTakerComponent(std::shared_ptr<IAspectRatioSetter> aspectRatioSetter)
-    : aspectRatioSetter(std::move(aspectRatioSetter))
 {
+    taker.AspectRatioSetter = std::move(aspectRatioSetter);
     Host::Stage::Current().Window().installEventFilter(this);
 }
 
@@ -41,10 +41,8 @@ bool ScreenshotTakerComponent::eventFilter(QObject*, QEvent* event)
     Guard(
         [&]
         {
-            const auto taker = std::make_shared<ScreenshotTaker>();
-            taker->AspectRatioSetter = aspectRatioSetter;
-            Spawn(key.modifiers().testFlag(Qt::AltModifier) ? taker->TakeScreenshotAsync(AspectRatios)
-                                                            : taker->TakeScreenshotAsync());
+            Spawn(key.modifiers().testFlag(Qt::AltModifier) ? taker.TakeScreenshotAsync(AspectRatios)
+                                                            : taker.TakeScreenshotAsync());
         });
     return false;
 }

@@ -19,7 +19,7 @@ public:
 private:
     bool eventFilter(QObject* window, QEvent* event) override;
 
-    const std::shared_ptr<IAspectRatioSetter> aspectRatioSetter;
+    ScreenshotTaker taker; // Its pictures end with it.
 };
 
 }

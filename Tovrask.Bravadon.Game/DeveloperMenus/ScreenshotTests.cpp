@@ -56,6 +56,20 @@ TEST_F(ScreenshotTest, EachScreenIsTakenInEachLanguageAndShape)
     EXPECT_EQ(game.Scene().ScreenMachine().CurrentState()->Id(), "HomeState");
 }
 
+TEST_F(ScreenshotTest, TheScreenBelowTheMenuIsTakenAndSoIsAnyScreenWithAKey)
+{
+    const auto count = [&] { return game.Files().List("Screenshots").size(); };
+    const auto waitFor = [&](size_t pictures) { game.WaitUntil([&] { return count() == pictures; }, "a picture"); };
+    game.Tap("DBG");
+    game.WaitFor<Views::DeveloperMenuStateUiView>();
+    PressInMenu("ScreenshotTakerMenu", "TakeForAllAspectRatios");
+    waitFor(9);
+    EXPECT_EQ(game.Scene().ScreenMachine().CurrentState()->Id(), "HomeState");
+
+    game.test.ReleaseKey(Qt::Key_C);
+    waitFor(10);
+}
+
 TEST_F(ScreenshotTest, EventsStayAsTheyAre)
 {
     arguments.Languages.resize(1);

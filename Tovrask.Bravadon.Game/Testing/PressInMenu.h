@@ -7,6 +7,9 @@
 namespace Tovrask::Bravadon::Game
 {
 
+// The menu lives until its work is done, also when its screen has closed.
+inline Task<> FinishWork(std::shared_ptr<DeveloperTools::DebugMenu>, Task<> work) { co_await std::move(work); }
+
 // Does what a row of a developers' menu does, without looking for its button, which may be far below. The developer's
 // screen must be open, or the one that the menu belongs to.
 inline void PressInMenu(const std::string& menuName, const std::string& name, float value = 1)
@@ -31,7 +34,7 @@ inline void PressInMenu(const std::string& menuName, const std::string& name, fl
             else
                 std::get<DebugSliderRow>(row).Set(value);
             if (task)
-                Spawn(std::move(*task));
+                Spawn(FinishWork(menu, std::move(*task)));
             return;
         }
     }

@@ -290,21 +290,8 @@ private:
         constexpr int Amount = 50;
 
         const std::string target = currentOriginClassId.empty() ? MenuContent::Assassin : currentOriginClassId;
-        const auto* const config = Need(Catalogs().TournamentModifiersCatalog->GetEntry(id)).config;
-        if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(config))
-            return NewLimit(id.c_str(), target, AllowedChampions());
-        if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(config))
-            return NewBan(id.c_str(), target);
-        if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(config))
-            return NewArmySize(5);
-        if (!dynamic_cast<const Config::EnableBattleModifierConfig*>(config))
-            throw NotImplementedException("Tournament modifier generator for type " + id + " is not implemented.");
-
-        const auto added = New<Data::AddBattleModifierData>();
-        added->Id = id;
-        added->TargetClassOrigin = target;
-        added->Amount = Amount;
-        return added;
+        return Controllers::NewModifier(Need(Catalogs().TournamentModifiersCatalog->GetEntry(id)), target,
+            {.AllowedChampions = AllowedChampions(), .ArmySize = 5, .Boost = Amount});
     }
 
     // All modifiers are now about this class or origin.

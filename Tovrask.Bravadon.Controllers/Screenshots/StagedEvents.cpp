@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -23,57 +24,6 @@ using Data::EventState;
 
 namespace
 {
-
-Ref<Data::TournamentModifierData> NewBoost(const std::string& id, const std::string& classOriginId, int amount)
-{
-    auto boost = New<Data::AddBattleModifierData>();
-    boost->Id = id;
-    boost->TargetClassOrigin = classOriginId;
-    boost->Amount = amount;
-    return boost;
-}
-
-Ref<Data::TournamentModifierData> NewArmySize(const std::string& id, int numberOfChampions)
-{
-    auto size = New<Data::ArmySizeLimitOverrideData>();
-    size->Id = id;
-    size->NumberOfChampions = numberOfChampions;
-    return size;
-}
-
-Ref<Data::TournamentModifierData> NewNotAllowed(const std::string& id, const std::string& classOriginId)
-{
-    auto notAllowed = New<Data::ClassOriginNotAllowedData>();
-    notAllowed->Id = id;
-    notAllowed->ClassOriginId = classOriginId;
-    return notAllowed;
-}
-
-Ref<Data::TournamentModifierData> NewLimit(const std::string& id, const std::string& classOriginId, int champions)
-{
-    auto limit = New<Data::ClassOriginLimitData>();
-    limit->Id = id;
-    limit->ClassOriginId = classOriginId;
-    limit->AllowedChampions = champions;
-    return limit;
-}
-
-Ref<Data::TournamentModifierData> NewModifierFor(
-    const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
-{
-    if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry.config))
-        return NewLimit(entry.id, classOriginId, championLimit);
-    if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(entry.config))
-        return NewNotAllowed(entry.id, classOriginId);
-    if (dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config))
-        return NewBoost(entry.id, classOriginId, 500);
-    if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry.config))
-        return NewArmySize(entry.id, 10);
-
-    const Config::TournamentModifierConfig& config = Need(entry.config);
-    throw NotImplementedException(
-        Format("Tournament modifier generator for type {0} is not implemented.", NameOf(typeid(config))));
-}
 
 Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const std::string& arenaId)
 {
@@ -127,7 +77,8 @@ std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
         [&](const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
     {
         const auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
-        challenge->TournamentParameters->Modifiers.Add(NewModifierFor(entry, classOriginId, championLimit));
+        challenge->TournamentParameters->Modifiers.Add(
+            NewModifier(entry, classOriginId, {.AllowedChampions = championLimit, .ArmySize = 10, .Boost = 500}));
         events.push_back(challenge);
     };
     const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
@@ -156,8 +107,8 @@ Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry
     parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
     parameters->MatchmakingParameters->SendSnapshot = false;
     parameters->Modifiers.Add(NewBoost(Content::BoostModifier, Content::BoostedClass, 20));
-    parameters->Modifiers.Add(NewNotAllowed("ClassNotAllowed", Content::ForbiddenClass));
-    parameters->Modifiers.Add(NewArmySize("ArmySizeOverride", 5));
+    parameters->Modifiers.Add(NewBan("ClassNotAllowed", Content::ForbiddenClass));
+    parameters->Modifiers.Add(NewArmySize(5));
     parameters->OverridenBattleRewards.Add(artifact);
 
     auto node = New<Data::DungeonNodeData>();

@@ -151,7 +151,7 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     Problems problems;
     const std::vector<Asset> packed = PackTexts(
         {
-            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "hello": "Hallo"})"),
+            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "hello": "Hallo", "bye": ""})"),
             File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
             File("texts/en/Results.json", R"({"won": "{0} wins"})"),
         },
@@ -161,8 +161,10 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     EXPECT_NE(packed[0].text.find(R"(["hello","bye","won",)"), std::string::npos) << packed[0].text;
     EXPECT_NE(packed[1].text.find(R"(["Hallo","","{0} gewinnt",)"), std::string::npos) << packed[1].text;
     EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos) << "countries have names without an author";
-    EXPECT_TRUE(problems.IsEmpty());
+    ASSERT_EQ(problems.All().size(), 1);
+    EXPECT_EQ(problems.All()[0], "content/texts/de: error: The text bye is not translated.");
 
+    problems = {};
     PackTexts({File("texts/en/Battles.json", R"({"won": "{0} wins"})"),
                   File("texts/en/Results.json", R"({"won": "{0} wins"})"),
                   File("texts/fr/Results.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},

@@ -127,9 +127,11 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
     {
         const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
         std::vector<std::string> values;
-        for (const std::string& key : keys)
+        for (const auto& [key, original] : english)
         {
             const std::string* text = texts.TryGet(key);
+            if (!text || (text->empty() && !original.empty()))
+                problems.Add("content/texts/" + language, 0, "The text " + key + " is not translated.");
             values.push_back(text ? *text : "");
         }
         packed.push_back(ListOf(*firstFile, "texts/" + language, std::move(values)));

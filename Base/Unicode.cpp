@@ -35,4 +35,6 @@ std::u32string CharactersOf(std::string_view text)
     return characters;
 }
 
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
 }

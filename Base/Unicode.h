@@ -9,4 +9,6 @@ namespace Base
 // The characters of a UTF-8 text. Damaged places become U+FFFD.
 std::u32string CharactersOf(std::string_view text);
 
+bool IsBlank(std::string_view text); // Nothing but white space.
+
 }

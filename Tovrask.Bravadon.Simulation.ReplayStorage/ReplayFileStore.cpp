@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 
+#include "Base/Unicode.h"
 #include "Host/Files.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Simulation/SimulationLogger.h"
@@ -10,7 +11,7 @@ namespace
 {
 void CheckPath(std::string_view path)
 {
-    if (path.find_first_not_of(" \t\r\n") == std::string_view::npos)
+    if (IsBlank(path))
         throw ArgumentNullException("path");
 }
 }

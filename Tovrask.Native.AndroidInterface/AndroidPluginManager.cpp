@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Base/MainLoop.h"
+#include "Base/Unicode.h"
 
 namespace Tovrask::Native::AndroidInterface
 {
@@ -15,8 +16,6 @@ std::string KeyOf(std::string_view object, std::string_view message)
 {
     return std::string(object) + "." + std::string(message);
 }
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 }
 

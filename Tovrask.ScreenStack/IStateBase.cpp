@@ -1,5 +1,6 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenStackLogger.h"
 
@@ -8,7 +9,7 @@ namespace Tovrask::ScreenStack
 
 IStateBase::IStateBase(std::string id, ScreenType screenType) : id(std::move(id)), screenType(screenType)
 {
-    if (this->id.find_first_not_of(" \t\r\n") == std::string::npos)
+    if (IsBlank(this->id))
         throw ArgumentException("Id cannot be empty");
 }
 

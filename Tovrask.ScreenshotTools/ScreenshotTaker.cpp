@@ -1,5 +1,6 @@
 #include "Tovrask.ScreenshotTools/ScreenshotTaker.h"
 
+#include "Base/Unicode.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/Files.h"
 #include "Host/Log.h"
@@ -32,9 +33,8 @@ ScreenshotAspectRatio::ScreenshotAspectRatio(float x, float y) : X(x), Y(y), Nam
 std::string ScreenshotTaker::GetFileName(
     const std::string& prefix, const ScreenshotLanguage& language, const ScreenshotAspectRatio& aspectRatio)
 {
-    const bool isBlank = prefix.find_first_not_of(" \t\r\n") == prefix.npos;
-    return Format("{0}-{1}-{2}.{3}.png", isBlank ? DateTime::Now().ToText("HH.mm.ss") : prefix, language.LanguageCode,
-        aspectRatio.X, aspectRatio.Y);
+    return Format("{0}-{1}-{2}.{3}.png", IsBlank(prefix) ? DateTime::Now().ToText("HH.mm.ss") : prefix,
+        language.LanguageCode, aspectRatio.X, aspectRatio.Y);
 }
 
 Task<> ScreenshotTaker::TakeScreenshotAsync(std::string fileNamePrefix)

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildMembershipControllers.h"
 
+#include "Base/Unicode.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -126,7 +126,7 @@ void AddGuildMemberStateController::OnDestroy()
 void AddGuildMemberStateController::SearchForAndDisplayUsers()
 {
     const std::string text = UiView().Search().GetInputFieldText();
-    if (!Logic::Validators::IsBlank(text))
+    if (!IsBlank(text))
         Spawn(Show(model.GetResults(text), false));
 }
 

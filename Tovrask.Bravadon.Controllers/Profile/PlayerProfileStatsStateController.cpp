@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 
+#include "Base/Unicode.h"
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
 #include "Host/Text/RichText.h"
@@ -37,8 +38,6 @@ namespace
 {
 
 void Copy(const std::string& text) { Host::Platform::Current().device->CopyText(text); }
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == std::string_view::npos; }
 
 }
 

@@ -26,15 +26,6 @@ using Localization::LocalizationBuilder;
 namespace
 {
 
-const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id)
-{
-    if (const Config::IChampionSynergyEntry* entry = catalogs.ClassesCatalog->GetEntry(id))
-        return *entry;
-    if (const Config::IChampionSynergyEntry* entry = catalogs.OriginsCatalog->GetEntry(id))
-        return *entry;
-    throw ArgumentException("Invalid class or origin! " + id);
-}
-
 // The rule's number comes first, if the text has a place for it.
 std::string BuildLocalizedText(
     const std::string& key, bool hasNumber, int number, const std::vector<std::string>& parameterKeys)
@@ -150,7 +141,7 @@ void TournamentModifierViewDataProvider::SetTarget(
     Data::TournamentModifierViewData& data, const std::string& classOriginId) const
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
-    const Config::IChampionSynergyEntry& target = GetClassOrOrigin(catalogs, classOriginId);
+    const Config::IChampionSynergyEntry& target = Logic::GetClassOrOrigin(catalogs, classOriginId);
     data.ClassOriginId = classOriginId;
     data.ClassOriginName = Logic::GetModifierClassOrOriginLocalizedText(catalogs, classOriginId);
     data.Icon = target.icon;
@@ -161,7 +152,7 @@ int TournamentModifierViewDataProvider::CountPlacedChampions(const std::string& 
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     return Logic::ClassOriginLimitFormationConstraint(context.User.CurrentPlayer(), 0,
-        Need(GetClassOrOrigin(catalogs, classOriginId).SynergyBase()), *catalogs.ChampionsCatalog)
+        Need(Logic::GetClassOrOrigin(catalogs, classOriginId).SynergyBase()), *catalogs.ChampionsCatalog)
         .GetCurrentAffectedChampionsAmount();
 }
 

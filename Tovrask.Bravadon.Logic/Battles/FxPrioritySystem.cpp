@@ -1,16 +1,12 @@
 #include "Tovrask.Bravadon.Logic/Battles/FxPrioritySystem.h"
 
 #include "Base/Errors.h"
+#include "Base/Unicode.h"
 
 #include <algorithm>
 
 namespace Tovrask::Bravadon::Logic
 {
-namespace
-{
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == std::string::npos; }
-}
-
 FxPrioritySystem::FxPrioritySystem()
 {
     playing.reserve(5);

@@ -2,6 +2,7 @@
 
 #include "Base/Guid.h"
 #include "Base/RecordMapper.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
@@ -17,7 +18,6 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
@@ -51,7 +51,7 @@ Ref<OpponentsGenerationConfig> DrawOpponentsConfig(
 std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents, const PlayerUserData& player,
     const Config::Catalogs& catalogs)
 {
-    if (!Validators::IsBlank(config.ForceArenaId))
+    if (!IsBlank(config.ForceArenaId))
         return config.ForceArenaId;
     if (!hasOwnOpponents)
         return {};

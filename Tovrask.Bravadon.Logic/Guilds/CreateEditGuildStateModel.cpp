@@ -1,10 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Guilds/CreateEditGuildStateModel.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -15,7 +15,6 @@ namespace Tovrask::Bravadon::Logic
 {
 
 using namespace Networking;
-using Validators::IsBlank;
 
 namespace
 {

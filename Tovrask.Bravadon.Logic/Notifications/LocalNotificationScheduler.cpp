@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Native.LocalNotifications/LocalNotificationManager.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 
@@ -22,7 +22,7 @@ void DeviceLocalNotificationScheduler::ScheduleNotification(
         throw ArgumentException("fireTime should be in utc format");
     if (fireTime < DateTime::UtcNow())
         throw ArgumentException(Format("fireTime should be in future (currently set to {0})", fireTime));
-    if (Validators::IsBlank(message))
+    if (IsBlank(message))
         throw ArgumentException("message should not be null or whitespace");
 
     Manager().SetNotification(groupId, message, fireTime, true);

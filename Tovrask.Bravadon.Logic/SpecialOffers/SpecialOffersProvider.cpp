@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
@@ -8,7 +9,6 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
@@ -341,7 +341,7 @@ bool SpecialOffersProvider::IsPackAvailable(const PackConfig& config) const
 
 std::string SpecialOffersProvider::GetLeagueId(const std::string& backendId) const
 {
-    return Validators::IsBlank(backendId) ? "" : application.Catalogs.LeaguesCatalog->GetByBackendId(backendId).id;
+    return IsBlank(backendId) ? "" : application.Catalogs.LeaguesCatalog->GetByBackendId(backendId).id;
 }
 
 const Ref<SpecialOffersConfig>& SpecialOffersProvider::SpecialOffersConfig() const

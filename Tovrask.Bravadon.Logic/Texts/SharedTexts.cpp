@@ -8,19 +8,6 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-namespace
-{
-
-const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id)
-{
-    if (const Config::OriginsCatalogEntry* origin = catalogs.OriginsCatalog->GetEntry(id))
-        return *origin;
-
-    return Need(catalogs.ClassesCatalog->GetEntry(id));
-}
-
-}
-
 std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season)
 {
     if (!season)
@@ -33,6 +20,15 @@ std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season)
 std::string GetLocalizedValueText(float fraction)
 {
     return Localizer::Instance().GetText("generic_percentage_sign_placement", ToInt32(RoundEven(fraction * 100)));
+}
+
+const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id)
+{
+    if (const Config::IChampionSynergyEntry* entry = catalogs.ClassesCatalog->GetEntry(id))
+        return *entry;
+    if (const Config::IChampionSynergyEntry* entry = catalogs.OriginsCatalog->GetEntry(id))
+        return *entry;
+    throw ArgumentException("Invalid class or origin! " + id);
 }
 
 Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id)

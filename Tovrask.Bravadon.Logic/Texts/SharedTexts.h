@@ -7,6 +7,7 @@
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct IChampionSynergyEntry;
 struct SeasonCatalogEntry;
 }
 
@@ -16,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season); // Empty for none.
 std::string GetLocalizedValueText(float fraction);                            // "38%" for 0.375
 
-// Of the origin with this id, else of the class.
+const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id);
 Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id);
 std::string GetModifierClassOrOriginLocalizedText(const Config::Catalogs& catalogs, const std::string& id);
 

@@ -1,3 +1,4 @@
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
@@ -310,7 +311,7 @@ void RemoveDailyChest(PlayerUserDocument& document, const UpgradeSources&) { doc
 
 void BenchArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
-    if (!document.Events || document.Events->EventInProgress.find_first_not_of(" \t\r\n") == std::string::npos)
+    if (!document.Events || IsBlank(document.Events->EventInProgress))
         return;
 
     document.Events->LastEventInProgress = document.Events->EventInProgress;

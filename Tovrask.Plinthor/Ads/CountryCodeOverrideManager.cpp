@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/Ads/CountryCodeOverrideManager.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
 #include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
@@ -20,7 +21,7 @@ bool CountryCodeOverrideManager::ShouldShowCountrySelector() const { return Plug
 std::string CountryCodeOverrideManager::CountryCode() const
 {
     const std::string chosen = Plugin::OverriddenCountryCode();
-    return chosen.find_first_not_of(" \t\r\n") == chosen.npos ? backendCountryCode : chosen;
+    return IsBlank(chosen) ? backendCountryCode : chosen;
 }
 
 void CountryCodeOverrideManager::SetCountryCode(const std::string& code)

@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
 
+#include "Base/Unicode.h"
 #include "Host/Http.h"
 #include "Host/Platform.h"
 #include "Tovrask.Nimbrel/BigQueryPlugin.h"
@@ -53,7 +54,7 @@ void BigQueryManager::ApplyActiveGroups(const CommonBackendConfiguration& config
     activeGroupIds.clear();
     for (const std::string& groupId : configuration.ActiveBqEventGroups)
     {
-        if (groupId.find_first_not_of(" \t\r\n") != std::string::npos)
+        if (!IsBlank(groupId))
             activeGroupIds.insert(groupId);
     }
     OnActiveGroupsChanged.Raise();

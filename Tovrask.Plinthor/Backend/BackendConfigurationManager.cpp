@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
 
+#include "Base/Unicode.h"
 #include "Host/Log.h"
 #include "Tovrask.Nimbrel/GridPlugin.h"
 #include "Tovrask.Plinthor/Analytics/SdkEvents.h"
@@ -13,8 +14,6 @@ namespace
 {
 
 const std::string DocumentName = "grid"; // in analytics events
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 void PostApplyError()
 {

@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/GameCenter/GameCenterManager.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Nimbrel/GameCenterPlugin.h"
 #include "Tovrask.Nimbrel/RestorePlugin.h"
 #include "Tovrask.Plinthor/Analytics/SdkEvents.h"
@@ -66,6 +67,6 @@ GameCenterPlayerIdProvider::GameCenterPlayerIdProvider(
 std::string GameCenterPlayerIdProvider::UniquePlayerId() const
 {
     const std::string id = restorePlugin.RestoreId();
-    return id.find_first_not_of(" \t\r\n") == id.npos ? "" : id;
+    return IsBlank(id) ? "" : id;
 }
 }

@@ -1,4 +1,5 @@
 #include "Base/Format.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Opponents/OpponentsGenerationConfig.h"

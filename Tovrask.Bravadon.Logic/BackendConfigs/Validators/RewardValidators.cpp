@@ -1,4 +1,5 @@
 #include "Base/Format.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
@@ -75,8 +76,6 @@ bool IsKnown(const BackendReward& reward, const Config::Catalogs& catalogs)
     }
     return true;
 }
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == std::string_view::npos; }
 
 void Validate(const BackendReward& reward, ValidationResult& result, const Config::Catalogs& catalogs)
 {

@@ -43,8 +43,6 @@ void Validate(const BackendConfigs::BackendReward& reward, ValidationResult& res
 // Whether the catalogs have what a reward of the exact filter names.
 bool IsKnown(const BackendConfigs::BackendReward& reward, const Config::Catalogs& catalogs);
 
-bool IsBlank(std::string_view text); // Nothing but white space.
-
 // Whether a catalog has an entry that the backend calls so.
 template<class Catalog>
 bool KnowsBackendId(const Catalog* catalog, std::string_view backendId)

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -92,7 +93,7 @@ void FriendListStateModel::ClearStaleRequests()
 RemoveFriendPopupStateModel::RemoveFriendPopupStateModel(RemoveFriendData other, SocialFriendsProvider& friends)
     : Other(std::move(other)), friends(friends)
 {
-    if (Other.User.SocialId.find_first_not_of(" \t\r\n") == std::string::npos)
+    if (IsBlank(Other.User.SocialId))
         throw ArgumentException(Format("When opening this popup with {0} mode you should always have Social Id",
                                     IsRemoving() ? "Remove" : "Deny"),
             "SocialId");

@@ -1,8 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
 
 #include "Base/Random.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
@@ -62,7 +62,7 @@ bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildPar
     const int asked = prestigeOf(info.LeagueRequirement);
     const bool canJoin = guild.Members.size() != GuildInfoBase::MaximumMembersCount && asked <= prestigeOfPlayer &&
                          info.ApplicationType != GuildApplicationType::InviteOnly;
-    return (Validators::IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
+    return (IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
                ContainsInAnyCase(info.GuildId, search.Query)) &&
            (search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag) &&
            std::ssize(guild.Members) >= search.MinimalMembers && prestigeOf(search.LeagueRequirement) <= asked &&

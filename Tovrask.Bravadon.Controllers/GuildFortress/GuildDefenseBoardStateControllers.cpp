@@ -5,12 +5,10 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
-#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
@@ -102,13 +100,9 @@ void GuildDefenseSetupStateController::ListenToBoard()
         });
     Listen(dragging.OnDragStarted, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
     Listen(dragging.OnDragEnded, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
-    Listen(board->ChampionPanel().OnChampionSingleClicked,
-        [this](const std::string& championId, std::optional<int> level, bool)
-        { PresentChampionDetailsState(championId, level); });
 
     Listen(filter->OnFilterPanelOpened, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(false); });
     Listen(filter->OnFilterPanelClosed, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(true); });
-    Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
     Listen(
         view.OnArtifactSelectionButtonClicked(), [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
     Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });
@@ -200,42 +194,21 @@ void GuildDefenseSetupStateController::OnChampionDragStateChanged(const Champion
     board->Synergies().OnDragStateChange(drag);
 }
 
-void GuildDefenseSetupStateController::PresentChampionDetailsState(
-    const std::string& championId, std::optional<int> level)
+void GuildDefenseSetupStateController::AllowActions(ChampionDetailsStateArgs& args)
 {
-    if (!IsOnTop() || !level)
-        return;
-
-    ChampionDetailsStateArgs args{
-        .ChampionId = championId,
-        .ChampionLevel = *level,
-        .Champions = board->ChampionPanel().Champions(),
-        .FavoritesButtonEnabled = false,
-        .UseButtonEnabled = true,
-        .OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
-        { board->Positioner().CreateChampionAtAvailableTile(id, chosenLevel, Data::ChampionPlacementMode::UseButton); },
-        .EnableDuplicatesBar = false,
-        .CustomPlayerArmyData = Model.ArmyData,
-        .PreviousStateId = Id(),
-    };
-    PushState(NewChampionDetailsState(Context(), std::move(args)));
+    args.UseButtonEnabled = true;
+    args.OnUseChampionButtonClicked = [this](const std::string& id, int level)
+    { board->Positioner().CreateChampionAtAvailableTile(id, level, Data::ChampionPlacementMode::UseButton); };
 }
 
-void GuildDefenseSetupStateController::PresentHeroDetailsState()
+void GuildDefenseSetupStateController::AllowActions(HeroDetailsStateArgs& args)
 {
-    if (!IsOnTop())
-        return;
-
-    HeroDetailsStateArgs args;
-    args.HeroId = Model.ArmyData->Hero->Id;
-    args.HideLevelBadge = Model.HideHeroLevels();
     args.CustomArmy = Model.ArmyData;
     args.CustomOnUseClickAction = [this](const std::string& heroId)
     {
         Model.SetSelectedHero(heroId);
         board->UpdateHeroInfo();
     };
-    PushState(NewHeroDetailsState(Context(), std::move(args)));
 }
 
 void GuildDefenseSetupStateController::ChooseArtifacts()
@@ -285,10 +258,6 @@ void GuildDefenseInspectStateController::OnCreate()
 
     Listen(UiView().OnArtifactSelectionButtonClicked(), [this](const std::string& id, Host::SceneObject* picture)
         { board->PresentArtifactTooltip(id, Need(picture), StateConfig().tooltipArrowOffsetArtifact); });
-    Listen(board->ChampionPanel().OnChampionSingleClicked,
-        [this](const std::string& championId, std::optional<int> level, bool)
-        { PresentChampionDetailsState(championId, level); });
-    Listen(UiView().HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
 }
 
 void GuildDefenseInspectStateController::ShowMember()
@@ -306,35 +275,10 @@ void GuildDefenseInspectStateController::ShowMember()
     });
 }
 
-void GuildDefenseInspectStateController::PresentChampionDetailsState(
-    const std::string& championId, std::optional<int> level)
+void GuildDefenseInspectStateController::AllowActions(HeroDetailsStateArgs& args)
 {
-    if (!IsOnTop() || !level)
-        return;
-
-    ChampionDetailsStateArgs args{
-        .ChampionId = championId,
-        .ChampionLevel = *level,
-        .Champions = board->ChampionPanel().Champions(),
-        .FavoritesButtonEnabled = false,
-        .EnableDuplicatesBar = false,
-        .CustomPlayerArmyData = Model.ArmyData,
-        .PreviousStateId = Id(),
-    };
-    PushState(NewChampionDetailsState(Context(), std::move(args)));
-}
-
-void GuildDefenseInspectStateController::PresentHeroDetailsState()
-{
-    if (!IsOnTop())
-        return;
-
-    HeroDetailsStateArgs args;
-    args.HeroId = Model.ArmyData->Hero->Id;
     args.SpecificHeroLevel = Model.ArmyData->Hero->Level;
-    args.HideLevelBadge = Model.HideHeroLevels();
     args.PresentInOpponentMode = true;
-    PushState(NewHeroDetailsState(Context(), std::move(args)));
 }
 
 State NewGuildDefenseSetupState(Context& context)

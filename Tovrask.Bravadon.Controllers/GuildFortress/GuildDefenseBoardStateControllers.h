@@ -3,9 +3,11 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseController.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildDefenseStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildDefenseViews.h"
 
@@ -40,6 +42,13 @@ protected:
             std::move(championPanelModel), [&view] { view.DeselectAllArtifactsAndSynergies(); });
         battle = board->Battle();
         this->Listen(view.OnCloseButtonClicked(), [this] { CloseState(); });
+        this->Listen(board->ChampionPanel().OnChampionSingleClicked,
+            [this, &model](const std::string& championId, std::optional<int> level, bool)
+            {
+                if (level)
+                    PresentChampionDetailsState(championId, *level, model);
+            });
+        this->Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this, &model] { PresentHeroDetailsState(model); });
     }
     void OnDestroy() override
     {
@@ -49,11 +58,47 @@ protected:
     }
     void OnBackButtonPressed() override { CloseState(); }
     void CloseState() { this->Machine().PresentState(NewGuildDefenseState(this->Context())); }
-    bool IsOnTop() const { return this->Machine().CurrentState() == this; }
+
+    // What the player can do with the army's characters where they are explained.
+    virtual void AllowActions(ChampionDetailsStateArgs&) {}
+    virtual void AllowActions(HeroDetailsStateArgs& args) = 0;
 
     std::optional<GuildDefenseController> board;
 
 private:
+    bool IsOnTop() const { return this->Machine().CurrentState() == this; }
+
+    void PresentChampionDetailsState(
+        const std::string& championId, int level, const Logic::GuildDefenseStateModel& model)
+    {
+        if (!IsOnTop())
+            return;
+
+        ChampionDetailsStateArgs args{
+            .ChampionId = championId,
+            .ChampionLevel = level,
+            .Champions = board->ChampionPanel().Champions(),
+            .FavoritesButtonEnabled = false,
+            .EnableDuplicatesBar = false,
+            .CustomPlayerArmyData = model.ArmyData,
+            .PreviousStateId = this->Id(),
+        };
+        AllowActions(args);
+        this->PushState(NewChampionDetailsState(this->Context(), std::move(args)));
+    }
+
+    void PresentHeroDetailsState(const Logic::GuildDefenseStateModel& model)
+    {
+        if (!IsOnTop())
+            return;
+
+        HeroDetailsStateArgs args;
+        args.HeroId = model.ArmyData->Hero->Id;
+        args.HideLevelBadge = model.HideHeroLevels();
+        AllowActions(args);
+        this->PushState(NewHeroDetailsState(this->Context(), std::move(args)));
+    }
+
     std::shared_ptr<Controllers::SimulationController> battle;
 };
 
@@ -73,6 +118,8 @@ protected:
     void OnIdle() override;
     void OnDestroy() override;
     void OnBackButtonPressed() override;
+    void AllowActions(ChampionDetailsStateArgs& args) override;
+    void AllowActions(HeroDetailsStateArgs& args) override;
 
 private:
     const Config::GuildDefenseSetupStateConfig& StateConfig() const
@@ -85,8 +132,6 @@ private:
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
-    void PresentChampionDetailsState(const std::string& championId, std::optional<int> level);
-    void PresentHeroDetailsState();
     void ChooseArtifacts();
     void SaveFormation();
 
@@ -104,6 +149,8 @@ public:
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
+    using GuildDefenseBoardStateController::AllowActions;
+    void AllowActions(HeroDetailsStateArgs& args) override;
 
 private:
     const Config::GuildDefenseInspectStateConfig& StateConfig() const
@@ -111,8 +158,6 @@ private:
         return GetStateAsset<Config::GuildDefenseInspectStateConfig>();
     }
     void ShowMember();
-    void PresentChampionDetailsState(const std::string& championId, std::optional<int> level);
-    void PresentHeroDetailsState();
 };
 
 }

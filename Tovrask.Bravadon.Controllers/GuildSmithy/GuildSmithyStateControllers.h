@@ -18,10 +18,6 @@ class GuildSmithyStateController : public GuildHouseStateController<TUiView>, pu
 {
 public:
     TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override
-    {
-        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-    }
 
 protected:
     GuildSmithyStateController(Controllers::Context& context, std::string id)

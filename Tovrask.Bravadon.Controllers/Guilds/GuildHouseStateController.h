@@ -11,6 +11,10 @@ template<class TUiView>
 class GuildHouseStateController : public GuildStateController<TUiView>
 {
 public:
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override
+    {
+        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+    }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
     {
         return GetSettingsOfGuildHouse([this] { this->OnBackButtonPressed(); });

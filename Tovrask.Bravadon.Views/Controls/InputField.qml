@@ -24,7 +24,7 @@ BravadonInputFieldComponent {
     TextInput {
         id: input
         x: Theme.margin + (field.icon ? 56 : 0)
-        width: (field.hasCounter ? counter.x : field.width - Theme.margin) - x
+        width: (field.hasCounter ? counter.x - Theme.gapSmall : field.width - Theme.margin) - x
         height: field.height
         clip: true
         verticalAlignment: TextInput.AlignVCenter

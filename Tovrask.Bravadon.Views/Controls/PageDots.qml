@@ -22,7 +22,7 @@ StateCarouselVisualizerUiView {
                 width: 14
                 height: 14
                 radius: 7
-                color: index === dots.page ? Theme.gold : Theme.well.dark
+                color: index === dots.page ? Theme.gold : Qt.alpha(Theme.faint, 0.45)
             }
         }
     }

@@ -46,8 +46,8 @@ GuildDefenseStateUiView {
         ImageComponent {
             id: fortress
             x: (Theme.columnWidth - width) / 2
-            y: stash.y + 64 + safe.spare * 0.3
-            width: 420 + Math.min(safe.spare, 130)
+            y: (stash.y + stash.height + progress.y - height) / 2
+            width: 580 + Math.min(safe.spare / 4, 100)
             height: width * 320 / 420
             keepsShape: true
         }
@@ -92,11 +92,11 @@ GuildDefenseStateUiView {
         }
         Item {
             id: defenses
-            y: safe.height - height - 152
+            y: safe.height - height
             width: Theme.columnWidth
             height: 336
 
-            Rectangle { x: -200; width: parent.width + 400; height: parent.height; color: Qt.alpha(Theme.ink, 0.45) }
+            Rectangle { x: -200; width: parent.width + 400; height: parent.height + safe.below; color: Qt.alpha(Theme.ink, 0.45) }
             RowList { id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x; height: 312; orientation: Qt.Horizontal; spacing: Theme.gapSmall }
         }
     }

@@ -22,8 +22,8 @@ GuildFortressUpgradeStateUiView {
         ImageComponent {
             id: fortress
             x: (Theme.columnWidth - width) / 2
-            y: 212 + safe.spare * 0.25
-            width: 540 + Math.min(safe.spare, 100)
+            y: (title.y + title.height + levels.y - height) / 2
+            width: 620 + Math.min(safe.spare / 4, 80)
             height: width * 320 / 420
             keepsShape: true
         }
@@ -36,7 +36,7 @@ GuildFortressUpgradeStateUiView {
             runesCostText: runes
             runesDirector: count
             x: Theme.margin
-            y: safe.height - 160 - height
+            y: safe.height - height - Theme.gapLarge
             width: Theme.pageWidth
             height: 440
 

@@ -75,9 +75,14 @@ void FortressUpgradeProgressBarUiView::Initialize(
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
     double widthBefore = 0;
+    double start = 0; // of the level itself, which stays whole
     for (int i = 0; i < fortressLevel && i < std::ssize(instantiatedLevels); ++i)
+    {
+        start = widthBefore;
         widthBefore += instantiatedLevels[i]->width();
-    scroller->SetPosition(widthBefore / std::max(1.0, scrollerContentParent->width()) * scroller->LastPosition());
+    }
+    const double share = widthBefore / std::max(1.0, scrollerContentParent->width());
+    scroller->SetPosition(std::min(share * scroller->LastPosition(), start));
 }
 
 void FortressUpgradeProgressBarUiView::PlayRunesDirector(int startValue, int endValue)

@@ -19,7 +19,7 @@ GuildRaidStateUiView {
     revealedCards: [left, right]
     anchors.fill: parent
 
-    Valley { horizon: safe.y + 470 + safe.spare * 0.3 }
+    Valley { horizon: safe.y + table.y + 60 }
     SafeColumn {
         id: safe
 
@@ -29,14 +29,14 @@ GuildRaidStateUiView {
         Countdown { id: end; active: false; x: start.x; y: start.y; width: 440 }
         Item {
             id: table
-            y: 404 + safe.spare * 0.4
+            y: (start.y + start.height + hint.y - left.height) / 2
             width: Theme.columnWidth
 
             ScoutCard { id: left; x: 32 }
             ScoutCard { id: right; x: 372 }
         }
-        Paragraph { x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth; key: "fortress.scout_hint"; alignment: Qt.AlignHCenter }
-        Button { id: scout; x: (Theme.columnWidth - width) / 2; y: safe.height - 284 - safe.spare * 0.15; width: 360; height: 108; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Search.svg"; key: "fortress.scout" }
+        Paragraph { id: hint; x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth; key: "fortress.scout_hint"; alignment: Qt.AlignHCenter }
+        Button { id: scout; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.gapLarge - safe.spare * 0.15; width: 360; height: 108; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Search.svg"; key: "fortress.scout" }
         Button { id: scouting; active: false; anchors.fill: scout; look: Button.Grey; size: scout.size; icon: scout.icon; key: "fortress.scouting" }
     }
 

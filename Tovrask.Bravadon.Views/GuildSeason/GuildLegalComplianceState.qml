@@ -29,8 +29,16 @@ GuildLegalComplianceStateUiView {
     turnTimeline: turn
     anchors.fill: parent
 
-    Rectangle { anchors.fill: parent; opacity: 0.55; color: Theme.scrim }
-    Shade { height: 300 }
+    // Light falls on the arena's stand, where the picture is.
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0.02; color: Theme.night }
+            GradientStop { position: 0.25; color: Qt.alpha(Theme.night, 0.45) }
+            GradientStop { position: 0.5; color: Qt.alpha(Theme.night, 0) }
+            GradientStop { position: 0.95; color: Theme.night }
+        }
+    }
     SafeColumn {
         id: safe
 
@@ -42,17 +50,17 @@ GuildLegalComplianceStateUiView {
             Item {
                 id: emblem
                 x: pages.width / 2
-                y: pages.height / 2 - 190
+                y: 560 + safe.spare * 0.75
 
-                Glow { x: -size / 2; y: -size / 2; size: 520 }
-                Icon { id: picture; active: !crest.active; x: -size / 2; y: -size / 2; size: 280 }
-                GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 280 }
+                Glow { x: -size / 2; y: -size / 2; size: 600 }
+                Icon { id: picture; active: !crest.active; x: -size / 2; y: -size / 2; size: 320 }
+                GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }
-            Ribbon { id: ribbon; x: (pages.width - width) / 2; y: emblem.y - 350; width: 600; colors: Theme.red }
+            Ribbon { id: ribbon; x: (pages.width - width) / 2; y: 110 + safe.spare * 0.45; width: 600; colors: Theme.red }
             Section {
                 id: rules
                 x: Theme.margin
-                y: emblem.y + 200
+                y: (onward.active ? onward.y : dots.y) - height - Theme.gapLarge
                 width: Theme.pageWidth
                 spacing: view.verticalSpacing
 
@@ -72,8 +80,8 @@ GuildLegalComplianceStateUiView {
 
                 Icon { x: 21; y: 16; size: 54; isMirrored: true; source: "sprites/symbols/Back.svg" }
             }
-            PageDots { x: (pages.width - width) / 2; y: rules.y - 34; pageCount: view.pageCount; page: view.page }
-            Button { id: onward; x: (pages.width - width) / 2; y: rules.y + rules.height + Theme.gapLarge; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
+            PageDots { id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount; page: view.page }
+            Button { id: onward; x: (pages.width - width) / 2; y: dots.y - height - Theme.gap; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
         }
         CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: Theme.gapTiny }
     }

@@ -1,6 +1,7 @@
 #include "Tovrask.Plinthor/ExchangeRecords.h"
 
 #include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
+#include "Tovrask.Plinthor/CollectionUtils.h"
 
 namespace Tovrask::Plinthor
 {
@@ -69,5 +70,28 @@ RECORD(ShowboardBqData, Record,
     FIELD(TagId, "tagId"),
     FIELD(TitleId, "titleId"),
     FIELD(CpOfferType, "cpOfferType"))
+
+std::string CurrencyAccount::ToText() const
+{
+    return Format("[CurrencyAccount: Id={0}, Balance={1}, CumulativeDebit={2}, CumulativeCredit={3}]", Id, Balance,
+        CumulativeDebit, CumulativeCredit);
+}
+
+std::string Purchase::ToText() const
+{
+    return Format("ReceiptData: , Payload: , IapPackId: {0}, TransactionId: {1}, Price: {2}, CurrencyId: {3}",
+        IapPackId, TransactionId, Price, CurrencyId);
+}
+
+std::string DisplayObstruction::ToText() const
+{
+    return Format("Rect: X:{0} Y:{1} Width:{2} Height:{3}, IsTransparent: {4}", X, Y, Width, Height, IsTransparent);
+}
+
+std::string DisplayObstructionsInfo::ToText() const
+{
+    return Format("Orientation: {0}, Obstructions: {1}", Orientation,
+        CollectionUtils::CollectionToCommaDelimitedString(Obstructions));
+}
 
 }

@@ -18,6 +18,8 @@ struct CurrencyAccount : Record
     int64_t CumulativeDebit = 0;  // all that was ever taken
     std::string Id;
     RECORD_TYPE
+
+    std::string ToText() const;
 };
 
 // An app derives its own, and only that can be read.
@@ -67,6 +69,8 @@ struct Purchase : Record
     {
         return IapPackId == other.IapPackId && TransactionId == other.TransactionId;
     }
+
+    std::string ToText() const;
 };
 
 struct SubscriptionPreferences : Record
@@ -88,6 +92,8 @@ struct DisplayObstruction : Record
     int32_t Width = 0;
     int32_t Height = 0;
     RECORD_TYPE
+
+    std::string ToText() const;
 };
 
 struct DisplaySafeArea : Record
@@ -105,6 +111,8 @@ struct DisplayObstructionsInfo : Record
     List<Ref<DisplayObstruction>> Obstructions;
     Ref<DisplaySafeArea> SafeArea;
     RECORD_TYPE
+
+    std::string ToText() const;
 };
 
 // ---- Advertisements, news and permissions ----

@@ -40,6 +40,16 @@ TEST(PlinthorRecords, AlwaysWriteAllMembers)
 
 }
 
+TEST(PlinthorRecords, TellTheirContentInWords)
+{
+    EXPECT_EQ(ReadJson<ShowboardAppOffer>(R"({"aId": "chess", "n": "Chess"})")->ToText(),
+        "[ShowboardOffer: Id=chess, Name=Chess], Type=APP]");
+    EXPECT_EQ(
+        ReadJson<DisplayObstructionsInfo>(R"({"orientation": "up", "obstructions": [{"x": 1}, {"y": 2}]})")->ToText(),
+        "Orientation: up, Obstructions: Rect: X:1 Y:0 Width:0 Height:0, IsTransparent: False,"
+        "Rect: X:0 Y:2 Width:0 Height:0, IsTransparent: False");
+}
+
 TEST(BackendIapPack, NamesItsItemsInItsText)
 {
     EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems"})")->ToText(), "[GridIapPack: Id=gems, ItemMap=null]");

@@ -1,5 +1,7 @@
 #include "Tovrask.Store/StorePacks.h"
 
+#include "Base/Format.h"
+
 namespace Tovrask::Store
 {
 STRUCT(StoreIapPack, FIELD(Id, "id"), FIELD(FormattedPrice, "formattedPrice"), FIELD(IsSubscribed, "subscribed"),
@@ -24,4 +26,11 @@ RECORD(InAppPurchaseData, Record,
     FIELD(IapId, "iId"),
     FIELD(Items, "i"),
     FIELD(CustomData, "cD"))
+
+std::string StoreIapPack::ToText() const
+{
+    return Format("[StoreIapPack: Id={0}, FormattedPrice={1}, IsSubscribed={2}]", Id, FormattedPrice, IsSubscribed);
+}
+
+std::string StoreLoadingIapPack::ToText() const { return Format("[StoreIapPack: Id={0}, Type={1}]", Id, Type); }
 }

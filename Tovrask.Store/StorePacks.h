@@ -12,6 +12,8 @@ struct StoreIapPack
     float Price = 0;
     bool IsSubscribed = false;
     STRUCT_TYPE
+
+    std::string ToText() const;
 };
 
 // Asks the store for a product's price.
@@ -20,6 +22,8 @@ struct StoreLoadingIapPack
     std::string Id;
     int Type = 0; // 0: used up when it is granted, 1: kept for good, 2: a subscription
     STRUCT_TYPE
+
+    std::string ToText() const;
 };
 
 // What the store tells of a purchase.

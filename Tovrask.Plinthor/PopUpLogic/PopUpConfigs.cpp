@@ -1,5 +1,7 @@
 #include "Tovrask.Plinthor/PopUpLogic/PopUpConfigs.h"
 
+#include "Base/Format.h"
+
 namespace Tovrask::Plinthor
 {
 
@@ -36,5 +38,12 @@ RECORD(PopUpPrefs, Record,
     FIELD(TotalShowCount, "ttSC"),
     FIELD(LastShowSessionID, "lSSI"),
     FIELD(LastClosedSessionTime, "lST"))
+
+std::string MasterPopUpBEConfig::ToText() const
+{
+    return Format("[MasterPopUpBEConfig: StartSessionPopUpCountLimit={0}, StartSessionTimeWindowDurationSeconds={1}, "
+                  "MidSessionCooldownDurationSeconds={2}]",
+        StartSessionPopUpCountLimit, StartSessionTimeWindowDurationSeconds, MidSessionCooldownDurationSeconds);
+}
 
 }

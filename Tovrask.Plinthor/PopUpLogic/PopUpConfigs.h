@@ -12,6 +12,8 @@ struct MasterPopUpBEConfig : Record
     int32_t StartSessionTimeWindowDurationSeconds = 10;
     int32_t MidSessionCooldownDurationSeconds = 15; // after one has closed, later in the session
     RECORD_TYPE
+
+    std::string ToText() const;
 };
 
 // Screens, by the ids of their states; "*" is any.

@@ -1,5 +1,7 @@
 #include "Tovrask.Plinthor/Showboard/ShowboardRecords.h"
 
+#include "Base/Format.h"
+
 namespace Tovrask::Plinthor
 {
 
@@ -59,5 +61,11 @@ RECORD(ShowboardImpressionData, Record,
     FIELD(Signature, "s"))
 
 RECORD(ShowboardRewardData, Record, FIELD(Amount, "virtualCurrencyAmount"))
+
+std::string ShowboardOffer::ToText() const
+{
+    const char* type = ShowboardLayoutUnit::PriorityPlanValues.at(static_cast<size_t>(OfferType()));
+    return Format("[ShowboardOffer: Id={0}, Name={1}], Type={2}]", Id(), Name(), type);
+}
 
 }

@@ -37,6 +37,8 @@ struct ShowboardOffer : Record
     virtual ShowboardOfferType OfferType() const = 0;
     virtual const std::string& Id() const = 0;
     virtual const std::string& Name() const = 0;
+
+    std::string ToText() const;
 };
 
 struct ShowboardCrossPromoOffer : ShowboardOffer

@@ -34,12 +34,12 @@ GuildDefenseSetupStateUiView {
             color: Qt.alpha(Theme.ink, 0.75)
         }
         ChampionPanel { id: champions; bottomMargin: 128 + safe.below }
-        HeroDetails { id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player }
+        HeroDetails { id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player; name.visible: false }
     }
     Item {
         anchors.fill: safe
 
-        Ribbon { x: safe.width - width - 96; y: 12; width: 270; key: "fortress.my_defense" }
+        Ribbon { x: (safe.width - width) / 2; y: 12; width: 420; key: "fortress.my_defense" }
         CloseButton { id: close; x: safe.width - width - Theme.gapTiny; y: 10 }
         GuildSelectedArtifacts { id: artifacts; x: Theme.gapSmall; y: 130; width: safe.width - 2 * x }
         Button { id: save; active: false; x: (safe.width - width) / 2; y: safe.height - height - Theme.gapSmall; width: 380; look: Button.Yellow; key: "fortress.save" }

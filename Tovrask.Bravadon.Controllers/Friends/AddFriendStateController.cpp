@@ -154,6 +154,8 @@ void AddFriendStateController::ShowUsers(const Logic::AddFriendStateModel::Users
 
 void AddFriendStateController::TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell)
 {
+    if (!RequireConnection(Context()))
+        return;
     if (Model.TryAddPlayerAsFriend(user))
         cell.SetSent(true);
     else

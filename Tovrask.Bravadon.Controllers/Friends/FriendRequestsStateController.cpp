@@ -75,6 +75,9 @@ RowList::Row FriendRequestsStateController::MakeOutgoingRow(const User& user)
 {
     const auto cancel = [=, this]
     {
+        if (!RequireConnection(Context()))
+            return;
+
         Model.CancelRequest(Logic::GetAnalyticsData(*user));
         Remove(outgoing, user);
     };
@@ -93,6 +96,8 @@ void FriendRequestsStateController::InsertNewIncomingRequest(const User& user)
 
 void FriendRequestsStateController::AcceptIncomingRequest(const User& user)
 {
+    if (!RequireConnection(Context()))
+        return;
     if (Model.AreSlotsFull())
         return PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
 

@@ -15,19 +15,6 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Networking;
 
-namespace
-{
-
-// As the backend's permissions name it.
-std::string RoleOf(const GuildMemberData& member)
-{
-    std::string role = member.RoleId;
-    std::ranges::transform(role, role.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return role;
-}
-
-}
-
 bool MemberHasEditGuildPermissions(SocialContext& social)
 {
     const Ref<GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();

@@ -1,7 +1,16 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
 
+#include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
+
 namespace Tovrask::Bravadon::Logic
 {
+std::string RoleOf(const Networking::GuildMemberData& member)
+{
+    std::string role = member.RoleId;
+    std::ranges::transform(role, role.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return role;
+}
+
 bool GuildPermissionsHandler::HasPermission(const std::string& roleId, Permission permission) const
 {
     const Ref<BackendConfigs::GuildsDataBackendConfig> guilds = identity.Config ? identity.Config->Guilds : nullptr;

@@ -2,8 +2,15 @@
 
 #include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
 
+namespace Tovrask::Bravadon::Networking
+{
+struct GuildMemberData;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
+std::string RoleOf(const Networking::GuildMemberData& member); // as the permissions name it
+
 // What the members of each role may do, as the backend configures it. Role ids are in small letters; an unknown one
 // throws.
 class GuildPermissionsHandler

@@ -134,12 +134,7 @@ bool PlayerProfileActionsModel::IsSocialUserGuildMember() const
 bool PlayerProfileActionsModel::May(bool (GuildPermissionsHandler::*hasPermission)(const std::string&) const) const
 {
     const auto member = social.Guilds.GetPlayerGuildMemberData();
-    if (!member)
-        return false;
-
-    std::string role = member->RoleId;
-    std::ranges::transform(role, role.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return (social.GuildPermissions.*hasPermission)(role);
+    return member && (social.GuildPermissions.*hasPermission)(RoleOf(*member));
 }
 
 }

@@ -68,7 +68,15 @@ GuildInfoStateUiView {
 
                     GuildCrest { id: arms; size: 132 }
                     Label { id: name; x: 150; y: Theme.gapSmall; width: parent.width - x; size: Theme.fontTitle }
-                    Button { id: guildId; x: name.x - Theme.gap; y: 76; width: Math.min(name.width, 260); height: 56; isFlat: true; size: Theme.fontSmall }
+                    Pressable {
+                        id: guildId
+                        x: name.x
+                        y: 78
+                        width: 300
+                        height: 48
+
+                        Label { anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignVCenter }
+                    }
                 }
                 Paragraph { id: description; size: Theme.fontSmall; color: Theme.soft }
                 Divider {}

@@ -19,6 +19,7 @@ Item {
         width: members.width
         height: members.height - y
 
+        Icon { anchors.centerIn: parent; size: Math.min(parent.height * 0.6, 340); opacity: 0.1; source: "sprites/navigation/Guild.svg" }
         RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
     }
 }

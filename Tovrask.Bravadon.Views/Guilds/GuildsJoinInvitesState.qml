@@ -22,6 +22,7 @@ GuildsJoinInvitesStateUiView {
             width: parent.width
             height: parent.height - y
 
+            Icon { anchors.centerIn: parent; size: 340; opacity: 0.1; source: "sprites/navigation/Guild.svg" }
             RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
         }
     }

@@ -132,6 +132,26 @@ ArenaWorldView {
 
     Scenery { sortingOffset: -20; board: arena.board; things: arena.scenery.filter(thing => thing.before) }
 
+    WorldObject {
+        id: darkness
+        active: false
+        isFlat: true
+        sortingOffset: 10 // It lies on the ground: whoever stands there can be seen well.
+        localPosition: Qt.vector3d(0, 0, -0.35)
+
+        Rectangle {
+            x: -3000
+            y: -height
+            width: 6000
+            height: 2400
+            gradient: Gradient {
+                GradientStop { position: 0.72; color: "#80260a4c" }
+                GradientStop { position: 0.96; color: "#40260a4c" }
+                GradientStop { position: 1; color: "#00260a4c" }
+            }
+        }
+    }
+
     // Ranked tournaments are fought at night, between torches.
     WorldObject {
         id: night
@@ -241,24 +261,6 @@ ArenaWorldView {
         rainVfx: rain
         rainSfx: "audio/weather/Rain"
 
-        WorldObject {
-            id: darkness
-            active: false
-            isFlat: true
-            localPosition: Qt.vector3d(0, 0, -0.35)
-
-            Rectangle {
-                x: -3000
-                y: -height
-                width: 6000
-                height: 2400
-                gradient: Gradient {
-                    GradientStop { position: 0.72; color: "#80260a4c" }
-                    GradientStop { position: 0.96; color: "#40260a4c" }
-                    GradientStop { position: 1; color: "#00260a4c" }
-                }
-            }
-        }
         Director {
             id: nightfall
             asset: Timeline { PropertyTrack { target: night; property: "opacity"; keys: [0, 0, 0.5, 1] } }

@@ -3,11 +3,11 @@ Arena {
     readonly property var leaves: ({main: "#5fae6a", light: "#a8ec92", dark: "#3f8a5a", accent: "#ff8a7a"})
     readonly property var stone: ({main: "#a99ccb", light: "#c9bfe2", dark: "#8577ad"})
 
-    nearGround: "#4a4a9e"
-    farGround: "#37357e"
+    nearGround: "#55ad55"
+    farGround: "#3a9560"
     frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})
-    playerTiles: ({main: "#b9d3a0", light: "#d6eabf", dark: "#a3c08a"})
-    enemyTiles: ({main: "#e6c49a", light: "#f8dcb6", dark: "#d4ac80"})
+    playerTiles: ({main: "#b4e28e", light: "#d2f4ae", dark: "#97d07a"})
+    enemyTiles: ({main: "#f4c89a", light: "#ffe0b8", dark: "#e5ae7e"})
     drifting: "sprites/scenery/Petal.svg"
     driftDirection: 60
     driftSpeed: 30
@@ -31,7 +31,7 @@ Arena {
         {source: "sprites/scenery/Torch.svg", beside: -0.62, behind: 0.3},
         {source: "sprites/scenery/Banner.svg", beside: -2.7, along: 1.5, colors: cloth},
         {source: "sprites/scenery/Banner.svg", beside: 2.7, along: 1.5, colors: cloth},
-        {source: "sprites/scenery/Bush.svg", across: 1.6, before: 1.6, colors: leaves},
-        {source: "sprites/scenery/Rock.svg", across: 2.7, before: 1.5, colors: stone}
+        {source: "sprites/scenery/Bush.svg", beside: 1.25, before: 0.2, colors: leaves},
+        {source: "sprites/scenery/Rock.svg", beside: 0.5, before: 0.55, colors: stone}
     ]
 }

@@ -21,10 +21,22 @@ ChampionPlaceLimitUiView {
     height: 52
 
     component Note: Label {
-        x: 4
-        y: -38
+        id: note
+        x: Theme.gapSmall
+        y: -46
         width: 420
         size: Theme.fontSmall
+
+        // It may lie in front of the board.
+        Rectangle {
+            x: -Theme.gapSmall
+            y: -5
+            z: -1
+            width: Math.min(note.implicitWidth, note.width) + 2 * Theme.gapSmall
+            height: note.height + 8
+            radius: height / 2
+            color: Qt.alpha(Theme.ink, 0.72)
+        }
     }
 
     Plate {
@@ -52,7 +64,7 @@ ChampionPlaceLimitUiView {
 
     Note { id: more; key: "champion_limit.place_more" }
     Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: Theme.bad }
-    Note { id: empty; key: "champion_limit.nobody"; color: Theme.gold; opacity: 0; y: -76 }
+    Note { id: empty; key: "champion_limit.nobody"; color: Theme.gold; opacity: 0; y: -92 }
 
     Director {
         id: inviting

@@ -36,7 +36,7 @@ EndOfRoundStatsUiView {
         id: total
 
         Label { id: loser; x: Theme.margin; y: 20; width: details.width - 2 * x; alignment: Qt.AlignHCenter; color: Theme.gold }
-        Icon { id: heart; x: breakdown.active ? Theme.margin : (details.width - 150) / 2; y: 66; size: 76; source: "sprites/symbols/BrokenHeart.svg" }
+        Icon { id: heart; x: breakdown.active ? Theme.gapSmall : (details.width - 150) / 2; y: 68; size: 70; source: "sprites/symbols/BrokenHeart.svg" }
         Label { id: damage; x: heart.x + heart.width; y: heart.y; width: 76; height: heart.height; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }
     }
     SceneObject {

@@ -24,12 +24,13 @@ BattlePlayerInfoPanel {
     Button {
         id: befriend
         active: false
-        y: panel.height - Theme.gapTiny
+        x: panel.isEnemy ? panel.width - width : 0 // The winner's crown has the middle.
+        y: panel.height + Theme.gapTiny
         width: 190
         height: 60
         look: Button.Blue
         size: Theme.fontSmall
         key: "battle_over.add_friend"
     }
-    Tag { id: asked; active: false; y: befriend.y; width: befriend.width; label.size: Theme.fontSmall; key: "battle_over.request_sent" }
+    Tag { id: asked; active: false; x: befriend.x; y: befriend.y; width: befriend.width; label.size: Theme.fontSmall; key: "battle_over.request_sent" }
 }

@@ -8,17 +8,17 @@ CharacterUpgradeButtonUiView {
 
     upgradeButton: button
     width: 280
-    height: Theme.buttonHeight
+    height: 106
 
     Button {
         id: button
         anchors.fill: parent
         look: Button.Green
 
-        Label { x: Theme.gap; y: 8 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label { x: Theme.gap; y: 11 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
         Label {
             x: Theme.gap
-            y: 34 + button.sunk
+            y: 42 + button.sunk
             width: button.width - 2 * x
             height: 44
             text: view.price

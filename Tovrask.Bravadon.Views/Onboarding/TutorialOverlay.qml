@@ -17,7 +17,7 @@ TutorialOverlayUiView {
 
         ButtonComponent {
             id: button
-            x: safe.width - width - Theme.gapTiny
+            x: safe.width - width - Theme.gapSmall
             y: safe.height / 2 - 190
             width: 116
             height: 104
@@ -32,7 +32,7 @@ TutorialOverlayUiView {
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: 24; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

@@ -48,10 +48,10 @@ ArtifactRewardUiView {
     }
     Paragraph {
         id: description
-        x: 14
-        y: 122
-        width: parent.width - 28
-        height: 150
+        x: 10
+        y: 118
+        width: parent.width - 20
+        height: 166
         alignment: Qt.AlignCenter
         size: Theme.fontSmall
     }

@@ -145,7 +145,7 @@ LeaderboardRowUiView {
                             height: 26
                             border: 11
                             source: "sprites/shared/BarFill.svg"
-                            colors: Theme.red
+                            colors: Theme.green
                         }
                     }
                     Label {

@@ -35,6 +35,7 @@ TournamentRewardStateUiView {
     screenTransitionTimeline: leave
 
     readonly property real middle: safe.height * 0.58 // where the hero stands
+    readonly property real heroScale: 2.5
 
     anchors.fill: parent
 
@@ -91,16 +92,18 @@ TournamentRewardStateUiView {
                 asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
             }
         }
+        // Who did not win stands in a softer light.
+        Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 900; opacity: 0.5; tint: Theme.rays }
         ImageComponent {
             id: podium
             x: (Theme.columnWidth - width) / 2
-            y: view.middle - 46
-            width: 360
-            height: 168
+            y: view.middle - 56
+            width: 440
+            height: 205
             source: "sprites/arenas/Podium.svg"
             colors: Theme.wood
         }
-        Rig { id: hero; x: Theme.columnWidth / 2 - 60; y: view.middle - 128; scale: 2 }
+        Rig { id: hero; x: Theme.columnWidth / 2 - 60; y: view.middle - 120; scale: view.heroScale }
 
         HeaderPlace { id: header; y: Theme.gapSmall + safe.spare * 0.08 }
         Ribbon { id: title; active: false; x: header.x; y: placement.y; key: "tournament.your_reward" }
@@ -235,8 +238,8 @@ TournamentRewardStateUiView {
             duration: 1.6
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
-            PropertyTrack { target: hero; property: "y"; keys: [0.25, -700, 0.6, view.middle - 128] }
-            PropertyTrack { target: hero; property: "scale"; keys: [0.58, 2, 0.66, 1.75, 0.8, 2.15, 0.92, 2] }
+            PropertyTrack { target: hero; property: "y"; keys: [0.25, -700, 0.6, view.middle - 120] }
+            PropertyTrack { target: hero; property: "scale"; keys: [0.58, view.heroScale, 0.66, 0.88 * view.heroScale, 0.8, 1.07 * view.heroScale, 0.92, view.heroScale] }
             PropertyTrack { target: shields; property: "scale"; keys: [0.85, 0, 1.05, 1.08, 1.2, 1] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
             PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }

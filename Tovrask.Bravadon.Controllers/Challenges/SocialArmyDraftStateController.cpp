@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -61,10 +62,18 @@ void SocialArmyDraftStateController::OnCreate()
     ArmyDraftStateController::OnCreate();
     Logic::SocialChallengeHandler& challenges = Context().Application.Social->Challenges;
     waiter.emplace(Machine());
-    Listen(challenges.OnError, [this] { ShowFriendlyChallengeCriticalErrorPopup(); });
-    Listen(model.OnCancel, [this] { PresentFriendList(); });
+    Listen(challenges.OnError, [this] { EndEarly(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {})); });
+    Listen(model.OnCancel, [this] { EndEarly(); });
     if (!challenges.HasActiveTournament())
-        PresentFriendList();
+        return EndEarly();
+
+    const std::shared_ptr<Logic::SocialTournamentHandler> tournament = challenges.GetActiveTournament();
+    opponentNews.push_back(tournament->OnOpponentForfeit(
+        [this] { EndEarly(MessageBoxFactory::CreateSocialOpponentForfeitMessage(Context(), OpponentName(), {})); }));
+    opponentNews.push_back(tournament->OnOpponentDisconnection(
+        [this] {
+            EndEarly(MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(Context(), OpponentName(), {}));
+        }));
 }
 
 void SocialArmyDraftStateController::OnDestroy()
@@ -79,6 +88,7 @@ void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollect
         return;
 
     StopListening(); // The board tells what happens from now on.
+    opponentNews.clear();
     OnStartTournament.Raise(draft);
     const auto challenge = Context().Application.Social->Challenges.GetActiveTournament()->GetChallengeData();
     TournamentStarter(Machine(), Context())
@@ -86,20 +96,23 @@ void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollect
             model.GetOpponent(*opponentSocialProfileData, opponentSocialId, *draft));
 }
 
-void SocialArmyDraftStateController::ShowFriendlyChallengeCriticalErrorPopup()
+void SocialArmyDraftStateController::EndEarly(State message)
 {
     if (std::exchange(isOver, true))
         return;
 
     model.CancelChallenge();
-    waiter->Show(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {}), [this] { PresentFriendList(); });
+    const auto leave = [this] { Machine().PresentState(NewFriendListState(Context(), Id())); };
+    if (message)
+        waiter->Show(std::move(message), leave);
+    else
+        leave();
 }
 
-void SocialArmyDraftStateController::PresentFriendList()
+std::string SocialArmyDraftStateController::OpponentName() const
 {
-    isOver = true;
-    model.CancelChallenge();
-    Machine().PresentState(NewFriendListState(Context(), Id()));
+    return FlagsOf(Context()).TryGetNicknameWithFlag(
+        opponentSocialProfileData->UserName, opponentSocialProfileData->CountryFlag);
 }
 
 State NewSocialArmyDraftState(Context& context, const Networking::SocialChallengeData& challenge,

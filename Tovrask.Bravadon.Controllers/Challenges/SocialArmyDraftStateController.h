@@ -22,13 +22,14 @@ protected:
 
 private:
     void StartTournament(const Ref<Data::ArmyCollectionData>& draft);
-    void ShowFriendlyChallengeCriticalErrorPopup();
-    void PresentFriendList();
+    void EndEarly(State message = nullptr); // The friends' list follows.
+    std::string OpponentName() const;
 
     const Ref<Networking::SocialProfileData> opponentSocialProfileData;
     const std::string opponentSocialId;
     Logic::FriendlyChallengeAcceptedModel model;
     std::optional<ScreenWaiter> waiter;
+    Subscriptions opponentNews;
     bool isOver = false;
 };
 

@@ -72,11 +72,17 @@ protected:
         game->WaitUntilGone<Views::ArmyDraftStateUiView>();
     }
 
-    void AcceptBobsChallenge(int rounds)
+    void EnterDraftWithBob(int rounds = 1)
     {
         BobChallenges(rounds);
         game->WaitUntil([this] { return Screen() == "FriendlyChallengeRequestState"; });
         game->Tap("Accept");
+        game->WaitFor<Views::ArmyDraftStateUiView>();
+    }
+
+    void AcceptBobsChallenge(int rounds)
+    {
+        EnterDraftWithBob(rounds);
         FinishDraft();
         WaitForScreen("LoadingState");
     }
@@ -244,6 +250,30 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
     }
+}
+
+TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
+{
+    BefriendBob();
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
+        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
+    };
+    for (const auto& [name, end] : ends)
+    {
+        EnterDraftWithBob();
+        end();
+        Pass(2);
+        ASSERT_EQ(Screen(), "MessageBoxState") << name;
+        Pass(90); // The time for the draft ends.
+        game->PressBack();
+        WaitForScreen("FriendListState");
+        EXPECT_FALSE(Player().IsInTournament()) << name;
+        EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << name;
+        Bob().Challenges.DisposeActiveTournament();
+        Pass(1);
+    }
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
 }
 
 TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGameIsKilled)

@@ -16,7 +16,17 @@ class SocialTracker : public AnalyticsTracker
 public:
     explicit SocialTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
     {
-        Observe(Need(Context().Application.Social).Invites.LinkReceiptAcknowledged,
+        Follow(Need(Context().Application.Social));
+    }
+
+private:
+    void Follow(Logic::SocialContext& social)
+    {
+        if (!followed.insert(&social).second)
+            return;
+
+        Observe(social.OnReplaced, [this] { Follow(Need(Context().Application.Social)); });
+        Observe(social.Invites.LinkReceiptAcknowledged,
             [](const Logic::AcknowledgeReferralLinkMetadata& link)
             {
                 Schema::ReferralEventData data;
@@ -25,6 +35,8 @@ public:
                 Post("social-info", "referral-completed", {.p1 = link.IsNewUser ? "true" : "false", .data = data});
             });
     }
+
+    std::set<const Logic::SocialContext*> followed; // The game may return to one.
 };
 
 }

@@ -27,15 +27,21 @@ NavigationController::NavigationController(Controllers::Context& context, Screen
       config(config),
       model(context.User, context.Application)
 {
-    Logic::SocialContext& social = Need(context.Application.Social);
+    FollowSocial(Need(context.Application.Social));
+    buttonClicks = uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked);
+}
+
+void NavigationController::FollowSocial(Logic::SocialContext& social)
+{
+    socialNews.clear();
     const auto resetLocks = [this] { ResetButtonLockedState(); };
     for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.MessageHandler.OnConnect,
              &social.MessageHandler.OnConnectionLost})
-        subscriptions.push_back(event->Subscribe(resetLocks));
-    subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(resetLocks));
-    subscriptions.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
+        socialNews.push_back(event->Subscribe(resetLocks));
+    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(resetLocks));
+    socialNews.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
         this, &NavigationController::UpdateNotifications));
-    subscriptions.push_back(uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked));
+    socialNews.push_back(social.OnReplaced.Subscribe(this, &NavigationController::FollowSocial));
 }
 
 void NavigationController::OpenHomeStateOrTournament() const

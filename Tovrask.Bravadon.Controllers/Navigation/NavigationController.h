@@ -9,6 +9,11 @@ namespace Tovrask::Bravadon::Config
 struct NavigationConfig;
 }
 
+namespace Tovrask::Bravadon::Logic
+{
+class SocialContext;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -39,6 +44,7 @@ public:
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase*) override;
 
 private:
+    void FollowSocial(Logic::SocialContext& social);
     bool IsIntroduced(Data::NavigationButtonType button) const;
     bool IsOpen(Data::NavigationButtonType button) const; // introduced, and all its conditions hold
     void UpdateBattleButtonText(const IStateBase& root);
@@ -49,7 +55,8 @@ private:
     const Config::NavigationConfig& config;
     Logic::NavigationModel model;
     std::map<Data::NavigationButtonType, std::vector<std::weak_ptr<const Condition>>> buttonsActiveConditions;
-    Subscriptions subscriptions;
+    Subscriptions socialNews;
+    Subscription buttonClicks;
 };
 
 }

@@ -114,12 +114,19 @@ TabNavigationController::TabNavigationController(
         families[family] = std::make_unique<BaseNavigationController>(barTemplate);
         addTabs(families[family]->Model, context, screenMachine);
     }
-    subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
-    subscriptions.push_back(context.Application.Social->SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
-        this, &TabNavigationController::UpdateNotifications));
+    screenChanges = screenMachine.StackDelegates.Subscribe(this);
+    FollowSocial(Need(context.Application.Social));
 }
 
 TabNavigationController::~TabNavigationController() = default;
+
+void TabNavigationController::FollowSocial(Logic::SocialContext& social)
+{
+    socialNews.clear();
+    socialNews.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
+        this, &TabNavigationController::UpdateNotifications));
+    socialNews.push_back(social.OnReplaced.Subscribe(this, &TabNavigationController::FollowSocial));
+}
 
 void TabNavigationController::UpdateNotifications()
 {

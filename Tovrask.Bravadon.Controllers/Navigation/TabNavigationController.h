@@ -10,6 +10,11 @@ namespace Tovrask::AssetBundles
 class ViewTemplate;
 }
 
+namespace Tovrask::Bravadon::Logic
+{
+class SocialContext;
+}
+
 namespace Tovrask::ScreenStack
 {
 class ScreenMachine;
@@ -35,8 +40,11 @@ public:
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
 
 private:
+    void FollowSocial(Logic::SocialContext& social);
+
     std::map<TabFamily, std::unique_ptr<BaseNavigationController>> families;
-    Subscriptions subscriptions;
+    Subscription screenChanges;
+    Subscriptions socialNews;
 };
 
 }

@@ -1,13 +1,17 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -60,6 +64,30 @@ TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
     EXPECT_EQ(Social().Friends.GetFriendsList().size(), 0u);
 
     Press("SocialMenu", "IsGoodLocalMock"); // The game also ends well with it.
+}
+
+TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    for (const char* choice : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
+    {
+        Press("SocialMenu", choice);
+        game.Tap("Friends");
+        game.WaitFor<Views::FriendListStateUiView>();
+        const auto countBadges = [this]
+        {
+            return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
+                { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
+        };
+        EXPECT_EQ(countBadges(), 0) << choice;
+        Data::SocialNotificationsData& marks = *game.Player().Social->SocialNotifications;
+        marks.ShouldShowRequestsNotification = true;
+        Social().SocialNotificationsHandler.OnNotificationsChanged.Raise();
+        EXPECT_EQ(countBadges(), 1) << choice;
+        Social().SocialNotificationsHandler.ResetRequestsNotification();
+        game.PressBack();
+        game.WaitFor<Views::HomeStateUiView>();
+    }
 }
 
 TEST_F(SocialMenuTest, NewsAreForgottenAndUnlocked)

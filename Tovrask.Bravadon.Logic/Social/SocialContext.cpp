@@ -157,8 +157,10 @@ SocialContext::~SocialContext()
 
 void UseSocialContext(ApplicationContext& application, SocialContext& social)
 {
-    application.Social = &social;
+    SocialContext* const before = std::exchange(application.Social, &social);
     application.Tournament.Social = std::make_shared<SocialForTournaments>(social);
+    if (before && before != &social)
+        before->OnReplaced.Raise(social);
 }
 
 void SocialContext::Reload()

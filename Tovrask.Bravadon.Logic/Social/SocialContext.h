@@ -80,6 +80,8 @@ public:
     bool AreGuildsAvailable() const;
     static constexpr bool AreGuildsQuestsAvailable() { return false; } // They are not offered.
 
+    Event<SocialContext&> OnReplaced; // The game has turned to this other one, and whoever lives as long should too.
+
 private:
     void ReloadOrClose();
     void ForgetPlayer();

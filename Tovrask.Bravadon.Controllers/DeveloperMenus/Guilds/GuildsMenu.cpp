@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -47,6 +48,7 @@ public:
                 {
                     isOn ? socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors)
                          : socialProviderHelper.SetRemote();
+                    PresentState(NewHomeState(Context())); // The others keep whom they talk to.
                 }),
             Opens("PushGuildCreateEditState", NewCreateEditGuildState),
             Asks("CreateTestGuild",

@@ -214,6 +214,8 @@ private:
 
     void ParseStyle(const std::string& name, std::string_view content, int depth)
     {
+        if (content.empty())
+            return; // The flag of no country has no picture.
         if (depth == DeepestStyle)
             return Append(content);
 

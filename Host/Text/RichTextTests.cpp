@@ -41,6 +41,7 @@ TEST(RichText, TurnsTagsIntoRunsAndKeepsEverythingElse)
         {"sprites", "5<sprite name=gem><sprite name=\"gem\"> 6", "[]5[ s/gem.svg][ s/gem.svg][] 6"},
         {"styles", "<style=\"flag\">SI</style> Tom", "[ 60 s/flag-SI.svg][] Tom"},
         {"styles inside styles", "<style=x>a<style=x>b</style>c</style>d", "[]abcd"},
+        {"a style of nothing", "<style=flag></style>Tom", "[]Tom"},
         {"a style that uses itself ends", "<style=endless>a</style>", "[]a"},
         {"what is no tag of ours is text", "<3 <T> <size=big> a<b <>", "[]<3 <T> <size=big> a<b <>"},
         {"tags that were never opened", "a</b></color></link></size>b</style>", "[]ab"},

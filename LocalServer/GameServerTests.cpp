@@ -201,6 +201,26 @@ TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThan
     EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
 }
 
+TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
+{
+    const auto step = [&]
+    {
+        QTest::qWait(1);
+        Advance(0.05);
+        platform.frames.Step(0.05);
+    };
+    for (int steps = 0; steps < 12; ++steps)
+    {
+        Testing::SocialDevice ann(server, "Ann");
+        Spawn(ann->Friends.SearchUsers("b"));
+        for (int i = 0; i < steps; ++i)
+            step();
+        ann->Friends.RefreshFriendsListAsync();
+    }
+    Testing::SocialDevice ann(server, "Ann");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return step(), ann->IsSocialAvailable(); }, 60'000));
+}
+
 using HttpListenerTest = Testing::ServerTest;
 
 TEST_F(HttpListenerTest, HangsUpOnWhatIsNoRequest)

@@ -129,6 +129,7 @@ void People::Post(const std::string& path, Routes::Service service)
     server.routes.Post(SocialPath + path, std::move(service), SocialSignature());
 }
 
+// Of any age: a device's clock may be wrong, and whoever has the game can sign anew.
 Signature People::SocialSignature()
 {
     return [this](const Request& request)

@@ -168,6 +168,40 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
     }
 }
 
+TEST_F(FriendsTest, TheGameClosesWhileTheServerKeepsItWaiting)
+{
+    const std::pair<const char*, std::function<void()>> moments[] = {
+        {"a search",
+            [this]
+            {
+                game->Tap("Add");
+                const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+                game->Type("bob");
+                game->Tap(search, "searchButton");
+            }},
+        {"a guild is founded",
+            [this]
+            {
+                Networking::CreateUpdateGuildParams guild;
+                guild.Name = "Wolves";
+                Spawn(Social().Guilds.CreateGuildAsync(guild));
+            }},
+        {"everything is loaded again", [this] { Social().Reload(); }},
+    };
+    bob.reset();
+    for (const auto& [name, come] : moments)
+    {
+        SCOPED_TRACE(name);
+        game->WaitUntil([this] { return Social().IsSocialAvailable(); }, "the connection");
+        OpenFriendList();
+        game->Server().trouble.delay = TimeSpan::FromSeconds(5);
+        come();
+        Pass(0.5);
+        StartAgain(game->Close());
+        Screen();
+    }
+}
+
 TEST(AppVersions, FriendsNeedTheSameMajorAndMinorNumber)
 {
     const std::pair<const char*, bool> cases[] = {

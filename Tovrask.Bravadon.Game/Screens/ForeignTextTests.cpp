@@ -1,16 +1,43 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 
 namespace Tovrask::Bravadon::Game
 {
 
-using ForeignTextTest = PlayedTournamentTest;
+// Somebody's name is markup.
+template<class Test>
+class NameTest : public Test
+{
+protected:
+    // Answers which screen it was.
+    std::string Look()
+    {
+        const std::string screen = this->Screen();
+        for (const Host::TextComponent* text : this->game->template FindAll<Host::TextComponent>())
+        {
+            EXPECT_EQ(text->Text().find(name), std::string::npos) << screen;
+            if (text->Text().find("Tom") != std::string::npos)
+                screensWithNames.insert(screen);
+        }
+        return screen;
+    }
+
+    const std::string name = "<size=99>Tom";
+    std::set<std::string> screensWithNames;
+};
+
+using ForeignTextTest = NameTest<PlayedTournamentTest>;
 
 TEST_F(ForeignTextTest, NoScreenOfATournamentTakesANameForMarkup)
 {
-    const std::string name = "<size=99>Tom";
     Screen();
     const auto parameters = NewParameters(Player().SelectedTournamentTypeId);
     Player().User->Name = name;
@@ -18,26 +45,72 @@ TEST_F(ForeignTextTest, NoScreenOfATournamentTakesANameForMarkup)
     for (const auto& opponent : opponents)
         opponent->User->Name = opponent->GuildName = name;
 
-    std::set<std::string> screensWithNames;
-    const auto look = [&]
-    {
-        const std::string screen = Screen();
-        for (const Host::TextComponent* text : game->FindAll<Host::TextComponent>())
-        {
-            EXPECT_EQ(text->Text().find(name), std::string::npos) << screen;
-            if (text->Text().find("Tom") != std::string::npos)
-                screensWithNames.insert(screen);
-        }
-        return screen;
-    };
     Start(parameters, opponents);
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
-    while (look() != "HomeState")
+    while (Look() != "HomeState")
         GoOn();
     game->Push([](Controllers::Context& context) { return Controllers::NewOwnProfileState(context, ""); });
-    look();
+    Look();
     EXPECT_GE(screensWithNames.size(), 4u);
+}
+
+using ForeignFriendTest = NameTest<FriendsTest>;
+
+TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
+{
+    bob.emplace(game->Server(), name);
+    Pass(2);
+    Bob().Friends.CreateFriendshipRequest(PlayerId());
+    Pass(2);
+    OpenFriendList();
+    game->Tap("Requests");
+    game->Tap(game->WaitFor<Views::SocialUserCellUiView>(), "denyButton");
+    game->WaitFor<Views::RemoveFriendPopupStateUiView>();
+    Look();
+    game->PressBack();
+    Social().Friends.AcceptRequest(bob->Id());
+    Pass(2);
+    game->Tap("Friends");
+    game->WaitFor<Views::FriendListStateUiView>();
+    Look();
+
+    const auto rules = New<Networking::SocialTournamentParams>();
+    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    rules->NumberOfRounds = 1;
+    rules->NumberOfChampions = 5;
+    Bob().Challenges.CreateChallengeRequest(PlayerId(), rules);
+    game->WaitUntil([this] { return Screen() == "FriendlyChallengeRequestState"; });
+    Look();
+    game->Tap("Accept");
+    game->WaitFor<Views::ArmyDraftStateUiView>();
+    Bob().Challenges.GetActiveTournament()->ForfeitTournament();
+    game->WaitUntil([this] { return Screen() == "MessageBoxState"; });
+    Look();
+    game->PressBack();
+
+    Networking::CreateUpdateGuildParams guild;
+    guild.Name = guild.Description = name;
+    Spawn(Bob().Guilds.CreateGuildAsync(guild));
+    Pass(2);
+    const std::string guildId = Bob().Guilds.GetGuild()->BaseInfo->GuildId;
+    Spawn(Social().Guilds.JoinGuild(guildId));
+    Pass(2);
+    Social().Guilds.ResetNeedToShowGuildCompliance();
+    Bob().ChatDataProvider.SendTextMessage(name);
+    Pass(1);
+    Controllers::Context& context = Context();
+    for (const auto& screen :
+        {Controllers::NewGuildInfoState(context, {guildId, ""}), Controllers::NewGuildHubState(context, {}),
+            Controllers::NewGuildLobbyState(context), Controllers::NewGuildsChatState(context, {}),
+            Controllers::NewPlayerProfileStatsState(context, {bob->Id(), ""})})
+    {
+        Screen();
+        game->Scene().ScreenMachine().PresentState(screen);
+        Pass(2);
+        Look();
+    }
+    EXPECT_EQ(screensWithNames.size(), 9u) << WriteJson(std::vector(screensWithNames.begin(), screensWithNames.end()));
 }
 
 }

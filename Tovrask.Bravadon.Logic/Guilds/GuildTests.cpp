@@ -1,7 +1,15 @@
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Testing/SocialTest.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -35,6 +43,34 @@ protected:
     void SetWeek(int season, int week)
     {
         answers["/weeklySplitConfiguration"] = Ok("{" + Format(R"("sId": {0}, "wI": {1})", season, week) + "}");
+    }
+
+    void AskEverything() const
+    {
+        const auto ask = [](auto... tasks) { (Spawn(std::move(tasks)), ...); };
+        GuildsHandler& all = social->Guilds;
+        ask(all.GetGuildInfoAsync("owls"), all.SearchGuilds({}), all.CreateGuildAsync({}), all.UpdateGuildAsync({}),
+            all.JoinGuild("owls"), all.CancelJoinRequest(), all.RejectIncomingInviteRequest("owls"),
+            all.AcceptJoinRequest("ann"), all.RejectJoinRequests({"ann"}), all.InvitePlayer("ann"),
+            all.CancelInviteRequest("ann"), all.KickMember("ann"), all.LeaveGuildAsync());
+        GuildsFortressHandler& fortress = social->GuildsFortress;
+        const auto army = New<Data::ArmyData>();
+        army->Hero = New<Data::HeroData>();
+        ask(fortress.GetFortressConfig(), fortress.GetFortressInfo("owls"), fortress.GetFortressStash("owls"),
+            fortress.GetFortressDefense("owls", "ann"), fortress.SetFortressDefense(army),
+            fortress.SendFortressDonation(1), fortress.ClaimQuest({}));
+        GuildsBlacksmithHandler& smith = social->GuildsBlacksmith;
+        ask(smith.GetBlacksmithConfig(), smith.GetArmoryInfo(), smith.SendArtifactContribution("shield", 1));
+        GuildsRaidsHandler& raids = social->GuildsRaids;
+        ask(raids.GetRaidsConfig(), raids.GetScoutRaids(), raids.GetRaidsEndedInfo(), raids.ClaimStash());
+        ask(social->Profile.GetSocialUser("ann"), social->Profile.GetSocialProfile("ann"),
+            social->Profile.GetMultipleSocialUserData({"ann"}), social->Friends.SearchUsers("ann"),
+            social->SocialUser.TryFetch(), social->Invites.AcknowledgeLinkReceipt("https://game/invite?rid=a", true),
+            social->GuildsSeason.FetchSeasonResultsAsync());
+        social->Friends.RefreshFriendsListAsync();
+        all.Refresh();
+        all.UpdateJoinRequests();
+        social->GuildsSeason.Refresh();
     }
 
     GuildsHandler& guilds = social->Guilds;
@@ -153,5 +189,70 @@ TEST_F(GuildTest, NeitherBusyMembersNorServersThatDisagreeCauseAFloodOfRequests)
     Advance(30);
     EXPECT_LE(CountRequests("/membership"), 4);
     EXPECT_LE(CountRequests("/weeklySplitConfiguration"), 5);
+}
+
+TEST_F(GuildTest, TheGameEndsWhateverIsUnderWay)
+{
+    const std::pair<const char*, std::function<void()>> moments[] = {
+        {"nothing is answered", [] {}},
+        {"the answers are there but not read yet",
+            [this]
+            {
+                for (const auto& request : http.requests)
+                    request.answer.SetResult(Ok("{}"));
+            }},
+        {"the pauses between two attempts",
+            [this]
+            {
+                answers[""] = Refusal(500, "?");
+                Advance(0.3);
+            }},
+        {"the channel opens anew",
+            [this]
+            {
+                Socket().state = SocketState::Closed;
+                Advance(1);
+            }},
+    };
+    const auto goodAnswers = answers;
+    for (const auto& [name, come] : moments)
+    {
+        answers.clear();
+        AskEverything();
+        Push(NewsOfTheGuild);
+        come();
+        social.reset();
+        answers = {{"", Ok("{}")}};
+        const size_t requests = http.requests.size();
+        const size_t sockets = http.sockets.size();
+        Advance(60);
+        EXPECT_EQ(http.requests.size(), requests) << name;
+        EXPECT_EQ(http.sockets.size(), sockets) << name;
+
+        answers = goodAnswers;
+        StartAgain();
+        Connect();
+        EXPECT_TRUE(social->Guilds.GetGuild()) << name;
+    }
+}
+
+TEST_F(GuildTest, AnswersWithoutSenseDoNoHarm)
+{
+    const auto goodAnswers = answers;
+    for (const std::string& nonsense : {std::string(), std::string("null"), std::string("{}"), std::string("[]"),
+             std::string("[null]"), std::string("[{}]"), std::string("7"), std::string("\"no\""), std::string("<html>"),
+             std::string(R"({"d": {}, "e": "new"})"), std::string(R"({"gI": {}, "b": {}, "TopGuilds": [{}]})"),
+             std::string(100'000, '['), '"' + std::string(100'000, 'x') + '"'})
+    {
+        answers = {{"", Ok(nonsense)}};
+        AskEverything();
+        Advance(0.5);
+        answers = goodAnswers;
+        guilds.Refresh();
+        social->Friends.RefreshFriendsListAsync();
+        Advance(2);
+        EXPECT_TRUE(guilds.GetGuild()) << nonsense.substr(0, 40);
+        EXPECT_EQ(social->Friends.GetFriendsList().size(), 1u) << nonsense.substr(0, 40);
+    }
 }
 }

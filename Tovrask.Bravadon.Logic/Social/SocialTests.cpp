@@ -87,8 +87,10 @@ TEST_F(SocialTest, NonsenseFromTheServersChangesNothing)
     Connect();
     for (const char* frame : {"", "{", "null", "[]", "{}", R"({"sMT": "NEW"})", R"({"sMT": "PONG", "fSId": []})",
              R"({"sMT": "FRIENDS_ONLINE_STATUS", "fSs": [null]})", R"({"sMT": "CHAT_MESSAGE"})",
-             R"({"sMT": "CHALLENGE_START_NOTIF"})", R"({"sMT": "CHALLENGE_REQUEST_NOTIF", "fSId": "ann"})"})
+             R"({"sMT": "CHALLENGE_START_NOTIF"})", R"({"sMT": "CHALLENGE_REQUEST_NOTIF", "fSId": "ann"})",
+             R"({"sMT": "CHALLENGE_END_NOTIF"})", R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {}})"})
         Push(frame);
+    Push(std::string(1'000'000, '['));
     for (const char* answer : {"<html>", "null", R"({"FRIEND": [null]})"})
     {
         answers["/friends"] = Ok(answer);

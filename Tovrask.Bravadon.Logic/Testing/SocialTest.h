@@ -39,6 +39,12 @@ protected:
         application.emplace(authored, user, events);
         player->Social = New<Data::SocialData>();
         user.SetCurrentPlayer(player);
+        StartAgain();
+    }
+
+    void StartAgain()
+    {
+        social.reset();
         social.emplace(SocialContext::Surroundings{
             *application, user, configured, shareLink, {.Uid = "device", .ServerBaseUrl = "http://game"}});
     }

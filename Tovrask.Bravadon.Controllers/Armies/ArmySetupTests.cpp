@@ -277,6 +277,18 @@ TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
     EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
 }
 
+TEST_F(ArmySetupTest, AChampionInTheHandCanBeSentBackToItsTile)
+{
+    for (const bool returns : {true, false})
+    {
+        DragTo(PointOf(1, 3), PointOf(4, 1));
+        ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
+        panel.PositionerController()->EndDrag(returns);
+        test.Release(PointOf(4, 1));
+        EXPECT_EQ(events, returns ? "" : "-EmpireKnight ");
+    }
+}
+
 TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
 {
     Views::ChampionFilterUiView& drawer = view.Filter();

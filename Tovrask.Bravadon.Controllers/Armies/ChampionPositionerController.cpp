@@ -57,12 +57,14 @@ bool ChampionPositionerController::IsChampionPlacedOnBoard(std::string_view cham
     return model->ChampionPositioner.IsChampionPlacedOnBoard(championId);
 }
 
-void ChampionPositionerController::EndDrag()
+void ChampionPositionerController::EndDrag(bool returnsChampion)
 {
     if (!IsDraggingChampion())
         return;
 
     dragHandler.EndDrag();
+    if (!returnsChampion)
+        RemoveDraggedChampion();
     StopDrag(false);
     tileHighlighter.Update();
 }
@@ -132,17 +134,22 @@ void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPositio
         model->ChampionPositioner.AddChampion(draggingChampion.Id, draggingChampion.Level,
             draggingChampion.FromPosition, ChampionPositionData(tile->BoardPosition.x, tile->BoardPosition.y),
             ChampionPlacementMode::Drag, ChampionReplacementMode::Swap);
+    else
+        RemoveDraggedChampion();
     StopDrag(tile);
     tileHighlighter.Update();
+}
+
+void ChampionPositionerController::RemoveDraggedChampion()
+{
+    model->ChampionPositioner.TryRemoveChampion(
+        draggingChampion.Id, draggingChampion.FromPosition, ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
 }
 
 void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
 {
     const DraggingChampionData dragged = std::exchange(draggingChampion, {});
     currentDragTilePosition = nullptr;
-    if (!wasChampionDraggedToTile)
-        model->ChampionPositioner.TryRemoveChampion(
-            dragged.Id, dragged.FromPosition, ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
     OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
 }
 

@@ -84,7 +84,7 @@ public:
     const DraggingChampionData& DraggingChampion() const { return draggingChampion; }
     bool IsDraggingChampion() const { return draggingChampion.IsValid(); }
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
-    void EndDrag(); // as if it was dropped beside the board
+    void EndDrag(bool returnsChampion = false); // to where it was; else as if it was dropped beside the board
 
     Logic::ChampionPositionerModel& Model() const { return *model; }
     bool IsChampionPlacedOnBoard(std::string_view championId) const;
@@ -119,6 +119,7 @@ private:
         const DraggingChampionData& champion, Host::Vector2 screenPosition, ChampionDragSource dragSource);
     void OnDragChampion(Host::Vector2 screenPosition);
     void OnEndDragChampion(Host::Vector2 screenPosition);
+    void RemoveDraggedChampion();
     void StopDrag(bool wasChampionDraggedToTile);
     void HandleDragStateChanged(ChampionDragSource previousState);
     void Place(const std::string& championId, int level, const Data::ChampionPositionData& position,

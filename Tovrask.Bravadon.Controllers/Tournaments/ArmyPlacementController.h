@@ -24,7 +24,7 @@ public:
     Event<> OnArmyChanged; // by the player's hand: a champion was placed, moved or taken back
 
     void BringToFront();
-    void SendToBack(); // A champion that is being dragged returns to its place.
+    void SendToBack(); // A champion that is being dragged leaves the board.
 
     ChampionPanelController& ChampionPanel() { return championPanel; }
     ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }

@@ -85,7 +85,7 @@ void BattleStartController::StartBattle()
 // A question that is open may be answered first.
 void BattleStartController::ForceStartBattle()
 {
-    armyPlacement.Positioner().EndDrag(); // The battle's world would take the champion out of the player's hand.
+    armyPlacement.Positioner().EndDrag(true); // It fights from where it stood.
     if (!board.Model.AreAnyValidChampionsOnBoard())
         return TournamentFinisher(board.Machine, board.Context).ForfeitCurrentTournament();
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())

@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -58,7 +60,12 @@ Data::StageRewardViewData GetPicture(const BackendConfigs::BackendReward& reward
         return {
             .Type = StageRewardType::Card, .Icon = catalogs.ChampionsCatalog->GetByBackendId(reward.Id).iconChampion};
     case BackendRewardType::Unlockable:
-        return {.Type = StageRewardType::Recruit, .Icon = AssetReference("sprites/symbols/Knight")};
+    {
+        const Config::UnlockableCatalogEntry& unlockable = Need(catalogs.UnlockablesCatalog->GetEntry(reward.Id));
+        return {.Type = StageRewardType::Recruit,
+            .Icon =
+                assets.Load<Config::LeagueUnlockableUiViewConfig>(unlockable.unlockableUiViewConfig).unlockableIcon};
+    }
     }
     throw ArgumentOutOfRangeException("reward");
 }

@@ -17,16 +17,26 @@ Data::TournamentPlayerViewData BattlePlayerPanels::GetViewData(
     const Config::TournamentCatalogEntry& rules = tournament.CatalogEntry;
     Data::TournamentPlayerViewData data = GetTournamentPlayerViewData(player, nameWithFlag, rules, catalogs, assets);
     data.ShowHealth = data.HeroViewData && (isEnemy ? rules.showEnemyHealth : rules.showPlayerHealth);
-    data.RankImage = GetRankImage(player);
+    if (const Config::RankViewConfig* rank = TryGetRank(player))
+    {
+        data.RankImage = rank->iconRankWithOutline;
+        data.RankGlow = rank->GlowColor();
+    }
     if (data.HeroViewData)
         data.HeroViewData->UnknownLevel = player.UnknownLevel;
     return data;
 }
 
-AssetReference BattlePlayerPanels::GetRankImage(const Data::TournamentPlayerData& player) const
+const Config::RankViewConfig* BattlePlayerPanels::TryGetRank(const Data::TournamentPlayerData& player) const
 {
     const auto* rank = tournament.CatalogEntry.IsRanked() ? catalogs.RanksCatalog->GetEntry(player.RankId) : nullptr;
-    return rank ? assets.Load<Config::RankViewConfig>(rank->viewConfig).iconRankWithOutline : AssetReference();
+    return rank ? &assets.Load<Config::RankViewConfig>(rank->viewConfig) : nullptr;
+}
+
+AssetReference BattlePlayerPanels::GetRankImage(const Data::TournamentPlayerData& player) const
+{
+    const Config::RankViewConfig* rank = TryGetRank(player);
+    return rank ? rank->iconRankWithOutline : AssetReference();
 }
 
 }

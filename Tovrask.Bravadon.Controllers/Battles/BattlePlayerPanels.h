@@ -10,6 +10,7 @@ class IAssetLoaderFactory;
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct RankViewConfig;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -29,7 +30,8 @@ struct BattlePlayerPanels
 
     Data::TournamentPlayerViewData GetViewData(
         const Data::TournamentPlayerData& player, const std::string& nameWithFlag, bool isEnemy) const;
-    AssetReference GetRankImage(const Data::TournamentPlayerData& player) const; // None outside of ranked play.
+    const Config::RankViewConfig* TryGetRank(const Data::TournamentPlayerData& player) const; // only in ranked play
+    AssetReference GetRankImage(const Data::TournamentPlayerData& player) const;
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 
@@ -12,12 +13,7 @@ struct TournamentPlayerViewData
     std::optional<Data::HeroViewData> HeroViewData;
     bool ShowHealth = false;
     AssetReference RankImage; // Only in ranked tournaments, like the next.
-    AssetReference RankVfx;
+    Host::Color RankGlow;
     std::string NameWithFlag;
-};
-
-struct OpponentPanelViewData
-{
-    TournamentPlayerViewData OpponentViewData;
 };
 }

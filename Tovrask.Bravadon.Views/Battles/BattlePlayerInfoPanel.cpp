@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
 
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
-#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -11,8 +10,9 @@ void BattlePlayerInfoPanel::SetData(const Data::TournamentPlayerViewData& player
     isEnemy = isOpponent;
     Q_EMIT isEnemyChanged();
     heroStats->UpdateTournamentPlayerView(player);
-    rankImage->SetActive(player.RankImage.RuntimeKeyIsValid());
-    ShowSprite(*rankImage, player.RankImage);
+    rank->SetActive(player.RankImage.RuntimeKeyIsValid());
+    if (rank->IsActive())
+        rank->SetRank(player.RankImage, player.RankGlow);
 }
 
 void BattlePlayerInfoPanel::SwitchAddFriendButton(bool canBeAsked)

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankBadgeUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -33,7 +34,7 @@ private:
     VIEW_PART(BattleIconListUiView, synergyList)
     VIEW_PART(ButtonComponent, addFriendButton)
     HOST_PART(SceneObject, friendRequestSentButton)
-    HOST_PART(ImageComponent, rankImage)
+    VIEW_PART(RankBadgeUiView, rank)
     bool isEnemy = false;
 };
 

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Home"
+import "../RankedMode"
 
 BattlePlayerInfoPanel {
     id: panel
@@ -11,13 +12,25 @@ BattlePlayerInfoPanel {
     synergyList: synergies
     addFriendButton: befriend
     friendRequestSentButton: asked
-    rankImage: rank
+    rank: badge
     width: stats.width
     height: stats.height
 
     readonly property real below: height + Theme.gapSmall
 
-    Icon { id: rank; active: false; x: panel.isEnemy ? panel.width - width - 12 : 12; y: panel.below; size: 80 }
+    // Under the bar of the health, or under the hero where a button takes that place.
+    RankBadge {
+        id: badge
+
+        readonly property bool isUnderHero: befriend.active || asked.active
+        readonly property real fromHero: isUnderHero ? 12 : 112 // from the outer edge of the hero's picture
+
+        active: false
+        x: panel.isEnemy ? panel.width - fromHero - width : fromHero
+        y: isUnderHero ? panel.below : panel.below - 26
+        size: isUnderHero ? 76 : 64
+        glow: 0.7
+    }
     HeroDetails { id: stats; isMirrored: panel.isEnemy; colors: panel.isEnemy ? Theme.enemy : Theme.player }
     BattleIconList { id: artifacts; active: false; y: panel.below }
     BattleIconList { id: synergies; active: false; y: artifacts.y + artifacts.height }

@@ -8,8 +8,13 @@ namespace Tovrask::Bravadon::Views
 
 void RankBadgeUiView::SetRank(const Config::RankViewConfig& rank)
 {
-    ShowSprite(*rankBadgeImage, rank.iconRankWithOutline);
-    glowColor = ToQt(rank.GlowColor());
+    SetRank(rank.iconRankWithOutline, rank.GlowColor());
+}
+
+void RankBadgeUiView::SetRank(const AssetReference& badge, Host::Color glow)
+{
+    ShowSprite(*rankBadgeImage, badge);
+    glowColor = ToQt(glow);
     Q_EMIT rankChanged();
 }
 

@@ -3,6 +3,8 @@
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Scene/Parts.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Host/Scene/Color.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -20,6 +22,7 @@ class RankBadgeUiView : public Host::SceneObject
 
 public:
     void SetRank(const Config::RankViewConfig& rank);
+    void SetRank(const AssetReference& badge, Host::Color glow);
 
 Q_SIGNALS:
     void rankChanged();

@@ -36,6 +36,35 @@ GuildInfoPanelCellUiView {
             anchors.fill: parent
             colors: row.isCurrentGuild ? Theme.blue : row.isOnPodium ? row.podium[row.index] : row.isAvailable ? Theme.plate : Theme.deepened(Theme.grey)
         }
+        SceneObject {
+            id: shine
+
+            property real time: 0
+            readonly property real way: (time + row.index) % 5 - 3 // 0 to 1: the light passes, over the third place first.
+
+            active: row.isOnPodium
+            x: 6
+            y: 5
+            width: tap.width - 12
+            height: tap.height - 16
+            clip: true
+
+            Rectangle {
+                x: (shine.width + 160) * shine.way - 120
+                y: -40
+                width: 70
+                height: 190
+                rotation: 20
+                visible: opacity > 0
+                opacity: 0.35 * Math.sin(Math.PI * Math.min(Math.max(shine.way, 0), 1))
+                color: Theme.white
+            }
+            Director {
+                playsWhenEnabled: true
+                endMode: Director.Loop
+                asset: Timeline { PropertyTrack { target: shine; property: "time"; keys: [[0, 0, 1], [5, 5, 1]] } }
+            }
+        }
         Icon { id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - 32; size: 64; source: row.medals[row.index] ?? "" }
         Label { id: place; active: row.hasStanding && !medal.active; x: 10; width: 64; height: 2 * tap.middle; size: Theme.fontLarge; alignment: Qt.AlignCenter }
         GuildCrest { id: crest; x: row.hasStanding ? 80 : Theme.gap; y: tap.middle - size / 2; size: 86 }

@@ -28,7 +28,7 @@ Arena {
         {source: "sprites/scenery/Palm.svg", beside: 2.7, along: 1, size: 0.9, isMirrored: true},
         {source: "sprites/scenery/Idol.svg", beside: 0.9, along: -1.8, size: 0.6},
         {source: "sprites/scenery/Bush.svg", beside: -1, along: -2, colors: leaves, size: 0.8},
-        {source: "sprites/scenery/Idol.svg", beside: 0.5, before: 0.55, size: 0.8},
-        {source: "sprites/scenery/Bush.svg", beside: 1.25, before: 0.2, colors: leaves}
+        {source: "sprites/scenery/Idol.svg", beside: 0.72, before: 0.55, size: 0.8},
+        {source: "sprites/scenery/Bush.svg", beside: 1.4, before: 0.2, colors: leaves}
     ]
 }

@@ -108,9 +108,10 @@ ArenaWorldView {
     Scenery { sortingOffset: 450; board: arena.board; things: arena.spots.map(arena.spotOf) }
     Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before) }
 
-    Ground { id: farHalf; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
+    Ground { id: farHalf; sortingOffset: 30; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
     Ground {
         id: nearHalf
+        sortingOffset: 30
         board: arena.board
         tiles: arena.playerTiles
         frame: arena.frame
@@ -145,8 +146,8 @@ ArenaWorldView {
             width: 6000
             height: 2400
             gradient: Gradient {
-                GradientStop { position: 0.72; color: "#80260a4c" }
-                GradientStop { position: 0.96; color: "#40260a4c" }
+                GradientStop { position: 0.72; color: "#70260a4c" }
+                GradientStop { position: 0.96; color: "#38260a4c" }
                 GradientStop { position: 1; color: "#00260a4c" }
             }
         }

@@ -4,7 +4,7 @@ Arena {
     readonly property var stone: ({main: "#a99ccb", light: "#c9bfe2", dark: "#8577ad"})
 
     nearGround: "#55ad55"
-    farGround: "#3a9560"
+    farGround: "#439c52"
     frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})
     playerTiles: ({main: "#b4e28e", light: "#d2f4ae", dark: "#97d07a"})
     enemyTiles: ({main: "#f4c89a", light: "#ffe0b8", dark: "#e5ae7e"})
@@ -24,14 +24,13 @@ Arena {
         {source: "sprites/scenery/Wall.svg", across: 4.6, behind: 2.7, size: 1.25},
         {source: "sprites/scenery/Tower.svg", across: -2.4, behind: 2.3, size: 1.15},
         {source: "sprites/scenery/Tower.svg", across: 1.1, behind: 2.6, size: 1.1},
-        {source: "sprites/scenery/Banner.svg", across: -1.25, behind: 1.5, colors: cloth},
-        {source: "sprites/scenery/Banner.svg", across: -0.2, behind: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", across: -1.9, behind: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", across: 1.9, behind: 1.5, colors: cloth},
         {source: "sprites/scenery/Torch.svg", beside: -0.75, along: -2.2, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: 0.75, along: -2.2, size: 1.1},
-        {source: "sprites/scenery/Torch.svg", beside: -0.62, behind: 0.3},
         {source: "sprites/scenery/Banner.svg", beside: -2.7, along: 1.5, colors: cloth},
         {source: "sprites/scenery/Banner.svg", beside: 2.7, along: 1.5, colors: cloth},
-        {source: "sprites/scenery/Bush.svg", beside: 1.25, before: 0.2, colors: leaves},
-        {source: "sprites/scenery/Rock.svg", beside: 0.5, before: 0.55, colors: stone}
+        {source: "sprites/scenery/Bush.svg", beside: 1.4, before: 0.2, colors: leaves},
+        {source: "sprites/scenery/Rock.svg", beside: 0.72, before: 0.55, colors: stone}
     ]
 }

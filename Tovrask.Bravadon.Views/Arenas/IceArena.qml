@@ -29,7 +29,7 @@ Arena {
         {source: "sprites/scenery/Crystal.svg", beside: 0.95, along: 0.4, colors: crystal, size: 0.85, isMirrored: true},
         {source: "sprites/scenery/Pine.svg", beside: -1.4, along: -1, colors: needles},
         {source: "sprites/scenery/Pine.svg", beside: 2.7, along: 2.2, colors: needles},
-        {source: "sprites/scenery/Crystal.svg", beside: 0.5, before: 0.55, colors: crystal},
-        {source: "sprites/scenery/Rock.svg", beside: 1.25, before: 0.2, colors: snow}
+        {source: "sprites/scenery/Crystal.svg", beside: 0.72, before: 0.55, colors: crystal},
+        {source: "sprites/scenery/Rock.svg", beside: 1.4, before: 0.2, colors: snow}
     ]
 }

@@ -29,7 +29,7 @@ Arena {
         {source: "sprites/scenery/Spike.svg", beside: 2.7, along: 1.8, colors: rock, isMirrored: true},
         {source: "sprites/scenery/Torch.svg", beside: -0.7, along: -2.4, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: 0.7, along: -2.4, size: 1.1},
-        {source: "sprites/scenery/Rock.svg", beside: 1.25, before: 0.2, colors: dull},
-        {source: "sprites/scenery/Spike.svg", beside: 0.5, before: 0.55, colors: rock, size: 0.9}
+        {source: "sprites/scenery/Rock.svg", beside: 1.4, before: 0.2, colors: dull},
+        {source: "sprites/scenery/Spike.svg", beside: 0.72, before: 0.55, colors: rock, size: 0.9}
     ]
 }

@@ -26,7 +26,7 @@ Arena {
         {source: "sprites/scenery/Column.svg", beside: 0.9, along: 0.4},
         {source: "sprites/scenery/Cloud.svg", beside: -1, along: -2.6, size: 0.8, floats: true},
         {source: "sprites/scenery/Cloud.svg", beside: 1, along: -1.8, size: 0.8, floats: true},
-        {source: "sprites/scenery/Cloud.svg", beside: 1.25, before: 0.2, floats: true},
-        {source: "sprites/scenery/Cloud.svg", beside: 0.5, before: 0.55, isMirrored: true, floats: true}
+        {source: "sprites/scenery/Cloud.svg", beside: 1.4, before: 0.2, floats: true},
+        {source: "sprites/scenery/Cloud.svg", beside: 0.72, before: 0.55, isMirrored: true, floats: true}
     ]
 }

@@ -27,7 +27,7 @@ Arena {
         {source: "sprites/scenery/Crystal.svg", beside: 2.7, along: 1, colors: violet, size: 0.9},
         {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: -2.2, colors: light},
         {source: "sprites/scenery/Lantern.svg", beside: 0.75, along: -2.2, colors: light, isMirrored: true},
-        {source: "sprites/scenery/Crystal.svg", beside: 1.25, before: 0.2, colors: pink, size: 0.8},
-        {source: "sprites/scenery/Crystal.svg", beside: 0.5, before: 0.55, colors: violet}
+        {source: "sprites/scenery/Crystal.svg", beside: 1.4, before: 0.2, colors: pink, size: 0.8},
+        {source: "sprites/scenery/Crystal.svg", beside: 0.72, before: 0.55, colors: violet}
     ]
 }

@@ -27,7 +27,7 @@ Arena {
         {source: "sprites/scenery/Lantern.svg", beside: -2.7, along: 2.6, colors: light},
         {source: "sprites/scenery/Lantern.svg", beside: 0.8, along: 0.2, colors: light, isMirrored: true},
         {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: -2.4, colors: light},
-        {source: "sprites/scenery/Tombstone.svg", beside: 1.25, before: 0.2, size: 1.1},
-        {source: "sprites/scenery/Tombstone.svg", beside: 0.5, before: 0.55}
+        {source: "sprites/scenery/Tombstone.svg", beside: 1.4, before: 0.2, size: 1.1},
+        {source: "sprites/scenery/Tombstone.svg", beside: 0.72, before: 0.55}
     ]
 }

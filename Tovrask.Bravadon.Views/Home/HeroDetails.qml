@@ -47,7 +47,7 @@ HeroDetailsUiView {
     HeaderSide {
         id: side
         bar.visible: health.active
-        portrait.tint: view.isOfDarkFaction ? Theme.purple.main : Theme.white
+        portrait.tint: view.isOfDarkFaction ? Theme.purple.light : Theme.white
     }
     ButtonComponent {
         id: button

@@ -144,12 +144,12 @@ TournamentStateUiView {
     ArmyDecks {
         id: decks
         x: safe.x + Theme.gapTiny
-        y: limit.y - height - 48 // above the counter's hint
+        y: limit.y - height - 56 // above the counter's hint
         scale: champions.isFilterOpen ? 0 : 1
 
         TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
-    BattleHubHints { id: hints; x: limit.x; y: limit.y - 116 }
+    BattleHubHints { id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x; y: limit.y - 116 }
     Spotlight { id: spotlight }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 

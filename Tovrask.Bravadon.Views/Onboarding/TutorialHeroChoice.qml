@@ -21,7 +21,7 @@ TutorialHeroChoiceUiView {
     portrait: figure
     nameText: name
     width: 326
-    height: 720
+    height: 768
     z: picked
     transform: Translate { x: (choice.middle - choice.x) * choice.picked }
 
@@ -39,14 +39,14 @@ TutorialHeroChoiceUiView {
             x: 18
             y: 476
             width: choice.width - 2 * x
-            height: 128
+            height: 172
             colors: Theme.deepened(choice.colors)
 
-            Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter }
+            Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontBody; alignment: Qt.AlignCenter }
         }
         ImageComponent {
             x: 44
-            y: 614
+            y: 662
             width: choice.width - 2 * x
             height: 80
             opacity: 1 - choice.picked

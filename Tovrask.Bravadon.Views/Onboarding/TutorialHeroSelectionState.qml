@@ -30,7 +30,7 @@ TutorialHeroSelectionStateUiView {
                 key: "tutorial.hero_selection.two"
                 isMirrored: true
             }
-            Label { x: Theme.margin; y: 1070; width: Theme.pageWidth; key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter }
+            Label { x: Theme.margin; y: 1090; width: Theme.pageWidth; key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter }
         }
     }
     Director {

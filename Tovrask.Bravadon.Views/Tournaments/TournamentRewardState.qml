@@ -93,7 +93,7 @@ TournamentRewardStateUiView {
             }
         }
         // Who did not win stands in a softer light.
-        Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 900; opacity: 0.5; tint: Theme.rays }
+        Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 980; opacity: 0.55; tint: Theme.glow }
         ImageComponent {
             id: podium
             x: (Theme.columnWidth - width) / 2

@@ -2,11 +2,11 @@ Arena {
     readonly property var light: ({main: "#8dff7a", light: "#8dff7a", dark: "#8dff7a"})
     readonly property var stone: ({main: "#6d7488", light: "#8f97a8", dark: "#55526a"})
 
-    nearGround: "#2f4a58"
-    farGround: "#23324a"
+    nearGround: "#37606a"
+    farGround: "#2a4258"
     frame: ({main: "#7d7a8e", light: "#a8a5ba", dark: "#55526a"})
-    playerTiles: ({main: "#9db59a", light: "#b9cfb2", dark: "#87a088"})
-    enemyTiles: ({main: "#b0a0b8", light: "#cbbcd2", dark: "#9a8aa4"})
+    playerTiles: ({main: "#a3d0a2", light: "#c2e8ba", dark: "#88b890"})
+    enemyTiles: ({main: "#c4a8d8", light: "#dcc6ec", dark: "#aa8ec2"})
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 18
     scenery: [

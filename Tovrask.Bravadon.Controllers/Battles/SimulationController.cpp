@@ -28,6 +28,7 @@
 #include "Tovrask.Bravadon.Views/Battles/SimulationWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -168,7 +169,7 @@ void SimulationController::AddViewSystems(BattleViews& views)
     auto& championPlayer = views.viewSystems.Add<ChampionEventPlayerSystem>(data, provider);
     views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
     views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
-    if (SimulationDebugGui::IsEnabled())
+    if (Views::LazyAssetComponent::Enabled)
         views.viewSystems.Add<SimulationDebugSystem>(data, provider, championPlayer);
 
     views.battleViewSystems.Add<ProjectileViewSystem>(data, provider, instanceProvider);

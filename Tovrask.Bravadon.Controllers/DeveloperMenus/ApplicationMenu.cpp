@@ -3,6 +3,7 @@
 #include "Host/IDevice.h"
 #include "Host/Log.h"
 #include "Host/Platform.h"
+#include "Host/Trace.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
@@ -61,11 +62,11 @@ public:
                         "Non fatal error with metadata", R"({"someValue": true})");
                     Native::TraceMetadata::ReportNonFatalError("Non fatal error");
                 }),
-            Toggle("RecordMode", Views::ScreenRecordModeComponent::Enabled(),
-                Views::ScreenRecordModeComponent::SetEnabled),
+            Toggle("RecordMode", Views::ScreenRecordModeComponent::Enabled(), [](bool isOn) { SetRecordMode(isOn); }),
             Toggle("ShowSendLogsOnly", Views::SendLogsButtonOnly::Enabled),
             Toggle("ShowDeveloperButtons", Views::LazyAssetComponent::Enabled),
             Toggle("ShowSpeedChangeButtons", Views::SpeedChangeButtonComponent::IsSpeedChangeEnabled),
+            Toggle("TraceEnabled", Host::Trace::Enabled),
             Button("GcCollect", FreeMemory),
             Button("UnloadUnusedAssets", FreeMemory),
             Button("ReloadInit", [this] { return ReloadInit(); }),
@@ -93,6 +94,13 @@ private:
         Player().IsTemporary = true;
         Host::Platform::Current().preferences.Open("PlayerPrefs").Clear();
         Context().NativeFactory.Application.Quit();
+    }
+
+    // On a phone the screen would now turn with the hand.
+    static void SetRecordMode(bool isOn)
+    {
+        Views::ScreenRecordModeComponent::SetEnabled(isOn);
+        throw InvalidOperationException("A window does not turn.");
     }
 
     static void Crash()

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.SessionRecorder/BravadonSessionListener.h"
 #include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
 #include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuButtonComponent.h"
 #include "Tovrask.DeveloperTools/QuietMode/QuietModeSettings.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -38,6 +39,13 @@ struct RunningSessions
     std::shared_ptr<SessionRecorderComponent> recorder; // Null: nothing is recorded,
     std::shared_ptr<SessionPlayerComponent> player;     // or has ever been played.
 };
+
+// A recorded tap finds the developer's button only where it was then.
+void ResetDbgButtonPosition()
+{
+    if (auto* const button = Views::DeveloperMenuButtonComponent::Instance())
+        button->ResetToOriginalPosition();
+}
 
 Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, std::string diff)
 {
@@ -101,6 +109,7 @@ private:
 
     static void StopSessionRecord(Controllers::Context& context)
     {
+        ResetDbgButtonPosition();
         RecordedSession::Stop = nullptr;
         const auto recorder = std::exchange(LastingState<RunningSessions>(context).recorder, nullptr);
         if (!recorder)

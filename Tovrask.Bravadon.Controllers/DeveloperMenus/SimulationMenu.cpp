@@ -15,8 +15,7 @@ public:
     DebugRows Rows() override
     {
         return {
-            Toggle(
-                "ShowStats", SimulationDebugGui::IsEnabled(), SimulationDebugGui::SetEnabled), // from the next board on
+            Toggle("ShowStats", SimulationDebugGui::IsEnabled(), SimulationDebugGui::SetEnabled),
             Toggle("CalculateHash", SimulationController::ShouldCalculateVerificationHash),
             Toggle("SkipBattles", SimulationController::SkipBattles),
         };

@@ -18,6 +18,7 @@ constexpr float StepSeconds = 2.5f; // at least
 IntroCinematicStateController::IntroCinematicStateController(Controllers::Context& context)
     : StateController(context, "IntroCinematicState", ScreenType::Opaque)
 {
+    DbgButtonName = "SKIP";
 }
 
 void IntroCinematicStateController::Skip()

@@ -16,6 +16,7 @@ namespace Tovrask::Bravadon::Controllers
 TutorialHeroSelectionStateController::TutorialHeroSelectionStateController(Controllers::Context& context)
     : StateController(context, "TutorialHeroSelectionState", ScreenType::Opaque)
 {
+    DbgButtonName = "SKIP TUTORIAL";
 }
 
 void TutorialHeroSelectionStateController::OnCreate()

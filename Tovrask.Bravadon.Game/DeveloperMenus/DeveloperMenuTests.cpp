@@ -299,8 +299,8 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
     const DeveloperGame start;
     PlayedGame game;
     game.WaitFor<Views::HomeStateUiView>();
-    Controllers::SimulationDebugGui::SetEnabled(true);
     game.StartTournament();
+    Controllers::SimulationDebugGui::SetEnabled(true);
     game.StartBattle();
     game.Step(0.1);
     auto* const debug = game.Find<Views::SimulationDebugUiView>();
@@ -321,6 +321,10 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
     EXPECT_EQ(debug->Page(), Views::SimulationDebugType::Log);
     if (const char* folder = std::getenv("PICTURES"))
         game.test.stage.SavePicture(QString(folder) + "/SimulationDebug.png");
+
+    Controllers::SimulationDebugGui::SetEnabled(false);
+    game.Step(0.1);
+    EXPECT_FALSE(debug->IsActive());
 }
 
 // Run it in the project's folder whenever characters or leagues have changed.

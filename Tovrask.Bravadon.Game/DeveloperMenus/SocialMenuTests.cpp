@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -9,8 +10,10 @@
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
+#include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -86,6 +89,43 @@ TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
         EXPECT_EQ(countBadges(), 1) << choice;
         Social().SocialNotificationsHandler.ResetRequestsNotification();
         game.PressBack();
+        game.WaitFor<Views::HomeStateUiView>();
+    }
+}
+
+TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Press("SocialMenu", "IsGoodLocalMock");
+    for (const auto& [menu, row] :
+        {std::pair("PopupsMenu", "FriendlyChallengeRequest"), std::pair("SocialMenu", "GenerateChallengeRequest")})
+    {
+        Press(menu, row);
+        if (game.Find<Views::DeveloperMenuStateUiView>())
+            game.PressBack(); // The friend takes some seconds, and asks at home.
+        game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
+        for (int frame = 0; frame < 20; ++frame)
+            game.Step(0.1);
+        auto* const request = game.Find<Views::FriendlyChallengeRequestStateUiView>();
+        ASSERT_TRUE(request) << row;
+        game.Tap(*request, "declineButton");
+        game.WaitUntilGone<Views::FriendlyChallengeRequestStateUiView>();
+    }
+}
+
+TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Press("GuildsMenu", "IsLocalMock");
+    Press("GuildsMenu", "CreateTestGuild");
+    for (const char* row : {"SeasonBronzeReward", "SeasonMythicReward", "WeeklySplitRewards_3"})
+    {
+        Press("GuildsSeasonMenu", row); // It asks for the leaderboard.
+        Press("GuildsSeasonMenu", row);
+        EXPECT_TRUE(game.Find<Views::GuildRewardsStateUiView>()) << row;
+        if (const char* folder = std::getenv("PICTURES"))
+            game.test.stage.SavePicture(QString(folder) + "/" + row + ".png");
+        game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
         game.WaitFor<Views::HomeStateUiView>();
     }
 }

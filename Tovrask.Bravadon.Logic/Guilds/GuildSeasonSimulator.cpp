@@ -25,6 +25,7 @@ void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateT
     season = New<BackendConfigs::GuildsSeasonBackendConfig>();
     season->SeasonIndex = seasonIndex;
     season->WeekIndex = weekIndex;
+    season->NumberOfWeeks = WeeksInSeason;
     season->SeasonStartDate = startSeasonDate;
     season->SeasonEndDate = startSeasonDate.AddDays(WeeksInSeason * 7);
     season->WeeklySplitEndDate = GetCurrentWeeklySplitEndTime(startSeasonDate, *season->SeasonEndDate);

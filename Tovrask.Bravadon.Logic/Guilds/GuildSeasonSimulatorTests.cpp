@@ -14,6 +14,7 @@ TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLate
     simulator.SetMockedSeason(1, 1, start);
     EXPECT_EQ(season->WeeklySplitStartDate, start.AddDays(7));
     EXPECT_EQ(season->WeeklySplitEndDate, start.AddDays(14));
+    EXPECT_EQ(season->NumberOfWeeks, GuildSeasonSimulator::WeeksInSeason);
 
     simulator.SetTimeTillEndOfWeekInSeconds(2);
     Advance(3);

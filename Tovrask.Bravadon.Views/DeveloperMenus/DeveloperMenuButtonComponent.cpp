@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void DeveloperMenuButtonComponent::OnCreated()
 {
+    instance = this;
     originalPosition = position();
     LazyAssetComponent::OnCreated();
 }

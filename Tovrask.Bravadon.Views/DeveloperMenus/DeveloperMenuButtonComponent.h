@@ -16,6 +16,8 @@ class DeveloperMenuButtonComponent : public Tovrask::Bravadon::Views::LazyAssetC
 public:
     using LazyAssetComponent::LazyAssetComponent;
 
+    static DeveloperMenuButtonComponent* Instance() { return instance.Get(); } // Null without developer tools.
+
     Base::Event<> OnClicked;
 
     void SetButtonLabel(const std::string& label);
@@ -32,6 +34,8 @@ protected:
     void OnAssetDestroy(Host::ISceneObject&) override { click.End(); }
 
 private:
+    static inline Host::ScenePointer<DeveloperMenuButtonComponent> instance;
+
     Host::ScenePointer<ButtonComponent> developerMenuButton;
     Subscription click;
     QPointF originalPosition;

@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
-#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Effects/FxData.h"
 #include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
@@ -187,10 +186,7 @@ std::string DescribeHealth(const ChampionComponent& champion)
 
 }
 
-bool SimulationDebugGui::IsEnabled()
-{
-    return Views::LazyAssetComponent::Enabled && Stored().GetInt(SimulationDebugKey, 0) == 1;
-}
+bool SimulationDebugGui::IsEnabled() { return Stored().GetInt(SimulationDebugKey, 0) == 1; }
 
 void SimulationDebugGui::SetEnabled(bool isEnabled) { Stored().Set(SimulationDebugKey, isEnabled ? 1 : 0); }
 
@@ -220,9 +216,6 @@ void SimulationDebugGui::AddLine(std::string& text, float tick, const std::strin
 SimulationDebugSystem::SimulationDebugSystem(
     Controllers::ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem)
     : ViewSystemBase(viewSystemData, viewProvider),
-      viewTemplate(AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
-          AssetReference("views/DeveloperMenus/SimulationDebug"))),
-      view(As<Views::SimulationDebugUiView>(&viewTemplate->Create(nullptr))),
       effects(playerSystem.FxPlayer.OnFxPlayed.Subscribe(
           [this](const Views::FxData& effect)
           {
@@ -244,9 +237,18 @@ SimulationDebugSystem::~SimulationDebugSystem()
 
 void SimulationDebugSystem::OnRun()
 {
-    if (!view)
-        return;
     ++currentTick;
+    const bool isEnabled = SimulationDebugGui::IsEnabled();
+    if (isEnabled && !viewTemplate)
+    {
+        viewTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
+            AssetReference("views/DeveloperMenus/SimulationDebug"));
+        view = As<Views::SimulationDebugUiView>(&viewTemplate->Create(nullptr));
+    }
+    if (view)
+        view->SetActive(isEnabled);
+    if (!view || !isEnabled)
+        return;
     FindCharacters();
     UpdateEvents();
     if (viewSystemData.DeltaTime > 0)

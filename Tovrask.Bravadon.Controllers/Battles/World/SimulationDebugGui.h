@@ -15,7 +15,7 @@ class SimulationDebugGui
 public:
     static constexpr const char* SimulationDebugKey = "DEBUG_SIMULATION";
 
-    static bool IsEnabled(); // From the next board on. Stored, and always off in a player's game.
+    static bool IsEnabled(); // Stored.
     static void SetEnabled(bool isEnabled);
 
     explicit SimulationDebugGui(const Simulation::ModifierActorDataComponent& actor) : actor(actor) {}
@@ -43,7 +43,7 @@ private:
     const std::chrono::steady_clock::time_point initialTime = std::chrono::steady_clock::now();
 };
 
-// The overlay of one battle. It is there only for developers who ask for it.
+// The overlay of one board and its battle. Only a developer's game has it, and shows it while that is switched on.
 class SimulationDebugSystem : public ViewSystemBase
 {
 public:
@@ -75,7 +75,7 @@ private:
         world.GetFilter<Simulation::ChampionCreatedEventComponent>();
 
     std::vector<std::unique_ptr<SimulationDebugGui>> guis;
-    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate;
+    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate; // Null until it was first switched on.
     Host::ScenePointer<Views::SimulationDebugUiView> view;
     float currentTick = 0;
     Subscription effects;

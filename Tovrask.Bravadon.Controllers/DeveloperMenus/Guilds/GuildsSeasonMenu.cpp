@@ -179,6 +179,11 @@ private:
         const bool isSeason = screenType == GuildRewardsScreenType::Season;
         if (!Season().GetGuildsLeaderboard(isSeason))
         {
+            if (Season().ShouldStartWeekOrSeason())
+                Season().StartWeekOrSeason();
+            using enum Logic::GuildSeasonState;
+            const auto state = Season().ComputeSeasonState();
+            Require(state == Fresh || state == Active, "The week is over, and the guild's screen has not ended it yet.");
             isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
             throw InvalidOperationException("The leaderboard is on its way. Try again in a moment.");
         }

@@ -57,15 +57,6 @@ namespace
 
 using Logic::BackendInitializationStatus;
 
-Ref<Networking::SocialTournamentParams> Challenge(int numberOfRounds)
-{
-    const auto challenge = New<Networking::SocialTournamentParams>();
-    challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
-    challenge->NumberOfRounds = numberOfRounds;
-    challenge->NumberOfChampions = 10;
-    return challenge;
-}
-
 Ref<Data::DungeonEventData> Dungeon(int tokens = 0)
 {
     const auto dungeon = New<Data::DungeonEventData>();
@@ -345,11 +336,14 @@ private:
 
         social.Challenges.EndPendingChallenge();
         Networking::SocialChallengeData challenge;
+        challenge.TournamentParams = mock->GenerateMockChallenge();
+        Require(challenge.TournamentParams != nullptr, "The backend offers no challenges.");
         challenge.InitiatorSocialId = mock->SocialMocker.MockFriends.front()->SocialId;
         challenge.OpponentSocialId = social.Identity.SocialId();
-        challenge.TournamentParams = Challenge(99);
         social.LocalMockMessages()->FireOnReceivedChallengeRequest(challenge);
-        return NewFriendlyChallengeRequestState(context, social.Challenges.GetPendingChallengeRequest());
+        const auto& pending = social.Challenges.GetPendingChallengeRequest();
+        Require(pending != nullptr, "The friends are on their way. Try again in a moment.");
+        return NewFriendlyChallengeRequestState(context, pending);
     }
 
     static State NewUserDisconnected(Controllers::Context& context)
@@ -364,8 +358,12 @@ private:
         user->ProfileData->FrameId = MenuContent::AvatarFrame;
         user->ProfileData->UserName = "Default Player";
         user->ProfileData->CountryFlag = MenuContent::Flag;
+        const auto challenge = New<Networking::SocialTournamentParams>();
+        challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
+        challenge->NumberOfRounds = 5;
+        challenge->NumberOfChampions = 10;
         return NewFriendlyChallengeSentState(
-            context, {.FriendSocialUserData = user, .TournamentParams = Challenge(5), .DebugMode = true});
+            context, {.FriendSocialUserData = user, .TournamentParams = challenge, .DebugMode = true});
     }
 
     std::optional<ForfeitController> forfeit;

@@ -3,8 +3,10 @@
 #include "Base/Random.h"
 #include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 
@@ -111,6 +113,19 @@ Task<> LocalMockApiHandler::SimulateNetworkLatencyAndStability()
         throw ApiRequestException("Simulated server error");
     if (drawn < 2 * line.shareOfEachError)
         throw ApiTimeoutException("Simulated network error");
+}
+
+Ref<SocialTournamentParams> LocalMockApiHandler::GenerateMockChallenge() const
+{
+    const auto offered = GetOfferedChallenges(application);
+    if (offered.empty())
+        return nullptr;
+
+    const auto challenge = New<SocialTournamentParams>();
+    challenge->FriendlyChallengeId = offered.front().Entry->id;
+    challenge->NumberOfRounds = offered.front().Rounds.back();
+    challenge->NumberOfChampions = offered.front().Champions.back();
+    return challenge;
 }
 
 template<class Step>

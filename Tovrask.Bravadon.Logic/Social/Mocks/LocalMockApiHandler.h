@@ -49,6 +49,9 @@ public:
     void KickPlayer();
     void MockGiveCrownsToPlayer(int crowns);
 
+    // What a friend may ask for: any other challenge is declined at once. Null when the backend offers none.
+    Ref<Networking::SocialTournamentParams> GenerateMockChallenge() const;
+
     bool IsReady() const override { return true; }
     void SetURL(const std::string&, const std::string& = {}) override {}
 

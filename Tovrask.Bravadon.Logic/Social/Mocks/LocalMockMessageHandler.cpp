@@ -163,17 +163,14 @@ Task<> LocalMockMessageHandler::ChallengeLater(std::string socialId, int delayIn
 {
     if (delayInSeconds > 0)
         co_await Delay(TimeSpan::FromSeconds(delayInSeconds));
-    if (apiHandler.SocialMocker.MockFriends.empty())
+    SocialChallengeData challenge;
+    challenge.TournamentParams = apiHandler.GenerateMockChallenge();
+    if (apiHandler.SocialMocker.MockFriends.empty() || !challenge.TournamentParams)
         co_return;
 
     FixedPoint::Random random = NewRandom();
-    SocialChallengeData challenge;
     challenge.InitiatorSocialId = DrawAny(apiHandler.SocialMocker.MockFriends, random)->SocialId;
     challenge.OpponentSocialId = std::move(socialId);
-    challenge.TournamentParams = New<SocialTournamentParams>();
-    challenge.TournamentParams->FriendlyChallengeId = "BalancedFriendlyChallenge";
-    challenge.TournamentParams->NumberOfChampions = 20;
-    challenge.TournamentParams->NumberOfRounds = 3;
     FireOnReceivedChallengeRequest(challenge);
 }
 

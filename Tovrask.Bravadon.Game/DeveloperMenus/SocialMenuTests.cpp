@@ -120,8 +120,16 @@ TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
     Press("GuildsMenu", "CreateTestGuild");
     for (const char* row : {"SeasonBronzeReward", "SeasonMythicReward", "WeeklySplitRewards_3"})
     {
-        Press("GuildsSeasonMenu", row); // It asks for the leaderboard.
-        Press("GuildsSeasonMenu", row);
+        try
+        {
+            Press("GuildsSeasonMenu", row);
+        }
+        catch (const InvalidOperationException&) // The leaderboard is on its way.
+        {
+            game.Step(1);
+            game.Step(1);
+            Press("GuildsSeasonMenu", row);
+        }
         EXPECT_TRUE(game.Find<Views::GuildRewardsStateUiView>()) << row;
         if (const char* folder = std::getenv("PICTURES"))
             game.test.stage.SavePicture(QString(folder) + "/" + row + ".png");

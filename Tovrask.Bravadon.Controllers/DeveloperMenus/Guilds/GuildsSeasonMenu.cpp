@@ -183,7 +183,8 @@ private:
                 Season().StartWeekOrSeason();
             using enum Logic::GuildSeasonState;
             const auto state = Season().ComputeSeasonState();
-            Require(state == Fresh || state == Active, "The week is over, and the guild's screen has not ended it yet.");
+            Require(
+                state == Fresh || state == Active, "The week is over, and the guild's screen has not ended it yet.");
             isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
             throw InvalidOperationException("The leaderboard is on its way. Try again in a moment.");
         }

@@ -59,6 +59,8 @@ Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)
     };
     if (response.status >= 400)
         response.error = "HTTP/1.1 " + std::to_string(response.status) + " Refused";
+    if (trouble.changesBody)
+        trouble.changesBody(response.body);
     if (AcceptsGzip(request))
     {
         response.headers.emplace_back("Content-Encoding", "gzip");

@@ -3,6 +3,7 @@
 #include "Base/Time.h"
 #include "LocalServer/Routes.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <typeindex>
@@ -30,6 +31,8 @@ struct Trouble
     bool cutsOff = false;     // Half of the answer comes, then the connection ends.
     bool damagesBody = false; // It no longer unpacks.
     int status = 0;           // Instead of the real one.
+    std::function<void(std::string& body)> changesBody{};
+    std::function<void(std::string& frame)> changesFrame{}; // of a socket
 };
 
 // Stands in for the game's server, in the game's own process: one can play without any other. It only answers; an

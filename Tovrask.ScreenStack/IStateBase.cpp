@@ -41,7 +41,8 @@ void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
 
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
-// A screen that fails in one step gets the others all the same: the player must be able to leave it.
+// A screen that fails in one step gets the others all the same: the player must be able to leave it. But nobody is
+// told that it was made when it was not: half of its parts may be missing.
 bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);
@@ -52,7 +53,8 @@ bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const St
             (this->*step)();
             isDone = true;
         });
-    Guard([&] { event.Raise(*this); });
+    if (isDone || &event != &OnCreated)
+        Guard([&] { event.Raise(*this); });
     return isDone;
 }
 

@@ -42,7 +42,13 @@ private:
     std::string url; // until it is open
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     std::vector<std::string> frames;
-    const Subscription said = line->OnSaid.Subscribe([this](const std::string& frame) { frames.push_back(frame); });
+    const Subscription said = line->OnSaid.Subscribe(
+        [this](std::string frame)
+        {
+            if (http.server->trouble.changesFrame)
+                http.server->trouble.changesFrame(frame);
+            frames.push_back(std::move(frame));
+        });
 };
 
 std::unique_ptr<Host::IWebSocket> DirectHttp::OpenWebSocket(const std::string& url)

@@ -117,6 +117,20 @@ void PutIntoGuild(GameServer& server, const std::string& uid, const std::string&
     guilds.Admit(Need(guilds.TryGet(guildId)), SocialIdOf(server, uid));
 }
 
+bool IsInGuild(GameServer& server, const std::string& uid)
+{
+    return server.Feature<GuildRegister>().GuildOf(SocialIdOf(server, uid)) != nullptr;
+}
+
+void SendOutOfGuild(GameServer& server, const std::string& uid)
+{
+    GuildRegister& guilds = server.Feature<GuildRegister>();
+    const std::string& player = SocialIdOf(server, uid);
+    StoredGuild* guild = guilds.GuildOf(player);
+    if (guild && !GuildRegister::May(*guild, player, GuildRegister::Permission::Kick))
+        guilds.Dismiss(*guild, player, Wire::StatusType::Kicked);
+}
+
 TimeSpan UntilNextGuildWeek() { return Until(GuildWeek::Current().End()); }
 
 TimeSpan UntilNextGuildSeason() { return Until(GuildWeek::Current().LastOfSeason().End()); }

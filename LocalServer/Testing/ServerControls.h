@@ -34,6 +34,9 @@ std::vector<std::string> SendFriendRequests(GameServer& server, const std::strin
 void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds = 1);
 void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "0"); // as a soldier
 
+bool IsInGuild(GameServer& server, const std::string& uid);
+void SendOutOfGuild(GameServer& server, const std::string& uid); // A general stays.
+
 // The server has no calendar but the clock: PassTime(UntilNextSeason()). Each ends a second after the change.
 Base::TimeSpan UntilNextDay();
 Base::TimeSpan UntilNextWeek();

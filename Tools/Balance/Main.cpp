@@ -1,3 +1,4 @@
+#include "Base/Hash.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
@@ -34,6 +35,19 @@ WinRates PlayMixedBattles(int first, int count, int threadCount)
     return all;
 }
 
+// One line for each battle. Two builds or machines that calculate the same print the same.
+void PrintHashes(int first, int count)
+{
+    const AllSpecifications& specifications = Content::AuthoredSpecifications();
+    for (int number = first; number < first + count; ++number)
+    {
+        ReplayPlayer player(MakeMixedBattle(specifications, number), specifications, {.VerifyFrames = true});
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        const std::string frames = Base::Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
+        std::printf("battle %d: %d ticks, %s\n", number, player.TickCount(), Base::Sha256(frames).c_str());
+    }
+}
+
 void ShowBattle(int number)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
@@ -55,12 +69,19 @@ try
         {"battles", "How many battles are played.", "count", "1000"},
         {"first", "The number of the first one: other numbers give other armies.", "number", "0"},
         {"threads", "How many are played at the same time.", "count", "4"},
+        {"hashes", "Only print a hash of all frames of each battle."},
         {"show", "Only play the battle with this number and tell who did what.", "number"},
     });
     parser.process(application);
     if (parser.isSet("show"))
     {
         ShowBattle(parser.value("show").toInt());
+        return 0;
+    }
+
+    if (parser.isSet("hashes"))
+    {
+        PrintHashes(parser.value("first").toInt(), parser.value("battles").toInt());
         return 0;
     }
 

@@ -36,17 +36,17 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const Career before = *this;
     tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
-    armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
+    const int champions = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
+    armySize = stage < 0 || before.stage < 0 ? champions : std::max(armySize, champions);
     wealth = 0;
     for (const auto& [id, currency] : player.Currencies)
         wealth += currency->CumulativeCredit;
     for (const auto& [id, champion] : player.UnlockedChampionLevels)
         wealth += champion->Level;
 
-    const bool gaveUp = before.stage >= 0 && stage < 0 && tournaments <= before.tournaments;
-    return GainOfTournament * ((tournaments > before.tournaments) - gaveUp) +
-           GainOfStage * (stage >= 0 && stage != before.stage) + GainOfChampion * (armySize - before.armySize) +
-           GainOfWealth * (wealth > before.wealth);
+    const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
+    return GainOfTournament * (tournaments > before.tournaments) + GainOfStage * (stage >= 0 && stage != before.stage) +
+           GainOfChampion * hasGrown + GainOfWealth * (wealth > before.wealth);
 }
 
 Achievements AchievementsOf(const Tovrask::Bravadon::Data::PlayerUserData& player)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 namespace Wandering
 {
@@ -9,14 +10,16 @@ namespace Wandering
 namespace
 {
 
-constexpr int Foresight = 8;        // moves
-constexpr double Patience = 0.6;    // What comes one move later is worth this share.
-constexpr double LeastShare = 0.1;  // that any move has of the best one's worth
-constexpr double ProvenShare = 0.7; // the same for one that has gained something before: it may open the way
-constexpr int Hopes = 12;           // tries, after which the looks of a move no longer count
-constexpr double Sharpness = 3;     // A move of twice the worth is this power of two more likely.
-constexpr double Boredom = 0.3;     // Each try in vain leaves this share of a move's weight.
-constexpr double Caution = 0.001;   // what is left of the weight of a move that has done harm
+constexpr int Foresight = 8;       // moves
+constexpr double Patience = 0.6;   // What comes one move later is worth this share.
+constexpr double LeastShare = 0.1; // that any move has of the best one's worth
+constexpr int Hopes = 4;           // tries, after which the looks of a move no longer count
+constexpr double Surprise =
+    0.8; // the share of what the last move has made possible: a card's buttons, once it is chosen
+constexpr double Sharpness = 3; // A move of twice the worth is this power of two more likely.
+constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight.
+constexpr double Credit = 0.5;  // The move before one that gains something has this share in it, and so on.
+constexpr size_t KeptSteps = 4;
 
 }
 
@@ -26,13 +29,17 @@ std::vector<double> Experience::Weigh(const std::string& placeName, const std::v
     const auto boredomOf = [&](const Offer& offer)
     { return 1.0 * place.moves[offer.name].triesInVain / offer.variety; };
     double leastBoredom = INFINITY;
-    place.offered.clear();
+    std::set<std::string> offered;
     for (const Offer& offer : offers)
     {
-        place.offered.push_back(offer.name);
+        offered.insert(offer.name);
         anywhere.try_emplace(offer.name);
         leastBoredom = std::min(leastBoredom, boredomOf(offer));
     }
+    appeared.clear();
+    if (!lastSteps.empty() && lastSteps.back().place == placeName)
+        std::ranges::set_difference(offered, place.offered, std::inserter(appeared, appeared.end()));
+    place.offered = std::move(offered);
     ValuePlaces(mood);
 
     std::vector<double> weights;
@@ -47,14 +54,23 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
     ++outcome.tries;
     ++outcome.triesInVain;
     ++outcome.nextPlaces[nextPlace];
-    outcome.gain += gain;
     ++anywhere[move].tries;
     anywhere[move].gain += gain;
+
+    if (!lastSteps.empty() && lastSteps.back().place != place)
+        lastSteps.clear();
+    lastSteps.push_back({place, move});
+    if (lastSteps.size() > KeptSteps)
+        lastSteps.pop_front();
 
     const bool isDiscovery = places.try_emplace(nextPlace).second;
     if (gain <= 0 && !isDiscovery)
         return;
 
+    double credit = gain;
+    for (auto step = lastSteps.rbegin(); step != lastSteps.rend(); ++step, credit *= Credit)
+        places[step->place].moves[step->move].gain += credit;
+    lastSteps.clear();
     for (auto& [name, known] : places)
     {
         for (auto& [itsMove, itsOutcome] : known.moves)
@@ -80,13 +96,12 @@ void Experience::ValuePlaces(Mood mood)
 double Experience::WeightOf(const Place& place, const Offer& offer, Mood mood) const
 {
     const Outcome& outcome = place.moves.at(offer.name);
-    const double share = std::max(LeastShare, place.worth > 0 ? Worth(place, offer.name, mood) / place.worth : 0);
-    if (mood == Mood::Curious)
-        return std::pow(share, Sharpness);
-
-    const double hope = outcome.gain > 0 ? ProvenShare : outcome.tries < Hopes * offer.variety ? offer.appeal : 0;
-    const double weight = std::pow(std::max({share, hope, Novelty(outcome, offer.name) / 3}), Sharpness);
-    return outcome.gain < 0 ? Caution * weight : weight;
+    double share = std::max(LeastShare, place.worth > 0 ? Worth(place, offer.name, mood) / place.worth : 0);
+    if (appeared.contains(offer.name))
+        share = std::max(share, Surprise);
+    if (mood == Mood::Ambitious && outcome.tries < Hopes * offer.variety)
+        share = std::max(share, offer.appeal);
+    return std::pow(share, Sharpness);
 }
 
 double Experience::Worth(const Place& place, const std::string& move, Mood mood) const

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <deque>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -36,15 +38,21 @@ private:
     {
         int tries = 0;
         int triesInVain = 0; // since the last gain or discovery
-        double gain = 0;     // of all tries
+        double gain = 0;     // of all tries, with a share of what the moves after them gained
         std::map<std::string, int> nextPlaces;
     };
 
     struct Place
     {
         std::map<std::string, Outcome> moves;
-        std::vector<std::string> offered; // at the last visit
+        std::set<std::string> offered; // at the last visit
         double worth = 0;
+    };
+
+    struct Step
+    {
+        std::string place;
+        std::string move;
     };
 
     void ValuePlaces(Mood mood);
@@ -54,6 +62,8 @@ private:
 
     std::map<std::string, Place> places;
     std::map<std::string, Outcome> anywhere; // by move: bars and close buttons are the same in many places
+    std::set<std::string> appeared;          // moves that the last one has made possible
+    std::deque<Step> lastSteps;              // in this place
 };
 
 }

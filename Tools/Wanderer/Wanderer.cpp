@@ -3,15 +3,21 @@
 #include "Base/Format.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tools/Wanderer/Moves.h"
+#include "Tools/Wanderer/World.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
 #include <QtQuick/QQuickWindow>
 
@@ -80,7 +86,9 @@ void ReportTemplateErrors(QQmlEngine& engine)
 
 Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed)
 {
-    Start({});
+    Host::Testing::MemoryFiles files;
+    Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
+    Start(files);
     if (options.prestige == 0)
         return;
 
@@ -150,6 +158,17 @@ std::vector<std::string> Wanderer::AllScreens() const
 
 // ---- A step ----
 
+void Wanderer::TakePreparedPlayer()
+{
+    hasPreparedPlayer = true;
+    Note("the player becomes " + options.player);
+    Controllers::Context& context = game->Scene().Context();
+    Config::DeveloperConfig config;
+    config.availableUserStates = {AssetReference("players/" + options.player)};
+    Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, false);
+    Controllers::ContinueAsCurrentPlayer(context, game->Scene().ScreenMachine());
+}
+
 void Wanderer::Step(Mood mood)
 {
     if (++steps == troubleEnd)
@@ -160,13 +179,16 @@ void Wanderer::Step(Mood mood)
     const bool isLocked = !Settle();
     if (!isLocked)
     {
+        if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
+            return TakePreparedPlayer();
         Inspect();
         MakeMove(mood);
     }
     CheckReports();
     if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
     {
-        Fail(Format("Dead end: {0} in {1}.", isLocked ? "touch stays locked" : "no move leads on", Place()));
+        Fail(isLocked ? Format("Dead end: touch stays locked in {0}.{1}", Place(), PendingTransitions())
+                      : Format("Dead end: no move leads on in {0}.", Place()));
         stepsWithoutChange = 0;
         Restart(true, {});
     }
@@ -314,7 +336,7 @@ void Wanderer::MakeTrouble()
 {
     const TimeSpan pause = chance.OneIn(3) ? TimeSpan::FromDays(1 + chance.Below(10))
                                            : TimeSpan::FromMinutes(1 + chance.Below(chance.OneIn(2) ? 10 : 600));
-    switch (chance.Below(6))
+    switch (chance.Below(TryGetPlayer() && !TryGetPlayer()->IsTemporary ? 8 : 6))
     {
     case 0:
         return Restart(true, pause);
@@ -338,6 +360,11 @@ void Wanderer::MakeTrouble()
         game->Http().reachability = Host::Reachability::None;
         serverExcusedUntil = INT32_MAX;
         break;
+    case 6:
+    case 7:
+        Note(LetSomethingHappen(game->Server(), game->Player(), chance));
+        serverExcusedUntil = INT32_MAX;
+        break;
     default:
         const auto& [name, trouble] = chance.OneOf(ServerTroubles);
         Note(std::string("the server ") + name);
@@ -355,6 +382,7 @@ void Wanderer::EndTrouble()
     game->Files().isFull = false;
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Server().trouble = {};
+    LocalServer::Testing::EndMaintenance(game->Server());
     diskExcusedUntil = std::min(diskExcusedUntil, steps + StepsOfExcuse);
     serverExcusedUntil = std::min(serverExcusedUntil, steps + StepsOfExcuse);
 }
@@ -411,6 +439,14 @@ std::string Wanderer::Place() const
 {
     const auto& screens = game->Scene().ScreenMachine().Stack().States();
     return screens.size() < 2 ? Screen() : Screen() + " above " + screens[screens.size() - 2]->Id();
+}
+
+std::string Wanderer::PendingTransitions() const
+{
+    std::string text;
+    for (const auto& transition : game->Scene().ScreenMachine().PendingTransitions())
+        text += "\nPending: " + transition->Description() + " " + transition->GetStatus();
+    return text;
 }
 
 void Wanderer::Note(const std::string& step)

@@ -33,6 +33,8 @@ struct WanderOptions
     bool hasLongTexts = false;
     bool playsPrologue = false;
     int prestige = 0;   // to begin with, unless it is 0
+    std::string player; // one of those that are prepared for developers; empty for a new one
+    int firstDay = 0;   // so many days after the usual date
     bool draws = false; // every frame, 60 a second
 };
 
@@ -62,6 +64,7 @@ public:
     std::vector<std::string> AllScreens() const; // of the catalog
 
 private:
+    void TakePreparedPlayer();
     void Step(Mood mood);
     void MakeMove(Mood mood);
     void RunGame(double seconds);
@@ -80,6 +83,7 @@ private:
     const Tovrask::Bravadon::Data::PlayerUserData* TryGetPlayer() const; // Null while the game starts.
     std::string Screen() const;
     std::string Place() const;
+    std::string PendingTransitions() const;
     void Note(const std::string& step);
     void Fail(const std::string& failure);
 
@@ -90,6 +94,7 @@ private:
     Career career;
     std::unique_ptr<Tovrask::Bravadon::Game::PlayedGame> game;
 
+    bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;
     int lastAdvance = 0;        // the step in which a tournament began, went on or ended

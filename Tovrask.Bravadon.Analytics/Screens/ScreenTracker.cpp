@@ -8,10 +8,14 @@ namespace Tovrask::Bravadon::Analytics
 AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::IStateBase& state)
     : AnalyticsTracker(analytics)
 {
-    Observe(state.OnCreated, [this] { AfterCreated(); });
-    Observe(state.OnBroughtToFront, [this] { AfterBroughtToFront(); });
-    Observe(state.OnSentToBack, [this] { AfterSentToBack(); });
-    Observe(state.OnDestroyed, [this] { AfterDestroy(); });
+    Observe(state.OnCreated,
+        [this, &state] // A screen whose making has failed is never told of, since half of its parts may be missing.
+        {
+            Observe(state.OnBroughtToFront, [this] { AfterBroughtToFront(); });
+            Observe(state.OnSentToBack, [this] { AfterSentToBack(); });
+            Observe(state.OnDestroyed, [this] { AfterDestroy(); });
+            AfterCreated();
+        });
 }
 
 // Nearly all ids are the name without "Controller".

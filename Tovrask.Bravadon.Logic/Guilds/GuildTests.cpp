@@ -100,6 +100,10 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
 
     Advance(1); // Asked again, it says the same.
     EXPECT_TRUE(guilds.HasUserBeenKicked());
+
+    answers["/membership"] = Ok(Membership("owls"));
+    Push(NewsOfTheGuild);
+    EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The hubs would send the player to and fro.";
 }
 
 TEST_F(GuildTest, ARefusalChangesNothingAndAKickLeavesOldRecordsAlone)

@@ -310,6 +310,8 @@ void GuildsHandler::Adopt(Membership newInfo)
         stored.HasBeenKickedFromGuild = stored.HasBeenKickedFromGuild || guildId.empty();
         stored.ShowGuildLegalCompliance = !guildId.empty();
     }
+    if (!guildId.empty())
+        stored.HasBeenKickedFromGuild = false; // Whoever has a guild again need not be told.
     stored.GuildId = guildId;
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);

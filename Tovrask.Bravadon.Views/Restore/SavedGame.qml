@@ -46,7 +46,7 @@ SavedGameUiView {
             height: 72
 
             PlayerAvatar { id: avatar; size: 72 }
-            Label { id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter }
+            Label { id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter; wraps: true }
         }
         Plate {
             width: parent.width

@@ -8,6 +8,7 @@
 
 #include <csignal>
 #include <cstdio>
+#include <malloc.h>
 #include <sys/time.h>
 
 void RegisterQmlTypes();
@@ -18,6 +19,7 @@ namespace Wandering
 namespace
 {
 
+constexpr int DaysBetweenReports = 5;
 constexpr int FreezeSeconds = 120; // of processor time without a frame
 
 const Wanderer* running = nullptr; // for the signal handler
@@ -54,6 +56,9 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
     parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
     parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
+    parser.addOption({"player",
+        "Begins as one who was prepared for developers: Middle, Everything, EmpireHero or ForestHero.", "NAME"});
+    parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
     parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
     parser.addOption({"tell", "Prints every move."});
@@ -74,8 +79,17 @@ Options ReadOptions(const QCoreApplication& application)
         .hasLongTexts = parser.isSet("long-texts"),
         .playsPrologue = parser.isSet("prologue"),
         .prestige = number("prestige"),
+        .player = parser.value("player").toStdString(),
+        .firstDay = number("first-day"),
     };
     return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
+}
+
+// Without what freed memory the allocator keeps.
+double AllocatedMegabytes()
+{
+    const struct mallinfo2 memory = mallinfo2();
+    return (memory.uordblks + memory.hblkhd) / 1e6;
 }
 
 void PrintFailure(const Wanderer& wanderer, const std::string& failure)
@@ -159,8 +173,12 @@ int Wander(const Options& options)
     {
         if (options.days == 0)
             wanderer.Walk(options.steps);
-        for (int day = 0; day < options.days; ++day)
+        for (int day = 1; day <= options.days; ++day)
+        {
             wanderer.LiveDay();
+            if (day % DaysBetweenReports == 0)
+                std::printf("day=%d memory_mb=%.1f\n", day, AllocatedMegabytes());
+        }
     }
     catch (const std::exception& error)
     {

@@ -1,0 +1,310 @@
+#include "Host.Qt/Testing/FakeWebView.h"
+#include "Host/Files.h"
+#include "LocalServer/GameServer.h"
+#include "Tools/BadInput/Mutator.h"
+#include "Tools/Content/AuthoredGame.h"
+#include "Tools/Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtGui/QGuiApplication>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <regex>
+#include <sys/time.h>
+
+void RegisterQmlTypes();
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using Wandering::Wanderer;
+
+constexpr const char* LastInput = "build/bad-input.txt"; // What a crash leaves behind.
+constexpr const char* SaveFile = "Preferences/PlayerPrefs.json";
+constexpr int FreezeSeconds = 60; // of processor time for one input
+constexpr int InputsPerGame = 40; // A player who was damaged goes on for so long.
+constexpr size_t LongestError = 200;
+constexpr int StepsAfterSave = 3;
+
+const std::vector<std::string> PageMessages = {"tkReady true", R"(OpenUrl {"value":"/news/pages/daily-deals"})",
+    R"(OpenUrl {"value":"https://example.com/"})", R"(showPage "assassins")", R"(OpenStore {"value":"DailyDeals"})",
+    R"(ClaimReward {"value":"welcome_gift"})", R"(ShowSpecialOffer {"value":"StarterOffer"})",
+    R"(OpenSpecialOffer {"value":"StarterOffer"})", R"(onError "")",
+    R"(sendEvent {"page":"assassins","k":"tap","p1":1,"p2":"a"})", "ShowSeasonRewards {}"};
+
+const std::vector<std::string> Links = {"https://example.com/invite?rid=inviter&sid=ABC",
+    "bravadon://invite?sid=%41%42&rid=inviter#rid=other", "https://example.com/?rid=&sid="};
+
+const std::string Session =
+    R"({"g":[{"s":{"pX":0.5,"pY":0.1,"t":"00:00:01"},"e":{"pX":0.5,"pY":0.1,"t":"00:00:01.1"}},)"
+    R"({"s":{"pX":0.2,"pY":0.5,"t":"00:00:02"},"e":{"pX":0.8,"pY":0.5,"t":"00:00:02.5"}}],)"
+    R"("sW":720,"sH":1280,"sOW":0,"sOH":0})";
+
+std::string ReadText(const std::string& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Scene().Context(); }
+
+// ---- What is done with an input ----
+
+void PlayAs(Wanderer& wanderer, const std::string& save)
+{
+    Controllers::Context& context = ContextOf(wanderer);
+    context.User.SetCurrentPlayer(
+        Logic::LoadRecordedPlayer(save, context.Application, context.ManagerFactory, context.NativeFactory));
+    Controllers::ContinueAsCurrentPlayer(context, wanderer.Game().Scene().ScreenMachine());
+    wanderer.Walk(StepsAfterSave);
+}
+
+void RecoverFile(Wanderer& wanderer, const std::string& file)
+{
+    Host::Testing::MemoryFiles& files = wanderer.Game().Files();
+    const Host::Testing::MemoryFiles before = files;
+    const Finally restore([&] { files = before; });
+    files.files[SaveFile] = file;
+    Logic::RecoverSavedPlayer("2.0.0");
+    Logic::PlayerRepository().GetLiteral();
+}
+
+void PlayReplay(Wanderer&, const std::string&)
+{
+    const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
+    Simulation::ReplayPlayer player(
+        Simulation::ReadStoredBattle(LastInput, specifications, Simulation::Heroes::Optional), specifications);
+    player.PlayBattleSimulation(60);
+}
+
+void PlaySession(Wanderer& wanderer, const std::string& text)
+{
+    wanderer.Game().Files().files[SessionRecorder::GetSessionPath("bad", "Session")] = text;
+    SessionRecorder::SessionPlayerComponent player;
+    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), 10);
+    for (int frame = 0; frame < 20; ++frame)
+        wanderer.Game().Step(0.1);
+}
+
+void SendFromPage(Wanderer& wanderer, const std::string& message)
+{
+    const auto& machine = wanderer.Game().Scene().ScreenMachine();
+    if (!machine.CurrentState()->Id().ends_with("NewsState"))
+        Controllers::GoTo(ContextOf(wanderer), wanderer.Game().Scene().ScreenMachine(), {"NewsState"});
+    wanderer.Game().Step(0.1);
+    if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
+        page->Send(message);
+    wanderer.Walk(1);
+}
+
+void FollowLink(Wanderer& wanderer, const std::string& link)
+{
+    auto& invites = Need(ContextOf(wanderer).Application.Social).Invites;
+    const Task<bool> answer = invites.AcknowledgeLinkReceipt(link, wanderer.Steps() % 2 == 0);
+    for (int frame = 0; frame < 100 && !answer.IsComplete(); ++frame)
+        wanderer.Game().Step(0.1);
+}
+
+// ---- Where inputs come from ----
+
+struct Kind
+{
+    const char* name;
+    std::vector<std::string> (*samples)(Wanderer&);
+    void (*use)(Wanderer& wanderer, const std::string& input);
+    std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr; // All that comes there, instead of samples.
+};
+
+void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
+
+const Kind Kinds[] = {
+    {"saves",
+        [](Wanderer& wanderer)
+        { return std::vector{ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}")}; },
+        PlayAs},
+    {"save-files", [](Wanderer& wanderer) { return std::vector{wanderer.Game().Files().files[SaveFile]}; },
+        RecoverFile},
+    {"replays", [](Wanderer&) { return std::vector{ReadText("docs/battle.json")}; }, PlayReplay},
+    {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
+    {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
+    {"frames", nullptr, Play, &LocalServer::Trouble::changesFrame},
+    {"pages", [](Wanderer&) { return PageMessages; }, SendFromPage},
+    {"links", [](Wanderer&) { return Links; }, FollowLink},
+};
+
+// ---- The program ----
+
+struct Trial
+{
+    int inputs = 0;
+    std::map<std::string, int> errors; // What the game says, without the values in it.
+    std::vector<std::string> faults;
+};
+
+std::string WithoutValues(const std::string& error)
+{
+    static const std::regex values(R"('[^']*'|[\d.]+| --->.*|\n.*)");
+    return std::regex_replace(error, values, "#").substr(0, LongestError);
+}
+
+void Keep(const std::string& input) { std::ofstream(LastInput, std::ios::binary) << input; }
+
+std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
+{
+    auto wanderer = std::make_unique<Wanderer>(
+        Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
+    wanderer->OnFailure.Add(
+        [&](const std::string& failure)
+        {
+            if (failure.starts_with("Dead end"))
+                trial.faults.push_back(failure);
+            else if (failure.starts_with("An error"))
+                ++trial.errors[WithoutValues(failure)];
+        });
+    while (!wanderer->Game().Scene().HasStarted() || wanderer->Steps() < 3)
+        wanderer->Walk(1);
+    if (kind.way)
+        wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
+        {
+            if (text.empty() || !mutator.chance.OneIn(3))
+                return;
+            text = mutator.Mutate(text);
+            Keep(text);
+            ++trial.inputs;
+        };
+    return wanderer;
+}
+
+Trial Try(const Kind& kind, uint64_t seed, double seconds)
+{
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point end = Clock::now() + std::chrono::milliseconds(std::llround(seconds * 1000));
+    Mutator mutator(seed);
+    Trial trial;
+    std::unique_ptr<Wanderer> wanderer;
+    std::vector<std::string> samples;
+    for (int count = 0; Clock::now() < end; ++count)
+    {
+        if (count % InputsPerGame == 0)
+        {
+            wanderer.reset();
+            wanderer = StartGame(kind, mutator, trial, seed + count);
+            if (kind.samples)
+                samples = kind.samples(*wanderer);
+        }
+        const itimerval time{.it_interval = {}, .it_value = {.tv_sec = FreezeSeconds, .tv_usec = 0}};
+        setitimer(ITIMER_VIRTUAL, &time, nullptr); // Its signal ends the program.
+        std::string input;
+        if (kind.samples)
+        {
+            Keep(input = mutator.Mutate(mutator.chance.OneOf(samples)));
+            ++trial.inputs;
+        }
+        try
+        {
+            kind.use(*wanderer, input);
+        }
+        catch (const std::exception& error)
+        {
+            ++trial.errors[WithoutValues(Describe(error))];
+        }
+    }
+    return trial;
+}
+
+// What the game did not survive.
+int TryAgain(const std::string& name, const std::string& input)
+{
+    const auto kind = std::ranges::find(Kinds, name, &Kind::name);
+    if (kind == std::end(Kinds) || !kind->samples)
+        throw ArgumentException("--input needs --kind, and one that is not heard on the way.");
+
+    Mutator mutator(1);
+    Trial trial;
+    const auto wanderer = StartGame(*kind, mutator, trial, 1);
+    Keep(input);
+    kind->use(*wanderer, input);
+    return 0;
+}
+
+int Run(const QCommandLineParser& options)
+{
+    const std::string wanted = options.value("kind").toStdString();
+    if (options.isSet("input"))
+        return TryAgain(wanted, ReadText(options.value("input").toStdString()));
+
+    bool isSound = true;
+    for (const Kind& kind : Kinds)
+    {
+        if (!wanted.empty() && wanted != kind.name)
+            continue;
+
+        std::printf("%s ...\n", kind.name);
+        const Trial trial = Try(kind, options.value("seed").toULongLong(), options.value("seconds").toDouble());
+        if (options.isSet("errors"))
+        {
+            for (const auto& [error, count] : trial.errors)
+                std::printf("%6d  %s\n", count, error.c_str());
+        }
+        for (const std::string& fault : trial.faults)
+            std::printf("FAILURE: %s\n", fault.c_str());
+        std::printf("%s: inputs=%d errors=%zu failures=%zu\n", kind.name, trial.inputs, trial.errors.size(),
+            trial.faults.size());
+        isSound = isSound && trial.faults.empty();
+    }
+    return isSound ? 0 : 1;
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    qputenv("QML_DISABLE_DISK_CACHE", "1");
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Feeds the game damaged saves, replays, recorded sessions, server answers, socket "
+                                     "frames, page messages and links. It must go on, or say what is wrong.");
+    parser.addHelpOption();
+    parser.addOptions({
+        {"kind", "Only one of: saves, save-files, replays, sessions, answers, frames, pages, links.", "kind"},
+        {"seconds", "How long for each kind.", "count", "300"},
+        {"seed", "Other numbers give other inputs.", "N", "1"},
+        {"input", "Only this one again, such as build/bad-input.txt.", "file"},
+        {"errors", "Print what the game said."},
+    });
+    parser.process(application);
+    try
+    {
+        return Run(parser);
+    }
+    catch (const std::exception& error)
+    {
+        std::puts(Describe(error).c_str());
+        return 1;
+    }
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace LocalServer
+{
+class GameServer;
+}
+
+namespace Wandering
+{
+
+class Chance;
+
+// Other people and those who run the server do something that concerns the player. Answers what.
+std::string LetSomethingHappen(
+    LocalServer::GameServer& server, const Tovrask::Bravadon::Data::PlayerUserData& player, Chance& chance);
+
+}

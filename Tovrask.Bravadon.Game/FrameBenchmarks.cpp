@@ -1,3 +1,4 @@
+#include "Host.Qt/Scene/Remains.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
 #include "Tovrask.Bravadon.Game/Testing/BattleScreen.h"
@@ -178,6 +179,7 @@ void Memory(benchmark::State& state)
             screen.game.Step(0.1);
         while (!screen.game.Find<Views::BattleOverStateUiView>())
             screen.game.Step(0.1);
+        Host::Remains::DeleteAll();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         screen.game.test.bundles.Engine().collectGarbage();
     };

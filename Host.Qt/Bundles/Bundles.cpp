@@ -3,6 +3,7 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Bundles/SpareViews.h"
 #include "Host.Qt/Bundles/ViewInMaking.h"
+#include "Host.Qt/Scene/Remains.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Timelines/Curves.h"
 #include "Host/Files.h"
@@ -51,6 +52,7 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 Bundle::~Bundle()
 {
     SpareViews::Current().Clear();
+    Remains::DeleteAll();
     templates.clear();
     foundFiles.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);

@@ -1,5 +1,6 @@
 #include "Host.Qt/Scene/SceneObject.h"
 
+#include "Host.Qt/Scene/Remains.h"
 #include "Host.Qt/Scene/Stage.h"
 
 #include <QtGui/QTransform>
@@ -168,7 +169,7 @@ void SceneObject::ShowActive()
 void SceneObject::Release()
 {
     setVisible(false);
-    deleteLater();
+    Remains::Add(*this);
 }
 
 bool SceneObject::event(QEvent* event)

@@ -3,6 +3,7 @@
 #include "Base/Errors.h"
 #include "Host.Qt/Images/PictureWorkers.h"
 #include "Host.Qt/Input/WindowInput.h"
+#include "Host.Qt/Scene/Remains.h"
 #include "Host.Qt/Scene/SafeAreaCanvasScaler.h"
 #include "Host/Scene/ISceneObject.h"
 
@@ -84,6 +85,7 @@ Stage::~Stage()
         if (auto* object = dynamic_cast<ISceneObject*>(item))
             object->Destroy();
     }
+    Remains::DeleteAll();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     current = nullptr;
 }

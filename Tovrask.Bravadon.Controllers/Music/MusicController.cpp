@@ -11,6 +11,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+constexpr float SecondsOfOpening = 0.1f; // Music is read from the disk when the screen that asks for it has been made.
+
+}
+
 void MusicController::Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds)
 {
     if (mode == MusicPlayMode::KeepExisting)
@@ -20,10 +27,8 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
 
     Stop();
     currentAudioEvent = music;
-    if (delaySeconds <= 0)
-        return PlayInternal();
-
-    delay = Timers::Timer::Create(delaySeconds);
+    delay = Timers::Timer::Create(std::max(delaySeconds, SecondsOfOpening));
+    delay->UnscaledDeltaTime = delaySeconds <= 0;
     delay->AddListener([this] { PlayInternal(); });
     delay->Start();
 }

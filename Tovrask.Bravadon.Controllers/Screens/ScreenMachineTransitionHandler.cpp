@@ -14,6 +14,8 @@ using Views::StateTransitionComponent;
 namespace
 {
 
+constexpr float FrameSeconds = 1.0f / 60;
+
 float Play(const IStateBase* state, const IStateBase* other,
     float (StateTransitionComponent::*play)(std::string_view otherState))
 {
@@ -50,11 +52,21 @@ float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transit
 {
     const float seconds =
         Play(transition.ToState(), transition.FromState(), &StateTransitionComponent::PlayTransitionIn);
-    return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
+    if (seconds > 0 || !transition.LoadTime()) // It was there before.
+        return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
+
+    const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]
+    {
+        const Timer ended = std::move(nextFrames.extract(&transition).mapped());
+        onCompleted();
+    };
+    nextFrames[&transition] = MainLoop::After({}, enter);
+    return FrameSeconds;
 }
 
 void ScreenMachineTransitionHandler::Cancel(const Transition& transition)
 {
+    nextFrames.erase(&transition);
     if (const auto playing = timers.extract(&transition))
         playing.mapped()->Destroy();
 }

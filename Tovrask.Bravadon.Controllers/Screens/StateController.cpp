@@ -76,6 +76,7 @@ Task<> StateControllerBase::LoadAsync()
         if (view)
             ++needed[view->Name()];
     }
+    co_await Delay({}); // The tap that asks for a screen has work of its own.
     co_await spares.MakeAsync(std::move(needed));
 }
 

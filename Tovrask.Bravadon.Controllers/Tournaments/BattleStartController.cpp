@@ -111,6 +111,7 @@ Task<> BattleStartController::StartBattleAsync()
         battle.PlayStaminaDepleteAnimations();
         co_await WaitInGameTime(StaminaDepleteSeconds);
     }
+    co_await Delay({}); // The tap, the new world and the battle's start are work for a frame each.
     world.SpawnBattleArmies(*teamA, *teamB);
     if (model.IsMirroringOpponentFormation())
         battle.ForceArenaOpponentView();
@@ -121,6 +122,7 @@ Task<> BattleStartController::StartBattleAsync()
         model.Enemy.Army->Synergies = {};
     Logic::ResetHintsShown(*model.CurrentPlayer());
     OnStartBattle.Raise();
+    co_await Delay({});
     co_await StartPreBattleSequenceAsync();
 }
 

@@ -109,7 +109,7 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.Tap("Take them");
     game.WaitUntilReady();
     EXPECT_EQ(setup.Model.ArmyData->Artifacts.size(), 3u);
-    EXPECT_EQ(game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ArtifactUiView*>().size(), 3);
+    EXPECT_EQ(game.Find<GuildSelectedArtifactVisualizerUiView>()->FindAll<ArtifactUiView>().size(), 3u);
 
     FillBoard(setup);
     ASSERT_TRUE(setup.Model.IsComplete());

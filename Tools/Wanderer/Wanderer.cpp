@@ -132,18 +132,33 @@ void Wanderer::LiveDay()
 
 void Wanderer::Tour(int stepsOfScreen)
 {
+    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"}; // They lead back.
     for (const std::string& screen : AllScreens())
     {
-        if (!Settle())
-            return Fail("Dead end: touch stays locked in " + Place());
-        Note("go to " + screen);
-        Controllers::GoTo(game->Scene().Context(), game->Scene().ScreenMachine(), {screen});
-        if (game->IsReady())
-            continue; // Nothing leads there.
-
-        for (int i = 0; i < stepsOfScreen; ++i)
-            Step(Mood::Curious);
+        const auto way = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
+        if (screen != "TournamentState" || game->Player().IsInTournament())
+            Visit(
+                screen,
+                [&, way] {
+                    Controllers::GoTo(game->Scene().Context(), game->Scene().ScreenMachine(), {screen, way});
+                },
+                stepsOfScreen);
     }
+}
+
+void Wanderer::Visit(const std::string& name, const std::function<void()>& open, int stepsOfScreen)
+{
+    if (!Settle())
+        return Fail("Dead end: touch stays locked in " + Place());
+    Note("go to " + name);
+    open();
+    if (game->IsReady())
+        return; // Nothing leads there.
+
+    for (int i = 0; i < stepsOfScreen; ++i)
+        Step(Mood::Curious);
+    Settle();
+    RunGame(MoveSeconds);
 }
 
 std::vector<std::string> Wanderer::AllScreens() const

@@ -49,6 +49,8 @@ public:
     void Walk(int steps);         // By turns it plays a tournament and looks around.
     void LiveDay();               // a tournament, some menus, and the night
     void Tour(int stepsOfScreen); // Opens each screen that a bar or a tab leads to, and looks around from there.
+    void Visit(
+        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // A screen of its own kind.
 
     Base::Event<std::string> OnFailure;    // each one once
     Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after it has come, and again when it rests

@@ -352,6 +352,7 @@ TournamentRewardStateUiView {
     Director {
         id: leave
         asset: Timeline {
+            duration: 0.25
             PropertyTrack { target: safe; property: "opacity"; keys: [0, 1, 0.25, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }

@@ -166,9 +166,10 @@ void QtPlatform::Tick()
     lastFrame = now;
     frames.Step(elapsed.count());
 
-    // A frame that took too long is not caught up with.
-    nextFrame = std::max(nextFrame + FrameDuration, Clock::now());
-    ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - Clock::now()));
+    // A frame that took too long is not caught up with. A timer with a negative interval would never fire.
+    const auto end = Clock::now();
+    nextFrame = std::max(nextFrame + FrameDuration, end);
+    ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - end));
 }
 
 }

@@ -38,9 +38,7 @@ ChampionBattleUiView {
             delay: 0.25
             speed: 7
             fillBarImage: lostFill
-            allyHpBarImage: "sprites/battle/HealthLost.svg"
-            enemyHpBarImage: "sprites/battle/HealthLost.svg"
-            ImageComponent { id: lostFill; objectName: "lostHealth" }
+            ImageComponent { id: lostFill; objectName: "lostHealth"; source: "sprites/battle/HealthLost.svg" }
         }
         HealthBarUiView {
             id: health

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationWorldView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
@@ -186,10 +187,11 @@ void SimulationController::SubscribeEvents(BattleViews& views)
                 event.Raise(artifact.Id);
         };
     };
-    const auto endBattle = [this]
+    const auto endBattle = [this, &data = views.data]
     {
         model.TrySaveVerificationHash();
-        worldView->SetBoardGuidelinesVisible(false);
+        if (data.BoardView)
+            data.BoardView->SetBoardGuidelinesVisible(false);
     };
     views.subscriptions.push_back(model.OnFrameEnded.Subscribe(this, &SimulationController::UpdateView));
     views.subscriptions.push_back(views.events->OnBattleEnded.Subscribe(endBattle));
@@ -336,8 +338,8 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
     views.data.Try([&] { views.artifacts->Prewarm(); });
 
     Views::ArenaWorldView& arena = Need(views.data.ArenaView);
-    views.subscriptions.push_back(
-        arena.OnStartTransitionCompleted.Subscribe([this] { worldView->SetBoardGuidelinesVisible(true); }));
+    views.subscriptions.push_back(arena.OnStartTransitionCompleted.Subscribe(
+        [&data = views.data] { data.BoardView->SetBoardGuidelinesVisible(true); }));
     views.subscriptions.push_back(arena.OnChampionsReadyTransitionCompleted.Subscribe(
         views.championEvents, &ChampionEventViewSystem::TriggerCheerAnimation));
     arena.PlayStartBattleTimeline();

@@ -50,15 +50,8 @@ public:
         return AssetReference(championDarkFactionOverride.toStdString());
     }
 
-    void SetBoardGuidelinesVisible(bool isVisible)
-    {
-        if (boardGuidelines)
-            boardGuidelines->SetActive(isVisible);
-    }
-
 private:
     VIEW_PART(SimulationUpdaterComponent, simulationUpdater)
-    OPTIONAL_HOST_PART(SceneObject, boardGuidelines)
     QString championGhostOverride;
     QString championDarkFactionOverride;
 };

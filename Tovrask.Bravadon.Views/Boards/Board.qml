@@ -3,7 +3,9 @@ import QtQuick
 import Tovrask.Bravadon.Views
 
 BoardWorldView {
+    id: board
     sortingOffset: 900 // below all figures, above the arena
+    boardGuidelines: guidelines
     tilePrefab: TileWorldView {
         isFlat: true
         universalColor: "#c8ffd24a"
@@ -29,5 +31,6 @@ BoardWorldView {
         }
     }
 
+    BoardGuidelines { id: guidelines; active: false; board: Qt.size(board.boardSize.width, board.boardSize.height) }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -13,6 +13,8 @@ void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& 
 {
     boardData = &data;
     worldCamera = &cameraWorld;
+    Q_EMIT boardSizeChanged();
+    SetBoardGuidelinesVisible(false);
     InstantiateTiles();
     UpdateTilesState();
     UpdateTilesScreenPosition(true);

@@ -14,6 +14,7 @@ class BoardWorldView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QSize boardSize READ BoardSize NOTIFY boardSizeChanged) // in tiles
 
 public:
     using WorldObject::WorldObject;
@@ -24,6 +25,8 @@ public:
     Simulation::BoardComponent& Data() const;
     int Width() const;
     int Height() const;
+    QSize BoardSize() const { return boardData ? QSize(Width(), Height()) : QSize(); }
+    void SetBoardGuidelinesVisible(bool isVisible) { boardGuidelines->SetActive(isVisible); }
 
     // Points of the board, in its own units.
     Host::Vector3 CenterPosition() const;
@@ -47,6 +50,9 @@ public:
 
     Host::Vector3 GetTileScreenPosition(const TileWorldView& tile) const; // with its depth
 
+Q_SIGNALS:
+    void boardSizeChanged();
+
 private:
     struct SeenTile
     {
@@ -60,6 +66,7 @@ private:
     TileWorldView* FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const;
 
     PART(QQmlComponent, tilePrefab)
+    HOST_PART(SceneObject, boardGuidelines)
     Simulation::BoardComponent* boardData = nullptr;
     const Host::Camera* worldCamera = nullptr;
     std::vector<TileWorldView*> tiles;

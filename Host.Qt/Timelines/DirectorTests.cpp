@@ -136,6 +136,36 @@ TEST_F(DirectorTest, TwoTimelinesThatMoveTheSameThingPutItBackWhereNeitherHadMov
     EXPECT_EQ(ball->x(), 7) << "nor does it remember the other one later";
 }
 
+TEST_F(DirectorTest, WhatIsAddedAddsUpWithOtherMovementsInAnyOrder)
+{
+    Director& blow = Load(R"(
+        Director { asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 17, 1, 17] }
+        } }
+        Director { objectName: "leap"; endMode: Director.Hold; asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 100, 1, 100] }
+        } }
+        Director { objectName: "shove"; endMode: Director.Hold; asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 2, 1, 2] }
+        } })");
+    Director& leap = *scene->findChild<Director*>("leap");
+    Director& shove = *scene->findChild<Director*>("shove");
+    ball->setX(7);
+    shove.PlayFromStart();
+    blow.PlayFromStart();
+    test.Step(10);
+    EXPECT_FLOAT_EQ(ball->x(), 7 + 10 - 5);
+    leap.PlayFromStart();
+    test.Step(10);
+    EXPECT_FLOAT_EQ(ball->x(), 100 + 10 - 5);
+    test.Step(60);
+    EXPECT_FLOAT_EQ(ball->x(), 100 - 5) << "the blow is over";
+    leap.Stop();
+    EXPECT_FLOAT_EQ(ball->x(), 7 - 5);
+    shove.Stop();
+    EXPECT_FLOAT_EQ(ball->x(), 7);
+}
+
 TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
 {
     Director& director = Load(R"(Director { endMode: Director.Loop; asset: Timeline {

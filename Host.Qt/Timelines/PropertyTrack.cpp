@@ -56,6 +56,8 @@ struct Moved
 {
     QVariant before;
     int movers = 0;
+    double value = before.toDouble(); // without what is added
+    double added = 0;
 };
 using MovedKey = std::pair<const QObject*, QString>;
 
@@ -77,47 +79,74 @@ public:
     {
         if (!property.Take(frame.target))
             return;
-        if (track.resets && moved.first != frame.target)
+        if ((track.resets || track.adds) && moved.first != frame.target)
             TakeOver(frame.target);
 
         const float time = static_cast<float>(frame.time);
-        if (track.curves.size() == 1)
-            property.Write(static_cast<double>(track.curves.front().At(time)));
+        if (track.curves.size() != 1)
+            return property.Write(track.ValueAt(time));
+
+        const double value = track.curves.front().At(time);
+        if (!state)
+            return property.Write(value);
+        if (track.adds)
+            Add(value - state->before.toDouble());
         else
-            property.Write(track.ValueAt(time));
+            Set(value);
     }
 
     void Stop() override
     {
-        if (track.resets)
+        if (track.adds)
+            Add(0);
+        else if (track.resets && state && track.curves.size() == 1)
+            Set(track.firstValue.toDouble());
+        else if (track.resets)
             property.Write(track.firstValue);
     }
 
 private:
+    void Set(double value)
+    {
+        state->value = value;
+        property.Write(value + state->added);
+    }
+
+    void Add(double distance)
+    {
+        if (!state)
+            return;
+
+        state->added += distance - std::exchange(added, distance);
+        property.Write(state->value + state->added);
+    }
+
     void TakeOver(QObject* target)
     {
         LetGo();
         moved = {target, track.property};
-        Moved& state = AllMoved().try_emplace(moved, Moved{property.OriginalValue()}).first->second;
-        ++state.movers;
+        state = &AllMoved().try_emplace(moved, Moved{property.OriginalValue()}).first->second;
+        ++state->movers;
         if (track.firstTarget != target)
         {
             track.firstTarget = target;
-            track.firstValue = state.before;
+            track.firstValue = state->before;
         }
     }
 
     void LetGo()
     {
-        const auto state = AllMoved().find(moved);
-        if (state != AllMoved().end() && --state->second.movers == 0)
-            AllMoved().erase(state);
+        if (state && --state->movers == 0)
+            AllMoved().erase(moved);
+        state = nullptr;
         moved = {};
     }
 
     PropertyTrack& track;
     TargetProperty property;
     MovedKey moved; // by this one
+    Moved* state = nullptr;
+    double added = 0; // by this one, so far
 };
 
 double PropertyTrack::Duration() const
@@ -130,6 +159,11 @@ std::unique_ptr<Mixer> PropertyTrack::MakeMixer(Director&)
     if (curves.empty() || curves[0].Keys().empty())
         return nullptr;
     return std::make_unique<PropertyMixer>(*this);
+}
+
+std::string PropertyTrack::Fault() const
+{
+    return adds && curves.size() > 1 ? "Only numbers can be added to " + property.toStdString() + "." : std::string();
 }
 
 void PropertyTrack::SetKeys(const QVariantList& changed)

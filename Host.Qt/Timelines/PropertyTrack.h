@@ -20,13 +20,17 @@ class PropertyTrack : public Host::Track
     Q_PROPERTY(QString property MEMBER property)
     Q_PROPERTY(QVariantList keys READ Keys WRITE SetKeys)
     Q_PROPERTY(bool resets MEMBER resets) // When the director stops, the property gets back what it had at first.
+    // Only its distance from what the property is at rest counts, and adds up with what others do that reset or add.
+    Q_PROPERTY(bool adds MEMBER adds)
 
 public:
     bool resets = false;
+    bool adds = false;
 
     const QString& Property() const { return property; }
     double Duration() const override;
     std::unique_ptr<Mixer> MakeMixer(Director& director) override;
+    std::string Fault() const override;
 
 private:
     const QVariantList& Keys() const { return keys; }

@@ -28,6 +28,23 @@ Champion {
         ImageComponent { id: flare; x: 6; y: -162; active: false; source: "sprites/effects/Flare.svg" }
     }
 
+    // What its ability sends leaves at once.
+    ChampionInstantAttackFxComponent {
+        blendType: FxComponent.Additive
+
+        Director {
+            asset: Timeline {
+                PropertyTrack { target: champion.rig.weaponHand; property: "swing"; keys: [0, 0, 0.06, 30, 0.3, 0]; adds: true }
+                PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.06, 9, 0.3, 0]; adds: true }
+                ActiveTrack { target: outburst; afterwards: ActiveTrack.Inactive; Clip { duration: 0.25 } }
+                PropertyTrack { target: outburst; property: "scale"; keys: [[0, 0.5, 14], [0.1, 1.5, 0], [0.25, 0.2, -8]] }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/MagicShot" } }
+            }
+        }
+
+        ImageComponent { id: outburst; x: 6; y: -150; active: false; source: "sprites/effects/Flare.svg" }
+    }
+
     ChampionMindControlFxComponent {
         blendType: FxComponent.Additive
         lineRenderer: spell

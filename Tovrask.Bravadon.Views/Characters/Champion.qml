@@ -78,6 +78,7 @@ ChampionWorldView {
             Status { statusEffect: "Explode"; source: "sprites/effects/Explode.svg"; parentBone: Bone.Head; x: 18; y: 118 }
 
             Vanishing { rig: rig }
+            Growth { rig: rig }
             Puff { id: dust }
             Landing { id: landing; rig: rig; dust: dust; view: view }
             Greeting { id: greeting }

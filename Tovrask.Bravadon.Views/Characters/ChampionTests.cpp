@@ -43,9 +43,9 @@ TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
             for (const size_t effects : {(test.Step(3), Show<Events>(champion))...})
                 EXPECT_GT(effects, 0);
         };
-        shows(static_cast<std::tuple<ChampionAttackFxData, ChampionAbilityFxData, ChampionDamageFxData,
-                ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData, ChampionExplodedFxData,
-                ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
+        shows(static_cast<std::tuple<ChampionAttackFxData, ChampionInstantAttackFxData, ChampionAbilityFxData,
+                ChampionDamageFxData, ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData,
+                ChampionExplodedFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
         test.Step(3);
         champion.Destroy();
     }
@@ -160,6 +160,7 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
     bars.OnUpdate(champion, false);
     EXPECT_FLOAT_EQ(shown("health"), 0.25f);
     EXPECT_FLOAT_EQ(shown("lostHealth"), 1) << "the lost part stays for a moment";
+    EXPECT_FALSE(bars.findChild<Host::ImageComponent*>("lostHealth")->Source().isEmpty()) << "and can be seen";
     for (int i = 0; i < 120; ++i)
     {
         test.Step();

@@ -24,6 +24,19 @@ Champion {
         }
     }
 
+    // What its ability shoots leaves at once.
+    ChampionInstantAttackFxComponent {
+        blendType: FxComponent.Additive
+
+        Director {
+            asset: Timeline {
+                PropertyTrack { target: champion.rig.weaponHand; property: "reachX"; keys: [0, 12, 0.06, 14, 0.3, 0]; adds: true }
+                PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.05, -9, 0.3, 0]; adds: true }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/ArrowShot" } }
+            }
+        }
+    }
+
     Hook {}
     Surge { rig: champion.rig }
 }

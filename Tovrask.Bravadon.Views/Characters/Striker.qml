@@ -29,5 +29,32 @@ Champion {
         ImageComponent { id: slash; x: -42; y: -126; active: false; source: "sprites/effects/Slash.svg" }
     }
 
+    // Strikes all around, as often as its ability says.
+    ChampionInstantAttackFxComponent {
+        blendType: FxComponent.Additive
+
+        Director {
+            asset: Timeline {
+                PropertyTrack { target: champion.rig.weaponHand; property: "swing"; keys: [[0, 0, 860], [0.42, 360, 860]]; adds: true }
+                PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.1, -12, 0.3, 12, 0.42, 0]; adds: true }
+                ActiveTrack { target: whirl; afterwards: ActiveTrack.Inactive; Clip { duration: 0.42 } }
+                PropertyTrack { target: whirl; property: "rotation"; keys: [[0, -90, 860], [0.42, 270, 860]] }
+                PropertyTrack { target: whirl; property: "opacity"; keys: [0, 0, 0.05, 0.95, 0.32, 0.9, 0.42, 0] }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/battle/Strike" } }
+            }
+        }
+
+        Item {
+            y: -56
+            transform: Scale { yScale: 0.6 } // It lies above the ground.
+
+            SceneObject {
+                id: whirl
+                active: false
+                ImageComponent { x: -56; y: -82; source: "sprites/effects/Slash.svg" }
+            }
+        }
+    }
+
     Surge { rig: champion.rig }
 }

@@ -304,6 +304,7 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     const Snapshots ofAnother = Ask(wish, "another");
     EXPECT_EQ(ofAnother[0]->PlayerName, "Ann");
     EXPECT_EQ(ofAnother[0]->Battles.size(), battles);
+    EXPECT_NE(ofAnother[0]->Uid, "player") << "nobody learns a uid";
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
 }
 

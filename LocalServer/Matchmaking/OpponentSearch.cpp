@@ -4,6 +4,7 @@
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/ServerTables.h"
+#include "LocalServer/Social/People.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -247,7 +248,10 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
         if (snapshot->Uid == uid)
             replaced->Battles = snapshot->Battles;
         else
-            replaced = snapshot;
+        {
+            replaced = Clone(snapshot);
+            replaced->Uid = server.Feature<People>().AccountOfDevice(snapshot->Uid).User->SocialId;
+        }
     }
 }
 

@@ -25,7 +25,6 @@ constexpr int TrophiesPerCrown = 4;
 Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 {
     const auto entry = New<Entry>();
-    entry->Id = player.uid;
     entry->Name = player.name;
     entry->CountryCode = entry->UserSelectedCountryCode = player.flag;
     entry->SocialId = player.socialId;
@@ -75,7 +74,9 @@ std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
     return standings;
 }
 
-List<Ref<Entry>> ToBoard(const std::vector<Ref<Entry>>& standings, const std::optional<std::string>& country)
+// The asker finds the own row by its uid. Nobody learns another's.
+List<Ref<Entry>> ToBoard(
+    const std::vector<Ref<Entry>>& standings, const std::string& asker, const std::optional<std::string>& country = {})
 {
     auto board = List<Ref<Entry>>::New();
     for (const Ref<Entry>& entry : standings)
@@ -83,6 +84,8 @@ List<Ref<Entry>> ToBoard(const std::vector<Ref<Entry>>& standings, const std::op
         {
             board.Add(Clone(entry));
             board.back()->Position = static_cast<int>(board.size());
+            if (entry->Id != asker)
+                board.back()->Id.clear();
         }
     return board;
 }
@@ -164,8 +167,9 @@ Answer RankingRoutes::Boards(const Request& request)
     LeaderboardBackendData boards;
     boards.Seasonal = New<SeasonLeaderboardBackendData>();
     boards.Seasonal->Id = season.Id();
-    boards.Seasonal->GlobalLeaderboard = ToBoard(standings, std::nullopt);
-    boards.Seasonal->LocalLeaderboard = ToBoard(standings, server.Feature<Ladder>().CountryOf(request.uid));
+    boards.Seasonal->GlobalLeaderboard = ToBoard(standings, request.uid);
+    boards.Seasonal->LocalLeaderboard =
+        ToBoard(standings, request.uid, server.Feature<Ladder>().CountryOf(request.uid));
     return Answer::Json(boards);
 }
 

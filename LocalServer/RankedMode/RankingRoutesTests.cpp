@@ -109,9 +109,12 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     EXPECT_GT(answer->Seasonal->LocalLeaderboard.size(), 10u) << "also without a flag the player lives somewhere";
     EXPECT_EQ(answer->Seasonal->LocalLeaderboard[0]->Name, "Ann");
     EXPECT_EQ(board[0]->Name, "Ann");
+    EXPECT_EQ(board[0]->Id, "player");
     EXPECT_EQ(board[99]->Position, 100);
     Get(boards.GetAsync());
     EXPECT_EQ(http.CountRequests("v1/rankings"), 1);
+    RankedLeaderboardDataProvider boardsOfAnother([this] { return ClientInfo("another"); });
+    EXPECT_EQ(Get(boardsOfAnother.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "") << "nobody learns a uid";
 
     PassTime(RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
     Update();

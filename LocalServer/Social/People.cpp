@@ -2,7 +2,6 @@
 
 #include "Base/Hash.h"
 #include "Base/Random.h"
-#include "Base/Url.h"
 #include "Host/BuildSettings.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Guilds/GuildRegister.h"
@@ -215,7 +214,6 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     const Ref<SocialUserData> user =
         Logic::SocialDataMocker::InventUser(server.Catalogs(), player.name, player.socialId);
     SocialProfileData& profile = *user->ProfileData;
-    profile.Uid = player.uid;
     profile.CountryFlag = player.flag;
     profile.AvatarId = player.avatarId;
     profile.FrameId = player.frameId;
@@ -269,7 +267,7 @@ void People::Introduce(const std::string& uid)
     const auto social = New<BackendConfigs::SocialDataBackendConfig>();
     social->SocialId = AccountOfDevice(uid).User->SocialId;
     social->ShareInviteUrl =
-        "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + EncodeUrl(uid);
+        "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + social->SocialId;
     social->MaxFriendsSlots = FriendSlots;
     social->SocialRestUrls = {server.address};
     social->SocialWebSocketUrls = {server.socketAddress};
@@ -339,7 +337,7 @@ Answer People::AcceptInvitation(const Request& request)
     {
         if (account->User->SocialData->InvitedUserIds.Contains(guest))
             return {.status = 409};
-        if (account->Uid == link->InviterUserId && socialId != guest)
+        if (socialId == link->InviterUserId && socialId != guest)
             inviter = account->User.Get();
     }
     if (!inviter || !link->FreshInstall)

@@ -89,16 +89,6 @@ Ref<Schema::OpponentInfo> GetOpponentInfo(
     return opponent;
 }
 
-Ref<Schema::SocialOpponentInfo> GetSocialOpponentInfo(int powerLevel, const Data::TournamentPlayerData& player,
-    const std::string& socialId, const Config::ArtifactsCatalog& artifacts)
-{
-    const auto opponent = New<Schema::SocialOpponentInfo>();
-    SetBaseOpponentInfoData(*opponent, powerLevel, player, artifacts);
-    opponent->Id = socialId;
-    opponent->Uid = player.Id;
-    return opponent;
-}
-
 Ref<Schema::GuildOpponentInfo> GetGuildOpponentInfo(int powerLevel, const Data::TournamentPlayerData& player,
     const std::string& guildId, const Config::ArtifactsCatalog& artifacts)
 {

@@ -30,8 +30,6 @@ void SetBaseOpponentInfoData(Schema::OpponentInfo& opponent, int powerLevel, con
 
 Ref<Schema::OpponentInfo> GetOpponentInfo(
     int powerLevel, const Data::TournamentPlayerData& player, const Config::ArtifactsCatalog& artifacts);
-Ref<Schema::SocialOpponentInfo> GetSocialOpponentInfo(int powerLevel, const Data::TournamentPlayerData& player,
-    const std::string& socialId, const Config::ArtifactsCatalog& artifacts);
 Ref<Schema::GuildOpponentInfo> GetGuildOpponentInfo(int powerLevel, const Data::TournamentPlayerData& player,
     const std::string& guildId, const Config::ArtifactsCatalog& artifacts);
 

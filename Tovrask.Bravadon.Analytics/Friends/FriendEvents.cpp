@@ -16,7 +16,6 @@ void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsDa
 
 void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data)
 {
-    data.Uid = user.Uid;
     data.Name = user.Name;
     data.Flag = user.Flag;
     data.Trophies = user.TrophiesCount;
@@ -25,7 +24,6 @@ void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserReque
 void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data)
 {
     data.Id = user.SocialId;
-    data.Uid = user.Uid();
     data.Name = user.Name();
     data.Flag = user.CountryCode();
     data.Trophies = user.Trophies();

@@ -69,7 +69,6 @@ Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialU
 {
     const auto player = New<Schema::PlayerInfoEventSchema>();
     player->Name = user.Name();
-    player->Uid = user.Uid();
     player->Pp = user.ProfileData->PrestigePoints;
     return player;
 }

@@ -24,10 +24,6 @@ RECORD(OpponentInfo, PlayerInfo,
     FIELD(Id, "id"),
     FIELD(Name, "name"))
 
-RECORD(SocialOpponentInfo, OpponentInfo,
-    FIELD(Id, "id"),
-    FIELD(Uid, "uid"))
-
 RECORD(GuildOpponentInfo, OpponentInfo,
     FIELD(GuildId, "guildId"))
 

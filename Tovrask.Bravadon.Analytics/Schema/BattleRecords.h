@@ -54,13 +54,6 @@ struct OpponentInfo : PlayerInfo
     RECORD_TYPE
 };
 
-struct SocialOpponentInfo : OpponentInfo
-{
-    std::string Id;
-    std::string Uid;
-    RECORD_TYPE
-};
-
 struct GuildOpponentInfo : OpponentInfo
 {
     std::string GuildId;

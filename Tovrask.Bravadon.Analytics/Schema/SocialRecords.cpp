@@ -27,7 +27,6 @@ RECORD(ScreenFriendsEnterEventData, Record,
     FIELD(Received, "received"))
 
 RECORD(PlayerUserRequestEventData, Record,
-    FIELD(Uid, "uid"),
     FIELD(Name, "name"),
     FIELD(Flag, "flag"),
     FIELD(Trophies, "trophies"))
@@ -124,7 +123,6 @@ RECORD(GuildInfoScreenEnterData, Record,
 
 RECORD(PlayerInfoEventSchema, Record,
     FIELD(Name, "name"),
-    FIELD(Uid, "uid"),
     FIELD(Pp, "pp"))
 
 RECORD(GuildInfoSchema, Record,

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// What events tell of friends, challenges and guilds.
+// What events tell of friends, challenges and guilds. Only the player's own description has a uid.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -61,7 +61,6 @@ struct ScreenFriendsEnterEventData : Record
 
 struct PlayerUserRequestEventData : Record
 {
-    std::string Uid;
     std::string Name;
     std::string Flag;
     int Trophies = 0;
@@ -221,7 +220,6 @@ struct GuildInfoScreenEnterData : Record
 struct PlayerInfoEventSchema : Record
 {
     std::string Name;
-    std::string Uid;
     int Pp = 0;
     RECORD_TYPE
 };

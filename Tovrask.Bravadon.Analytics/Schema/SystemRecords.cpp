@@ -66,7 +66,6 @@ RECORD(NewsItemData, Record,
     FIELD(New, "new"))
 
 RECORD(ReferralEventData, Record,
-    FIELD(Uid, "uid"),
     FIELD(SocialId, "socialId"))
 
 }

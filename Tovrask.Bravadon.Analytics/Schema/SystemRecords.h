@@ -94,7 +94,6 @@ struct NewsItemData : Record
 
 struct ReferralEventData : Record
 {
-    std::string Uid;
     std::string SocialId;
     RECORD_TYPE
 };

@@ -30,7 +30,6 @@ private:
             [](const Logic::AcknowledgeReferralLinkMetadata& link)
             {
                 Schema::ReferralEventData data;
-                data.Uid = link.Uid;
                 data.SocialId = link.SocialId;
                 Post("social-info", "referral-completed", {.p1 = link.IsNewUser ? "true" : "false", .data = data});
             });

@@ -26,9 +26,6 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
@@ -75,13 +72,6 @@ Ref<Schema::OpponentInfo> GetGuildOpponent(const Controllers::Context& context, 
         *context.Application.Catalogs.ArtifactsCatalog);
 }
 
-Ref<Schema::OpponentInfo> GetSocialOpponent(const Controllers::Context& context, const StartRoundEventArgs& args)
-{
-    const auto& tournament = Need(context.Application.Social).Challenges.GetActiveTournament();
-    return GetSocialOpponentInfo(args.EnemyPowerLevel, args.Enemy, tournament->GetOpponentSocialId(),
-        *context.Application.Catalogs.ArtifactsCatalog);
-}
-
 Ref<Schema::BattleConfigurationData> NewStartData(
     const Controllers::Context& context, TournamentKind kind, const StartRoundEventArgs& args)
 {
@@ -112,7 +102,6 @@ Ref<Schema::BattleConfigurationData> NewStartData(
     }
     const auto data = New<Schema::SocialBattleConfigurationData>();
     data->ModeDesc = GetChallengeSettings(context);
-    data->Opponent = GetSocialOpponent(context, args);
     return data;
 }
 

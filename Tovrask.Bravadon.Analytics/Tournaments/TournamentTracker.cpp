@@ -37,6 +37,7 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -129,6 +130,8 @@ Ref<Record> GetSocialEnterData(const Controllers::Context& context)
     const Logic::SocialContext& social = Need(context.Application.Social);
     const auto data = New<Schema::SocialEnterTournamentData>();
     data->UserDesc = GetPlayerDescription(social.SocialUser.GetData().Get());
+    if (data->UserDesc)
+        data->UserDesc->Uid = Native::DeviceInfo::Uid();
     data->PlayerDesc = GetPlayerDescription(social.Challenges.GetActiveTournament()->GetOpponentData().Get());
     data->ModeDesc = GetChallengeSettings(context);
     return data;

@@ -45,7 +45,6 @@ struct SocialData : Record
 // Another player as analytics describe one.
 struct SocialUserAnalyticsData
 {
-    std::string Uid;
     std::string SocialId;
     std::string Name;
     std::string Flag;

@@ -65,7 +65,7 @@ RemoveFriendData PlayerProfileActionsModel::GetRemoveFriendData(std::string name
 {
     RemoveFriendData data{
         .Mode = mode == Friend ? RemoveFriendMode::Remove : RemoveFriendMode::Deny,
-        .User = {profile.Uid, profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies},
+        .User = {profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies},
         .UserNameWithFlag = std::move(nameWithFlag),
     };
     if (mode == Friend && social.SocialUser.IsLoaded())

@@ -166,7 +166,6 @@ PlayerProfileData MapSocialUserDataToPlayerProfileData(
     const auto season = profile.SeasonStatistics ? profile.SeasonStatistics : New<Networking::SocialSeasonStatistics>();
     PlayerProfileData card{
         .SocialId = socialId,
-        .Uid = profile.Uid,
         .Name = profile.UserName,
         .CountryCode = profile.CountryFlag,
         .AppVersion = profile.AppVersion,

@@ -36,7 +36,6 @@ struct PlayerProfileArmyData
 struct PlayerProfileData
 {
     std::string SocialId;
-    std::string Uid; // Only of others.
     std::string Name;
     std::string CountryCode;
     std::string AppVersion;

@@ -42,7 +42,6 @@ RECORD(SocialSeasonStatistics, Record,
     FIELD(TopArtifact, "tA"))
 
 RECORD(SocialProfileData, Record,
-    FIELD(Uid, "u"),
     FIELD(UserName, "uN"),
     FIELD(AppVersion, "aV"),
     FIELD(CountryFlag, "f"),

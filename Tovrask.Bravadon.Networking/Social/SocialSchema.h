@@ -70,9 +70,9 @@ struct SocialSeasonStatistics : Record
     RECORD_TYPE
 };
 
+// It has no uid, which stays with its player: whoever knows one could sign requests in that name.
 struct SocialProfileData : Record
 {
-    std::string Uid;
     std::string UserName;
     std::string AppVersion;
     std::string CountryFlag;
@@ -146,7 +146,6 @@ struct SocialUserData : Record
     Ref<SocialSettings> Settings = New<SocialSettings>();
     RECORD_TYPE
 
-    const std::string& Uid() const { return ProfileData->Uid; }
     const std::string& Name() const { return ProfileData->UserName; }
     const std::string& CountryCode() const { return ProfileData->CountryFlag; }
     const std::string& AvatarId() const { return ProfileData->AvatarId; }

@@ -228,8 +228,7 @@ List<Ref<Data::TournamentOpponentData>> FriendlyChallengeAcceptedModel::GetOppon
     battle->Army->Hero->Level = draft.Heroes[0]->Level;
 
     const auto opponent = New<Data::TournamentOpponentData>();
-    opponent->SocialId = socialId;
-    opponent->Id = profile.Uid;
+    opponent->SocialId = opponent->Id = socialId;
     opponent->RankId = profile.RankId;
     opponent->AvatarId = profile.AvatarId;
     opponent->AvatarFrameId = profile.FrameId;

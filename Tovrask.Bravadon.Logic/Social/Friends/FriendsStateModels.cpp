@@ -44,7 +44,7 @@ const Ref<BackendConfigs::FriendReferralsConfig>& GetReferrals(const Application
 
 Data::SocialUserAnalyticsData GetAnalyticsData(const SocialUserData& user)
 {
-    return {user.Uid(), user.SocialId, user.Name(), user.CountryCode(), user.Trophies()};
+    return {user.SocialId, user.Name(), user.CountryCode(), user.Trophies()};
 }
 
 // ---- The list of friends ----

@@ -27,7 +27,6 @@ constexpr int StartingUsers = 30;
 
 // What all invented profiles have in common.
 constexpr const char* CommonProfile = R"({
-    "Uid": "123456",
     "Formations": [
         {"Champions": [{"Id": "EmpireKnight", "Level": 1}, {"Id": "EmpireRanger", "Level": 2},
                        {"Id": "DesertBlademaster", "Level": 3}]},

@@ -43,6 +43,8 @@ struct AnalyticsContext
     template<class Function>
     void Try(const std::source_location& place, Function&& function) noexcept
     {
+        if (OnRun)
+            OnRun(true);
         try
         {
             function();
@@ -51,7 +53,12 @@ struct AnalyticsContext
         {
             ReportOnce(place);
         }
+        if (OnRun)
+            OnRun(false);
     }
+
+    // For whoever measures: called before and after each piece. Some lie within others.
+    static inline constinit void (*OnRun)(bool isBeginning) = nullptr;
 
 private:
     void ReportOnce(const std::source_location& place) noexcept;

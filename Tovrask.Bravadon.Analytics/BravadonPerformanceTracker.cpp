@@ -32,26 +32,32 @@ void BravadonPerformanceTracker::OnCurrentStateWillChange(
     if (!newState) // The stack was emptied.
         return;
 
-    const std::string& screen = newState->Id();
-    if (std::exchange(isStarting, false))
-    {
-        performanceTracker.TrackAppFinishedLoad(screen);
-        performanceTracker.TrackPerformanceTest(CurrentQuality());
-    }
-    performanceTracker.ScreenWillChange(screen, ScreenLayerIndex);
+    Analytics().Try(std::source_location::current(),
+        [&]
+        {
+            const std::string& screen = newState->Id();
+            if (std::exchange(isStarting, false))
+            {
+                performanceTracker.TrackAppFinishedLoad(screen);
+                performanceTracker.TrackPerformanceTest(CurrentQuality());
+            }
+            performanceTracker.ScreenWillChange(screen, ScreenLayerIndex);
+        });
 }
 
 void BravadonPerformanceTracker::OnCurrentStateDidChange(
     const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
     if (newState)
-        performanceTracker.ScreenDidChange(newState->Id(), ScreenLayerIndex);
+        Analytics().Try(std::source_location::current(),
+            [&] { performanceTracker.ScreenDidChange(newState->Id(), ScreenLayerIndex); });
 }
 
 void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition)
 {
     if (const auto loadTime = transition.LoadTime())
-        performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime);
+        Analytics().Try(std::source_location::current(),
+            [&] { performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime); });
 }
 
 std::string BravadonPerformanceTracker::CurrentQuality() const

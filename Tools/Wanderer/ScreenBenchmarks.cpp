@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Game/Testing/TrackerTime.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
@@ -64,6 +65,7 @@ public:
     {
         std::vector<double> longestFrames; // of each opening
         double longestRendering = 0;       // of all
+        double longestTracking = 0;        // of all openings, each with all its frames
         bool hasWebView = false;
 
         double First() const { return longestFrames.front(); }
@@ -99,6 +101,7 @@ private:
         FollowStart();
         const double rendering = renderThread->Take();
         const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart - rendering;
+        const double tracking = trackers.TakeMilliseconds();
         FollowScreens();
         if (++frameCount % 60 == 0)
             fixedWork.push_back(FrameTimes::FixedWorkMilliseconds());
@@ -107,6 +110,8 @@ private:
             Times& times = screens[opening];
             times.longestFrames.back() = std::max(times.longestFrames.back(), milliseconds);
             times.longestRendering = std::max(times.longestRendering, rendering);
+            openingTracking += tracking;
+            times.longestTracking = std::max(times.longestTracking, openingTracking);
             if (--framesLeft == 0)
                 ForEachShown(wanderer.Game().test.stage.Root(),
                     [&](QQuickItem& item) { times.hasWebView |= item.inherits("QQuickWebEngineView"); });
@@ -125,6 +130,7 @@ private:
         {
             opening = next->Id();
             screens[opening].longestFrames.push_back(0);
+            openingTracking = 0;
         }
         if (isNew || !transitions.empty())
             framesLeft = FramesAfterEntry;
@@ -132,6 +138,8 @@ private:
 
     Wanderer& wanderer;
     QPointer<RenderThreadTime> renderThread; // It ends with the window.
+    Tovrask::Bravadon::Game::TrackerTime trackers;
+    double openingTracking = 0;
     std::string opening;
     int framesLeft = 0;
     int frameCount = 0;
@@ -143,6 +151,7 @@ struct Times
     double first = 0; // in milliseconds, as all
     double again = 0;
     double rendering = 0;
+    double tracking = 0; // by analytics, in all frames of an opening
     size_t openings = 0;
     const char* exemption = "";
 };
@@ -161,6 +170,7 @@ void Add(const Openings& openings, const std::string& start, Report& report)
         times.first = std::max(times.first, screen.First());
         times.again = std::max(times.again, screen.Again());
         times.rendering = std::max(times.rendering, screen.longestRendering);
+        times.tracking = std::max(times.tracking, screen.longestTracking);
         times.openings += screen.longestFrames.size();
         if (screen.hasWebView)
             times.exemption = " (web view)";
@@ -279,14 +289,14 @@ void Screens(benchmark::State& state)
 {
     for (auto _ : state)
     {
-        std::string text = "\n   first    again   render  openings  (longest frame, ms)\n";
+        std::string text = "\n   first    again   render trackers  openings  (longest frame, ms)\n";
         Times worst;
         Report report = PlayAll();
         for (const auto& [id, times] : report.screens)
         {
             char line[200];
-            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %9zu  %s%s\n", times.first, times.again,
-                times.rendering, times.openings, id.c_str(), times.exemption);
+            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %8.2f %9zu  %s%s\n", times.first, times.again,
+                times.rendering, times.tracking, times.openings, id.c_str(), times.exemption);
             text += line;
             if (*times.exemption)
                 continue;
@@ -294,12 +304,14 @@ void Screens(benchmark::State& state)
             worst.first = std::max(worst.first, times.first);
             worst.again = std::max(worst.again, times.again);
             worst.rendering = std::max(worst.rendering, times.rendering);
+            worst.tracking = std::max(worst.tracking, times.tracking);
             ++worst.openings;
         }
         std::fputs(text.c_str(), stdout);
         state.counters["worst_first_ms"] = worst.first;
         state.counters["worst_again_ms"] = worst.again;
         state.counters["worst_render_thread_ms"] = worst.rendering;
+        state.counters["worst_trackers_ms"] = worst.tracking;
         std::ranges::nth_element(report.fixedWork, report.fixedWork.begin() + std::ssize(report.fixedWork) / 2);
         state.counters["fixed_work_ms"] = report.fixedWork.at(report.fixedWork.size() / 2);
         state.counters["screens"] = static_cast<double>(worst.openings);

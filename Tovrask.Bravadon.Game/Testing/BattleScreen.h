@@ -23,8 +23,9 @@ namespace Tovrask::Bravadon::Game
 
 struct BattlePlan
 {
-    int zombies = 0;  // that live at any time, in place of the upper army
-    float health = 1; // times what the champions have
+    int zombies = 0;      // that live at any time, in place of the upper army
+    float health = 1;     // times what the champions have
+    bool isReplay = true; // Else analytics watches it, and its end counts.
 };
 
 // The game with its real battle screen, on which any battle can be shown.
@@ -75,7 +76,7 @@ public:
                                                      .SimulationController = battle,
                                                      .Player = {.IsCurrentPlayer = true, .User = user, .Army = lower},
                                                      .Enemy = {.User = user, .Army = upper},
-                                                     .IsReplay = true,
+                                                     .IsReplay = plan.isReplay,
                                                  }));
     }
 

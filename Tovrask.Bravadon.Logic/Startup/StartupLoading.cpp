@@ -116,8 +116,9 @@ void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& pl
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)
 {
-    return WithProgressionTables(application, [&](const ProgressionTables& tables)
-        { return GetUnlockedArmySize(player, tables.catalogs, tables.milestones); });
+    const LeagueIntermediateMilestonesList milestones(
+        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    return GetUnlockedArmySize(player, application.Catalogs, milestones);
 }
 
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player)

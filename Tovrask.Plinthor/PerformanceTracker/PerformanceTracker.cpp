@@ -63,7 +63,8 @@ void DescribeGraphics(DeviceInfoData& data, const Host::Graphics& graphics)
 
 PerformanceTracker::PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
     std::function<std::string()> currentQuality)
-    : appTiming(appTiming),
+    : hardware(Host::Platform::Current().device->GetHardware()),
+      appTiming(appTiming),
       preferences(preferences),
       currentQuality(std::move(currentQuality)),
       stateMetricsMonitor([this](const std::string& state, const FrameSampler& frames, const MemoryStats& memory)
@@ -148,7 +149,6 @@ void PerformanceTracker::SendVisit(
 
 void PerformanceTracker::Describe(PerformanceData& data) const
 {
-    const Host::Hardware hardware = Host::Platform::Current().device->GetHardware();
     data.QS = currentQuality();
     data.OV = hardware.operatingSystem;
     data.BN = Nimbrel::AppPlugin::AppVersion();
@@ -160,9 +160,7 @@ void PerformanceTracker::TrackPerformanceTest(const std::string& autoAssignedQua
     if ((!force && preferences.GetBool(PerformanceTestSent, false)) || !IsPerformanceGroupEnabled())
         return;
 
-    PerformancePerformanceTest{
-        .DM = Host::Platform::Current().device->GetHardware().model, .QS = autoAssignedQualityLevel}
-        .Post();
+    PerformancePerformanceTest{.DM = hardware.model, .QS = autoAssignedQualityLevel}.Post();
     preferences.Set(PerformanceTestSent, true);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Host/Hardware.h"
 #include "Tovrask.Plinthor/PerformanceTracker/StateMetricsMonitor.h"
 
 namespace Host
@@ -50,6 +51,7 @@ private:
     void SendVisit(const std::string& state, const FrameSampler& frames, const MemoryStats& memory) const;
     void Describe(PerformanceData& data) const;
 
+    const Host::Hardware hardware; // Asking for it reads files.
     const AppTiming& appTiming;
     Preferences& preferences;
     const std::function<std::string()> currentQuality;

@@ -39,9 +39,6 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
         data.RewardsToClaim = List<Ref<Schema::RewardToClaim>>::New();
         for (const auto& [tier, reward] : Logic::GetRewardsByTier(&Model().BattlePass(), points))
         {
-            if (reward->Claimed)
-                continue;
-
             const auto toClaim = New<Schema::RewardToClaim>();
             toClaim->Tier = tier;
             toClaim->Reward = reward->Id();

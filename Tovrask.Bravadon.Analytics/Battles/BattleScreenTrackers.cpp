@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Analytics/Armies/BoostTooltips.h"
 #include "Tovrask.Bravadon.Analytics/Battles/BattleStatistics.h"
 #include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
 #include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
@@ -16,6 +17,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
@@ -60,6 +62,16 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
             [this](const Simulation::ChampionComponent& champion) { ArmyOf(champion).CountDeath(champion); });
         Observe(battle.OnBattleEnded, &BattleScreenTracker::HandleBattleEnded);
         Observe(UiView().SpeedUpPanelUiView().OnSpeedUpButtonPressed, &BattleScreenTracker::HandleSpeedUpButtonPressed);
+        Observe(UiView().ArtifactPanelUiView().OnIconClicked, [this](const std::string& id)
+            { AddArtifactTooltipEvent(Context(), GetTooltip(id, UiView().ArtifactPanelUiView())); });
+        Observe(UiView().SynergyPanelUiView().OnIconClicked, [this](const std::string& id)
+            { AddSynergyTooltipEvent(Context(), GetTooltip(id, UiView().SynergyPanelUiView())); });
+    }
+
+    BoostTooltip GetTooltip(const std::string& id, const Views::BattleIconListUiView& panel) const
+    {
+        return {id, "battle", true, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
+            Need(Context().User.CurrentPlayer()->Army)};
     }
 
     void HandleDamage(const Simulation::ChampionDamageEventComponent& damage)
@@ -134,7 +146,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
         Observe(StateController().Model().OnFriendRequestSent,
             [](const Data::TournamentPlayerData& opponent)
             {
-                Data::SocialUserAnalyticsData user{.Uid = opponent.SocialId, .SocialId = opponent.SocialId};
+                Data::SocialUserAnalyticsData user{.SocialId = opponent.SocialId};
                 if (opponent.User)
                 {
                     user.Name = opponent.User->Name;

@@ -106,8 +106,14 @@ class NoGuildHubScreenTracker : public GuildScreenTracker<Controllers::NoGuildHu
         Post("screen-no-guilds", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousStateId, .p4 = PrestigePoints(), .data = data});
 
-        Observe(StateController().OnRequestCancelButtonClicked, [this](const Ref<GuildInfoBase>& guild)
-            { AddGuildRequestEvent(Context(), "join-request", "request-cancel", guild.Get()); });
+        Observe(StateController().OnRequestCancelButtonClicked,
+            [this](const Ref<GuildInfoBase>& guild)
+            {
+                const Ref<GuildInfoBase> described = Clone(guild);
+                if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
+                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin; // also a closed one
+                AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
+            });
     }
 };
 

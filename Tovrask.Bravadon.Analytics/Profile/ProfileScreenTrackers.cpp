@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
 #include "Tovrask.Bravadon.Analytics/Guilds/GuildEvents.h"
+#include "Tovrask.Bravadon.Analytics/RankedMode/RankProgressTracker.h"
 #include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.Analytics/Stopwatch.h"
@@ -271,7 +272,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     Data::SocialUserAnalyticsData GetAnalyticsData() const
     {
         const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
-        return {profile.Uid, profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies};
+        return {profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies};
     }
 
     Ref<Schema::PlayerInfoEventSchema> GetOther() const
@@ -279,7 +280,6 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
         const auto player = New<Schema::PlayerInfoEventSchema>();
         player->Name = profile.Name;
-        player->Uid = profile.Uid;
         player->Pp = profile.PrestigePoints;
         return player;
     }
@@ -355,6 +355,8 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
             });
         Observe(StateController().LeaderboardController().OnIntroEnded,
             &PlayerProfileRanksScreenTracker::AddLeaderboardsShowEvent);
+        if (const Ref<Data::RankChangeData>& change = StateController().StateArgs.RankChangeData)
+            AddRankProgressEvent(Context(), *change);
     }
 
     void AfterDestroy() override { AddScreenExitEvent(); }

@@ -71,22 +71,28 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
             rewardInfo.RankedStats->BN = statistics->BattlesPlayed;
             rewardInfo.RankedStats->Wins = statistics->BattlesWon;
         }
+        const int position = model.GetLastGlobalPosition();
         rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
+        Analytics().Try(std::source_location::current(), // The event also goes when the server forgot the rank.
+            [&] { AddRewards(model.GetLastRank().rankGroupId, position, rewardInfo.Rewards); });
+        EventFields rewardFields = fields;
+        if (position > 0)
+            rewardFields.p3 = position;
+        AddEvent("reward-info", rewardFields, rewardInfo);
+    }
+
+    void AddRewards(const std::string& rankGroupId, int position, List<Ref<Schema::RewardData>>& rewards)
+    {
         const BackendConfigs::RankedSeasonRewardsConfig& config =
             Logic::RankedBackend(Context().Application).SeasonRewards();
-        const int position = model.GetLastGlobalPosition();
-        for (const auto& chest : Logic::GetRewardsForRank(config, model.GetLastRank().rankGroupId, position))
+        for (const auto& chest : Logic::GetRewardsForRank(config, rankGroupId, position))
         {
             const auto reward = New<Schema::RewardData>();
             reward->Type = Schema::RewardAnalyticsType::Chest;
             reward->ItemId = chest->Id;
             reward->Amount = DrawAmount(*chest);
-            rewardInfo.Rewards.Add(reward);
+            rewards.Add(reward);
         }
-        EventFields rewardFields = fields;
-        if (position > 0)
-            rewardFields.p3 = position;
-        AddEvent("reward-info", rewardFields, rewardInfo);
     }
 
     // The backend expects a draw of its own here, not what the player got. It must not change the game's draws.

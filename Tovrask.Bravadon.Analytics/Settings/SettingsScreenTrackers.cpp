@@ -65,8 +65,8 @@ class RedeemCodeScreenTracker : public ScreenTracker<Controllers::RedeemCodeStat
 
     void AfterCreated() override
     {
-        Observe(UiView().OnClaimButtonClicked,
-            [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); });
+        for (auto* const event : {&UiView().OnClaimButtonClicked, &UiView().OnInactiveClaimButtonClicked})
+            Observe(*event, [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); });
         Observe(StateController().Model.OnResponse(),
             [](const std::string& response) { Post("redeem-code", "response", {.p5 = GetResponseText(response)}); });
     }

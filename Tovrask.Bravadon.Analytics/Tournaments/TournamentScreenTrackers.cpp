@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Analytics/Armies/BoostTooltips.h"
 #include "Tovrask.Bravadon.Analytics/Armies/ChampionFilterTracker.h"
 #include "Tovrask.Bravadon.Analytics/Armies/PlayerInfoMapper.h"
 #include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
@@ -12,8 +13,6 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
@@ -36,7 +35,6 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
-#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -47,9 +45,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -63,79 +58,6 @@ std::optional<std::string> GetHeroId(const Data::ArmyData* army)
 }
 
 // ---- The board ----
-
-// An artifact or synergy beside the board that the player has tapped.
-struct BoostTooltip
-{
-    std::string Id;
-    bool IsPlayerSource = false;
-    int PositionInPanel = 0;
-    size_t Amount = 0;
-    const Data::ArmyData& Army;
-};
-
-Schema::TooltipData GetTooltipData(const Controllers::Context& context, const BoostTooltip& tooltip)
-{
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    Schema::TooltipData data;
-    if (const Ref<Data::TournamentData> tournament = player.CurrentTournament())
-        data.RoundId = tournament->NumberOfCurrentBattle;
-    data.TournamentNumber = player.NumberOfTournamentsPlayed();
-    data.Position = tooltip.PositionInPanel;
-    data.Amount = static_cast<int>(tooltip.Amount);
-    data.ScreenSource = "tournament";
-    data.PlayerSource = tooltip.IsPlayerSource ? "user" : "opponent";
-    data.LeagueId = player.League->ActiveLeagueId;
-    return data;
-}
-
-const char* GetArtifactType(const Simulation::ArtifactType* type)
-{
-    constexpr std::pair<Simulation::ArtifactKind, const char*> names[] = {
-        {Simulation::ArtifactKind::Universal, "universal"},
-        {Simulation::ArtifactKind::ClassOrigin, "class-origin"},
-        {Simulation::ArtifactKind::Hero, "hero"},
-        {Simulation::ArtifactKind::Champion, "champion"},
-        {Simulation::ArtifactKind::Curse, "curse"},
-    };
-    for (const auto& [kind, name] : names)
-    {
-        if (Simulation::IsKind(type, kind))
-            return name;
-    }
-    throw NotImplementedException("Analytics does not know this kind of artifact.");
-}
-
-void AddArtifactTooltipEvent(const Controllers::Context& context, const BoostTooltip& tooltip)
-{
-    const auto& entry = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(tooltip.Id));
-    const int count = Logic::GetArtifactCount(tooltip.Army.Artifacts, tooltip.Id);
-    PostIfActive("artifact-info", "tool-tip",
-        {.p1 = tooltip.Id,
-            .p2 = GetArtifactType(entry.Specification().ArtifactType),
-            .p3 = entry.Specification().GetArtifactTier(count),
-            .p5 = Need(entry.rarityEntry).analyticsId,
-            .data = GetTooltipData(context, tooltip)});
-}
-
-void AddSynergyTooltipEvent(const Controllers::Context& context, const BoostTooltip& tooltip)
-{
-    const Simulation::SynergySpecification& synergy =
-        Need(context.Application.Catalogs.SynergiesCatalog->GetEntry(tooltip.Id)).SynergySpecification();
-    const auto& active = tooltip.Army.Synergies.List;
-    const auto found = std::ranges::find(active, tooltip.Id, &Simulation::SynergyData::Id);
-    int requirement = 0;
-    for (const Simulation::SynergyTier* tier : synergy.Tiers)
-        requirement = std::max(requirement, tier->Requirement);
-
-    Schema::TooltipData data = GetTooltipData(context, tooltip);
-    data.Slots = Format("[{0},{1}]", found == active.end() ? 0 : found->Count, requirement);
-    PostIfActive("synergies-info", "tool-tip",
-        {.p1 = tooltip.Id,
-            .p2 = dynamic_cast<const Simulation::ClassSpecification*>(synergy.Type) ? "class" : "origin",
-            .p3 = (found == active.end() ? 0 : found->Tier) + 1,
-            .data = data});
-}
 
 Ref<Schema::FormationsData> GetFormations(const Data::PlayerUserData& player)
 {
@@ -248,7 +170,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     template<class Panel>
     BoostTooltip GetTooltip(const std::string& id, bool isPlayer, const Panel& panel) const
     {
-        return {id, isPlayer, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
+        return {id, "tournament", isPlayer, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
             Need((isPlayer ? Model().Player : Model().Enemy).Army)};
     }
 

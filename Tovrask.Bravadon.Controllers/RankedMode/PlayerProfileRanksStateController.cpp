@@ -20,8 +20,9 @@ namespace Tovrask::Bravadon::Controllers
 
 using Config::PlayerProfileRanksStateConfig;
 
-PlayerProfileRanksStateController::PlayerProfileRanksStateController(Controllers::Context& context)
-    : StateController(context, "PlayerProfileRanksState", ScreenType::Opaque)
+PlayerProfileRanksStateController::PlayerProfileRanksStateController(
+    PlayerProfileRanksStateArgs args, Controllers::Context& context)
+    : StateController(context, "PlayerProfileRanksState", ScreenType::Opaque), StateArgs(std::move(args))
 {
 }
 
@@ -155,9 +156,9 @@ void PlayerProfileRanksStateController::PresentSeasonRewardsTooltip()
     TooltipCreator(Context(), Machine(), *this).PresentTooltip({data});
 }
 
-State NewPlayerProfileRanksState(Context& context)
+State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs args)
 {
-    return std::make_shared<PlayerProfileRanksStateController>(context);
+    return std::make_shared<PlayerProfileRanksStateController>(std::move(args), context);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedLeaderboardController.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/PlayerProfileRanksStateModel.h"
 #include "Tovrask.Bravadon.Views/RankedMode/PlayerProfileRanksStateUiView.h"
@@ -14,7 +15,9 @@ class PlayerProfileRanksStateController : public StateController<Views::PlayerPr
                                           public ITabNavigation
 {
 public:
-    explicit PlayerProfileRanksStateController(Controllers::Context& context);
+    PlayerProfileRanksStateController(PlayerProfileRanksStateArgs args, Controllers::Context& context);
+
+    const PlayerProfileRanksStateArgs StateArgs;
 
     const Logic::PlayerProfileRanksStateModel& Model() const { return model.value(); }
     RankedLeaderboardController& LeaderboardController() { return leaderboard.value(); }

@@ -27,8 +27,13 @@ struct RankChangeStateArgs
     std::function<void()> CloseStateAction; // in place of popping
 };
 
+struct PlayerProfileRanksStateArgs
+{
+    Ref<Data::RankChangeData> RankChangeData; // that has led here, for analytics; null for none
+};
+
 State NewRankChangeState(Context& context, RankChangeStateArgs args);
-State NewPlayerProfileRanksState(Context& context);
+State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs args = {});
 
 // Entries of a schedule; each opens above that screen. A season changes in the order of the last three.
 using ScheduleEntry = std::shared_ptr<AutoOpenStates::IAutoOpenState>;

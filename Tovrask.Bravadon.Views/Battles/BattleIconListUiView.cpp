@@ -1,10 +1,17 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
 
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Input/PointerArea.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
+
+int BattleIconListUiView::GetPositionInPanel(const std::string& id) const
+{
+    const auto found = icons.find(id);
+    return found == icons.end() ? 0 : static_cast<int>(iconHolder->childItems().indexOf(found->second)) + 1;
+}
 
 void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon)
 {
@@ -17,6 +24,7 @@ void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon
     auto& image = Host::LoadView<Host::ImageComponent>(*iconPrefab, *iconHolder);
     ShowSprite(image, icon);
     icons.emplace(id, &image);
+    (new Host::PointerArea(&image))->OnClicked.Add([this, id] { OnIconClicked.Raise(id); });
 }
 
 void BattleIconListUiView::BringToTop(const std::string& id)

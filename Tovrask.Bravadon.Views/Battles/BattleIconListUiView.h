@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Event.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
@@ -16,6 +17,11 @@ class BattleIconListUiView : public Host::SceneObject
     Q_PROPERTY(int mostIcons MEMBER mostIcons)
 
 public:
+    Event<std::string> OnIconClicked;
+
+    int GetPositionInPanel(const std::string& id) const; // from 1; 0 for one without an icon
+    size_t GetNumberOfUiViews() const { return icons.size(); }
+
     void Add(const std::string& id, const AssetReference& icon);
     void BringToTop(const std::string& id);
 

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 
+#include "Host.Qt/Input/PointerArea.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -16,6 +18,13 @@ void RedeemCodeStateUiView::OnCreated()
     const auto claim = [this] { OnClaimButtonClicked.Raise(inputField->GetInputFieldText()); };
     claimButton->OnClicked.Add(claim);
     inputField->OnApplyInputField.Add(claim);
+    Need(claimButton->findChild<Host::PointerArea*>())
+        .OnClicked.Add(
+            [this]
+            {
+                if (!claimButton->IsEnabled())
+                    OnInactiveClaimButtonClicked.Raise(inputField->GetInputFieldText());
+            });
     claimButton->SetEnabled(false);
     inputField->OnValueChanged.Add([this](const std::string& code) { claimButton->SetEnabled(!code.empty()); });
 }

@@ -14,6 +14,7 @@ class RedeemCodeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<std::string> OnClaimButtonClicked; // with the code, which is never empty
+    Event<std::string> OnInactiveClaimButtonClicked;
 
     void InitializeInputField(int characterLimit) { inputField->InitializeInputField({.Limit = characterLimit}); }
     void SelectInputField() { inputField->SelectInputField(); }

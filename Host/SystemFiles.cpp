@@ -1,23 +1,16 @@
 #include "Host/SystemFiles.h"
 
-#include <cstdio>
+#include <fstream>
+#include <sstream>
 
 namespace Host
 {
 
-// Without streams: six files are read at each change of the screen.
 std::string ReadSystemFile(const std::string& path)
 {
-    std::string text;
-    std::FILE* const file = std::fopen(path.c_str(), "r");
-    if (!file)
-        return text;
-
-    char part[4096];
-    while (const size_t length = std::fread(part, 1, sizeof part, file))
-        text.append(part, length);
-    std::fclose(file);
-    return text;
+    std::ostringstream text;
+    text << std::ifstream(path).rdbuf();
+    return text.str();
 }
 
 }

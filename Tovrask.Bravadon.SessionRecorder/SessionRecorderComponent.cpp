@@ -6,6 +6,8 @@
 #include "Host/Files.h"
 #include "Host/Platform.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
@@ -17,6 +19,13 @@ namespace
 constexpr const char* UserState = "UserState";
 constexpr const char* Session = "Session";
 
+// The window takes the shape of the recorded screen.
+bool IsScreenSide(float pixels, float offset)
+{
+    constexpr float Least = 100;
+    constexpr float Most = 20000;
+    return pixels >= Least && pixels <= Most && std::abs(offset) < pixels;
+}
 }
 
 SessionRecorderComponent::~SessionRecorderComponent() { End(); }
@@ -122,7 +131,8 @@ Ref<RecordedSession> SessionRecorderComponent::LoadSessionData(const std::string
 {
     const auto session = ReadSessionRecord<RecordedSession>(sessionId, Session);
     const auto isWhole = [](const Ref<GestureData>& gesture) { return gesture && gesture->Start && gesture->End; };
-    if (!session || session->ScreenWidth <= 0 || session->ScreenHeight <= 0 ||
+    if (!session || !IsScreenSide(session->ScreenWidth, session->ScreenOffsetWidth) ||
+        !IsScreenSide(session->ScreenHeight, session->ScreenOffsetHeight) ||
         !std::ranges::all_of(session->Gestures, isWhole))
         throw FormatException("The file " + GetSessionPath(sessionId, Session) + " holds no session.");
 

@@ -453,6 +453,20 @@ TEST_F(ScreenMachineTest, FaultsOfScreensAndObserversLockNobodyIn)
     }
 }
 
+TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
+{
+    const auto home = Show({"home"}).front();
+    const auto shop = New("shop");
+    bool isToldOf = false;
+    shop->OnCreated.Add([&] { isToldOf = true; });
+    shop->on["create"] = [] { throw IoException("fault"); };
+    home->PushState(shop);
+    EndAnimations();
+    EXPECT_EQ(TakeReport(), "IoException: fault");
+    EXPECT_FALSE(isToldOf);
+    EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
+}
+
 // Whatever happens in whatever order, in the end the player can go on, and what was loaded is unloaded once.
 TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
 {

@@ -86,13 +86,14 @@ void StateStack::Add(std::shared_ptr<IStateBase> newState)
 void StateStack::BringToFront()
 {
     IStateBase& state = *CurrentState();
-    state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
+    if (!state.isHalfMade) // It goes at once, and might use a part that it lacks.
+        state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
 }
 
 void StateStack::RemoveAt(size_t position)
 {
     const std::shared_ptr<IStateBase> state = states[position];
-    if (state.get() == CurrentState())
+    if (state.get() == CurrentState() && !state->isHalfMade)
         state->Run("OnSendToBack", &IStateBase::OnSendToBack, state->OnSentToBack);
 
     state->Run("OnDestroy", &IStateBase::OnDestroy, state->OnDestroyed);

@@ -44,6 +44,7 @@ constexpr const char* SaveFile = "Preferences/PlayerPrefs.json";
 constexpr int FreezeSeconds = 60; // of processor time for one input
 constexpr int InputsPerGame = 40; // A player who was damaged goes on for so long.
 constexpr size_t LongestError = 200;
+constexpr int StepsBeforeInput = 5;
 constexpr int StepsAfterSave = 3;
 
 const std::vector<std::string> PageMessages = {"tkReady true", R"(OpenUrl {"value":"/news/pages/daily-deals"})",
@@ -181,17 +182,17 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
             else if (failure.starts_with("An error"))
                 ++trial.errors[WithoutValues(failure)];
         });
-    while (!wanderer->Game().Scene().HasStarted() || wanderer->Steps() < 3)
-        wanderer->Walk(1);
     if (kind.way)
         wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
         {
-            if (text.empty() || !mutator.chance.OneIn(3))
+            if (text.empty() || !mutator.chance.OneIn(4))
                 return;
             text = mutator.Mutate(text);
             Keep(text);
             ++trial.inputs;
         };
+    while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail, when what comes there is damaged.
+        wanderer->Walk(1);
     return wanderer;
 }
 

@@ -8,8 +8,10 @@
 
 #include <csignal>
 #include <cstdio>
+#include <fstream>
 #include <malloc.h>
 #include <sys/time.h>
+#include <unistd.h>
 
 void RegisterQmlTypes();
 
@@ -85,11 +87,18 @@ Options ReadOptions(const QCoreApplication& application)
     return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
 }
 
-// Without what freed memory the allocator keeps.
-double AllocatedMegabytes()
+// Of the whole program, with Qt. The device's files lie in memory, too, and are told apart.
+void PrintMemory(const Wanderer& wanderer, int day)
 {
-    const struct mallinfo2 memory = mallinfo2();
-    return (memory.uordblks + memory.hblkhd) / 1e6;
+    long pages = 0;
+    long residentPages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> residentPages;
+    size_t files = 0;
+    for (const auto& [path, content] : wanderer.Game().Files().files)
+        files += content.size();
+    const struct mallinfo2 heap = mallinfo2();
+    std::printf("day=%d memory_mb=%.1f heap_mb=%.1f files_mb=%.1f\n", day, residentPages * sysconf(_SC_PAGESIZE) / 1e6,
+        (heap.uordblks + heap.hblkhd) / 1e6, files / 1e6);
 }
 
 void PrintFailure(const Wanderer& wanderer, const std::string& failure)
@@ -177,7 +186,7 @@ int Wander(const Options& options)
         {
             wanderer.LiveDay();
             if (day % DaysBetweenReports == 0)
-                std::printf("day=%d memory_mb=%.1f\n", day, AllocatedMegabytes());
+                PrintMemory(wanderer, day);
         }
     }
     catch (const std::exception& error)

@@ -111,6 +111,13 @@ void HeroDetailsStateController::OnBringToFront()
     ShowButtons(); // The player may come from the shop.
 }
 
+void HeroDetailsStateController::OnIdle()
+{
+    ShowHint();
+    if (const std::string artifact = tutorial->TakeArtifactToExplain(); !artifact.empty())
+        ExplainArtifact(artifact, &UiView().HeroInfo().Artifacts().GetArtifactTransform(artifact));
+}
+
 void HeroDetailsStateController::ListenToView()
 {
     Views::HeroDetailsStateUiView& view = UiView();

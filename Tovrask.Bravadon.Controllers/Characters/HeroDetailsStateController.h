@@ -27,7 +27,7 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
-    void OnIdle() override { ShowHint(); }
+    void OnIdle() override;
 
 private:
     void ListenToView();

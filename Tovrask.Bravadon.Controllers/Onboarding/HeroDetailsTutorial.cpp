@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/HeroDetailsTutorial.h"
 
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
@@ -34,21 +35,24 @@ void HeroDetailsTutorial::OnShowDialog() const
         onboarding.SetUltimateAbilityStepDone();
         Light(uiView.HeroInfo().TriggeredAbilityButton());
     }
-    else if (HasJustUnlockedArtifact())
+    else if (const std::string artifact = GetUnlockedArtifact(); !artifact.empty())
     {
-        Light(uiView.HeroInfo().Artifacts());
+        Light(uiView.HeroInfo().Artifacts().GetArtifactTransform(artifact));
     }
 }
 
-void HeroDetailsTutorial::OnUpgraded() const
+void HeroDetailsTutorial::OnUpgraded()
 {
     context.TutorialHandController->Hide();
-    if (!HasJustUnlockedArtifact())
+    artifactToExplain = GetUnlockedArtifact();
+    if (artifactToExplain.empty())
         return;
 
     Logic::EnqueueSpeechDialog(*context.User.CurrentPlayer(), "Hero_artifact_unlocked", screen.Id());
     context.AutoOpenSolver->Solve(screen);
 }
+
+std::string HeroDetailsTutorial::TakeArtifactToExplain() { return std::exchange(artifactToExplain, {}); }
 
 bool HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
 {
@@ -65,7 +69,11 @@ bool HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
     return shouldUpgrade;
 }
 
-bool HeroDetailsTutorial::HasJustUnlockedArtifact() const { return model.GetCurrentArtifactIndex() >= 0; }
+std::string HeroDetailsTutorial::GetUnlockedArtifact() const
+{
+    const int index = model.GetCurrentArtifactIndex();
+    return index < 0 ? "" : Need(At(model.SelectedHeroCatalogEntry().equippedArtifacts, index).artifact).id;
+}
 
 // Between the details and the dialog.
 void HeroDetailsTutorial::Light(const QQuickItem& part) const

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 class QQuickItem;
 
 namespace Tovrask::Bravadon::Logic
@@ -33,17 +35,19 @@ public:
     }
 
     void OnShowDialog() const;
-    void OnUpgraded() const;
+    void OnUpgraded();
+    std::string TakeArtifactToExplain();         // The hero has just been allowed to carry it. Empty for none.
     bool ShowHint(bool mayPointAtUpgrade) const; // Answers whether it points at the upgrade.
 
 private:
-    bool HasJustUnlockedArtifact() const;
+    std::string GetUnlockedArtifact() const; // By the level that the hero has now; empty for none.
     void Light(const QQuickItem& part) const;
 
     Context& context;
     ScreenStack::IStateBase& screen;
     Views::HeroDetailsStateUiView& uiView;
     const Logic::HeroDetailsStateModel& model;
+    std::string artifactToExplain;
 };
 
 }

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -112,6 +113,17 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(Player().Army->Hero->Id, "ForestHero");
     EXPECT_EQ(Player().Army->Hero->Level, 4);
+}
+
+TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
+{
+    GiveCardsAndGold(1000);
+    Logic::SetHeroLevel(Player(), "EmpireHero", 2);
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    game.WaitFor<Views::SpeechDialogStateUiView>();
+    game.PressBack();
+    EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner"));
 }
 
 }

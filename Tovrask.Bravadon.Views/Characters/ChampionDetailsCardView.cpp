@@ -47,7 +47,8 @@ void ChampionDetailsAbilityInfoUiView::Init(
     show(*dpsText, now.dps);
     defenseText->SetText(std::to_string(specification.Defense));
     attackRangeText->SetText(std::to_string(specification.AttackRange));
-    attackSpeedText->SetText(Format("{0:0.00}", specification.AttackRatePerSecond.AsFloatUnsafe()));
+    attackSpeedText->SetText(
+        FormatAll(Culture::Current(), "{0:0.00}", {specification.AttackRatePerSecond.AsFloatUnsafe()}));
     ShowSprite(*championAbilityIcon, abilityIcon);
     abilityNameText->SetText(champion.LocalizedAbilityName);
     abilityDescriptionText->SetText(champion.LocalizedAbilityText);

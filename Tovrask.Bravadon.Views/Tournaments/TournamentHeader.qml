@@ -36,7 +36,7 @@ TournamentHeaderUiView {
         id: countdown
         active: false
         x: Theme.gapTiny
-        y: header.height / 2 - 50
+        y: header.height / 2 - 60
         width: 76
         height: 44
         hasClock: false

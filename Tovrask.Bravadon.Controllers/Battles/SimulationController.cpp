@@ -487,6 +487,16 @@ void SimulationController::PlayBattleOpponentInTimeline(bool playSfx)
     Need(Views().data.ArenaView).PlayBattleOpponentInTimeline(playSfx);
 }
 
+void SimulationController::PlayBattleOpponentOutTimeline() const
+{
+    Need(ViewSystemData().ArenaView).PlayBattleOpponentOutTimeline();
+}
+
+void SimulationController::PlayTutorialHeroSelectionTimeline() const
+{
+    Need(ViewSystemData().ArenaView).PlayTutorialHeroSelectionTimeline();
+}
+
 void SimulationController::PlayHalfArenaTimeline() { Need(ViewSystemData().ArenaView).PlayHalfArenaTimeline(); }
 
 void SimulationController::PlayHalfArenaInspectTimeline()

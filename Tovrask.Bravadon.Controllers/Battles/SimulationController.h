@@ -172,6 +172,8 @@ public:
     void SetSimulationUiViewVisibility(bool isVisible);
     void PlayResetBattleTimeline(bool playSfx); // Its arena opens.
     void PlayBattleOpponentInTimeline(bool playSfx);
+    void PlayBattleOpponentOutTimeline() const;
+    void PlayTutorialHeroSelectionTimeline() const;
     void PlayHalfArenaTimeline();
     void PlayHalfArenaInspectTimeline();
     void ForceArenaOpponentView(); // The opponent's half is there at once.

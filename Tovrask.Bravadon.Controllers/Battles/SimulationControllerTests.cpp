@@ -169,6 +169,27 @@ TEST_F(SimulationControllerTest, ADarkHeroLeavesNoShadowOnTheNextBattles)
     EXPECT_EQ(lookOf(battle->ViewSystemData().EnemyHeroWorldView), usual);
 }
 
+TEST_F(SimulationControllerTest, AnOpponentWhoLeavesIsGoneUntilTheNextBattle)
+{
+    constexpr int TimelineFrames = 120;
+    const auto battle = MakeBattle();
+    const auto heroPlace = [&]
+    { return Need(battle->ViewSystemData().EnemyHeroWorldView).mapToItem(&test.stage.Root(), QPointF()); };
+    battle->PlayBattleOpponentInTimeline(false);
+    test.Step(TimelineFrames);
+    const QPointF usual = heroPlace();
+
+    battle->PlayBattleOpponentOutTimeline();
+    test.Step(TimelineFrames);
+    EXPECT_LT(heroPlace().y(), usual.y() - 5 * Host::WorldObject::UnitsPerTile);
+
+    battle->RecreateSimulation(false);
+    battle->SpawnArmies(*lowerArmy, *upperArmy, {});
+    battle->PlayBattleOpponentInTimeline(false);
+    test.Step(TimelineFrames);
+    EXPECT_EQ(heroPlace(), usual);
+}
+
 TEST_F(SimulationControllerTest, MayEndWithinItsOwnEvents)
 {
     auto battle = MakeBattle();

@@ -143,6 +143,10 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
         return;
 
     board.Model.BattleStarted = true; // The clock starts none any more.
+    const bool hasOpponentLeft =
+        reason == TournamentCancelReason::OpponentForfeit || reason == TournamentCancelReason::OpponentDisconnected;
+    if (hasOpponentLeft && board.IsOnTop())
+        battle.PlayBattleOpponentOutTimeline();
     waiter.Show(CreateMessage(reason),
         [this, reason]
         {

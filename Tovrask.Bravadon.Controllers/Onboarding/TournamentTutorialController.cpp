@@ -84,8 +84,8 @@ TournamentTutorialController::~TournamentTutorialController()
 void TournamentTutorialController::OnBringToFront()
 {
     isIdle = true;
-    if (model.IsInitialTutorialActive) // The hero may just have joined.
-        world.UpdateHeroViewVisibility();
+    if (model.IsInitialTutorialActive)
+        world.WelcomeHero();
     Update();
     if (model.ShouldRecommendFormation())
         armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());

@@ -93,12 +93,20 @@ void BoardWorldController::UpdateStamina()
 void BoardWorldController::UpdateHeroViewVisibility()
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
-    const bool showsPlayer = board.Model.ShouldShowPlayerHero(screen.x, screen.y);
+    showsPlayerHero = board.Model.ShouldShowPlayerHero(screen.x, screen.y);
     const bool showsOpponent = board.Model.ShouldShowOpponentHero(screen.x, screen.y);
-    battle->SetPlayerHeroEnable(showsPlayer);
+    battle->SetPlayerHeroEnable(showsPlayerHero);
     battle->SetEnemyHeroEnable(showsOpponent);
-    board.UiView.WorldPlayerHeroButton().SetActive(showsPlayer && !board.Model.FilterPanelOpen);
+    board.UiView.WorldPlayerHeroButton().SetActive(showsPlayerHero && !board.Model.FilterPanelOpen);
     board.UiView.WorldOpponentHeroButton().SetActive(showsOpponent && board.Model.Enemy.Army);
+}
+
+void BoardWorldController::WelcomeHero()
+{
+    const bool wasThere = showsPlayerHero;
+    UpdateHeroViewVisibility();
+    if (showsPlayerHero && !wasThere)
+        battle->PlayTutorialHeroSelectionTimeline();
 }
 
 void BoardWorldController::UpdateHeroGlow()

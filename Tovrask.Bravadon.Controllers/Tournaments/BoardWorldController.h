@@ -33,6 +33,7 @@ public:
 
     void UpdateStamina();
     void UpdateHeroViewVisibility();
+    void WelcomeHero(); // The player's may just have joined.
     void UpdateHeroGlow();
     void SetHeroUpgradeTaught(bool isTaught); // The hero glows meanwhile, whatever its cards.
 
@@ -47,6 +48,7 @@ private:
     std::shared_ptr<SimulationController> battle;
     std::pair<std::string, int> heroOnBoard; // id and level
     bool isHeroUpgradeTaught = false;
+    bool showsPlayerHero = false;
     Subscriptions worldEvents;
     Subscription frames;
 };

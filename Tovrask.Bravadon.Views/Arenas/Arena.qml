@@ -74,6 +74,8 @@ ArenaWorldView {
     startBattleTimeline: start
     resetBattleTimeline: reset
     battleOpponentInTimeline: opponentIn
+    battleOpponentOutTimeline: opponentOut
+    tutorialHeroSelectionTimeline: heroJoins
     halfArenaShowTimeline: halfShown
     halfArenaInspectTimeline: halfInspected
     lightOverlay: light
@@ -178,7 +180,10 @@ ArenaWorldView {
         id: playerStand
         ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
     }
-    WorldObject { id: playerHero }
+    WorldObject {
+        id: arrival
+        WorldObject { id: playerHero }
+    }
     WorldObject {
         id: enemySide
 
@@ -325,6 +330,8 @@ ArenaWorldView {
     StartBattle { id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
     OpenArena { id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    OpponentOut { id: opponentOut; view: arena.preparationView; farHalf: farHalf; enemySide: enemySide; aside: arena.enemyAside; separator: bar }
+    HeroJoins { id: heroJoins; view: arena.preparationView; hero: arrival }
     HalfArena { id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
     HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }

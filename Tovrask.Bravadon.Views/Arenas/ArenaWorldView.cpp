@@ -18,8 +18,13 @@ void ArenaWorldView::OnCreated()
 
 std::vector<Host::Director*> ArenaWorldView::CameraTimelines() const
 {
-    return {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline, halfArenaShowTimeline,
-        halfArenaInspectTimeline};
+    return {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline, battleOpponentOutTimeline,
+        tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline};
+}
+
+bool ArenaWorldView::IsSomebodyComingOrGoing() const
+{
+    return battleOpponentOutTimeline->IsPlaying() || tutorialHeroSelectionTimeline->IsPlaying();
 }
 
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
@@ -107,12 +112,18 @@ void ArenaWorldView::PlayStartBattleTimeline() { startBattleTimeline->PlayFromSt
 
 void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
 {
+    if (IsSomebodyComingOrGoing())
+        return;
+
     resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
     resetBattleTimeline->PlayFromStart(true);
 }
 
 void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
 {
+    if (IsSomebodyComingOrGoing())
+        return;
+
     battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
     ForceArenaOpen();
     resetBattleTimeline->Stop();
@@ -137,8 +148,9 @@ void ArenaWorldView::CalmDown()
 
 void ArenaWorldView::OnRelease()
 {
-    halfArenaShowTimeline->Stop();
-    halfArenaInspectTimeline->Stop();
+    for (Host::Director* timeline :
+        {battleOpponentOutTimeline, tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline})
+        timeline->Stop();
     SetLightOverlayActive(true);
     CalmDown();
     for (Event<>* event :

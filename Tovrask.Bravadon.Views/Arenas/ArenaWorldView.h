@@ -61,6 +61,8 @@ public:
     // have met. `playSfx` mutes the opening: something else is heard then.
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
+    void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent will not fight.
+    void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); } // A hero joins.
     void PlayStartBattleTimeline();
     void PlayHalfArenaTimeline()
     {
@@ -87,6 +89,7 @@ protected:
 
 private:
     std::vector<Host::Director*> CameraTimelines() const;
+    bool IsSomebodyComingOrGoing() const;
     void CalmDown(); // No weather is left.
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
@@ -106,6 +109,8 @@ private:
     HOST_PART(Director, startBattleTimeline)
     HOST_PART(Director, resetBattleTimeline)
     HOST_PART(Director, battleOpponentInTimeline)
+    HOST_PART(Director, battleOpponentOutTimeline)
+    HOST_PART(Director, tutorialHeroSelectionTimeline)
     HOST_PART(Director, halfArenaShowTimeline)
     HOST_PART(Director, halfArenaInspectTimeline)
     HOST_PART(SceneObject, lightOverlay)

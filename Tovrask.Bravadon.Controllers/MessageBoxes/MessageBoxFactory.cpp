@@ -96,8 +96,9 @@ void OpenUpdateUrl(const Context& context)
 State CreateRestoreMessage(
     Context& context, const std::string& messageKey, Callback callback, std::optional<DateTime> day)
 {
+    const auto inCulture = [&](const char* format) { return FormatAll(Culture::Current(), format, {day->ToLocal()}); };
     const std::string message =
-        day ? Text(messageKey, day->ToLocal().ToText("t"), day->ToLocal().ToText("d")) : Text(messageKey + "_undated");
+        day ? Text(messageKey, inCulture("{0:t}"), inCulture("{0:d}")) : Text(messageKey + "_undated");
     return Create(context, RestoreConfirmation,
         {
             .HeaderKey = "restore_alert.title",

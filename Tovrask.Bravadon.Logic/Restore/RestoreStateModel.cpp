@@ -33,7 +33,7 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
     const std::optional<DateTime>& lastActiveDay = player.AppUsage->LastActiveDay;
     return {
         .PlayerName = GetNameWithFlag(application, player, *player.User, Localization::TmpStyle::Sprite),
-        .DateText = lastActiveDay ? lastActiveDay->ToLocal().ToText() : "",
+        .DateText = lastActiveDay ? FormatAll(Culture::Current(), "{0}", {lastActiveDay->ToLocal()}) : "",
         .ArenaText =
             Localizer::Instance().GetText("restore.arena", static_cast<int>(player.League->UnlockedLeagues.size())),
         .LeagueName = league ? Localizer::Instance().GetText(league->nameKey) : "",

@@ -80,6 +80,7 @@ TEST_F(TroubleTest, AFullDiskIsToldOnceAndNeverCalledASave)
     game->WaitFor<Views::HomeStateUiView>();
     game->AllowReports("No space left");
     game->Files().isFull = true;
+    Player().User->Name = "Ann"; // Where nothing has changed since the last save, nothing is lost.
     for (const bool isFirstTime : {true, false})
     {
         game->test.platform.events.SetFocus(true);

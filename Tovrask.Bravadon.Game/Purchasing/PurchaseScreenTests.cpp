@@ -61,6 +61,29 @@ TEST_F(PurchaseScreenTest, AProductThatNobodyKnowsDoesNotKeepItOpen)
     EXPECT_EQ(outcomes, "error");
 }
 
+TEST_F(PurchaseScreenTest, WhoHasPaidCannotLeaveItBeforeTheGoodsAreThere)
+{
+    const int gems = Balance(Currencies().premiumCurrency);
+    Buy(Gems);
+    const auto& dialog = game.WaitFor<Views::PurchaseDialogUiView>();
+    Context().InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = false;
+    game.Tap(dialog, "buyButton");
+    game.WaitUntilGone<Views::PurchaseDialogUiView>();
+
+    for (int impatience = 0; impatience < 3; ++impatience)
+    {
+        game.PressBack();
+        TapTheFoot(); // where the bar's button for a battle is
+        Pass(0.3);
+    }
+    EXPECT_EQ(Machine().CurrentState()->Id(), "InAppPurchaseBuyState");
+
+    Context().InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
+    WaitUntilClosed();
+    EXPECT_EQ(outcomes, "success");
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems + 40);
+}
+
 TEST_F(PurchaseScreenTest, AnAnswerThatComesWhileItIsCoveredWaits)
 {
     Buy(Gems);

@@ -34,6 +34,9 @@ void VaultPurchaseStateController::OnCreate()
 
 void VaultPurchaseStateController::TryPurchase()
 {
+    if (Offer.IsOutdated())
+        return PopState();
+
     const auto close = [this](const auto&) { PopState(); };
     const auto deliver = [this](std::shared_ptr<const Data::PurchaseData> purchase)
     {

@@ -13,6 +13,7 @@ struct VaultOffer
     std::string IapId;
     int Multiplier = 1;
     Data::VaultGenericPopupViewData ViewData;
+    std::function<bool()> IsOutdated;
     std::function<void(const Presents&)> OnPurchased; // just before the popup closes
 };
 

@@ -69,6 +69,13 @@ void VaultStateController::OnCreate()
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
+void VaultStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (!isBought && model->WasEmptied())
+        Machine().PresentState(NewVaultState(Context(), StateArgs));
+}
+
 void VaultStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
@@ -131,6 +138,7 @@ VaultOffer VaultStateController::GetOffer(bool isPremium)
                 .SoftCurrencyDuplicates = multiplier * model->Stored.SoftCurrency,
                 .ChestSprite = GetChestSprite(),
             },
+        .IsOutdated = [this] { return model->WasEmptied(); },
         .OnPurchased = [this, isPremium, iapId](const Presents& presents)
         { HandlePurchase(isPremium, iapId, presents); },
     };

@@ -28,6 +28,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBringToFront() override;
     void OnSendToBack() override;
     void OnDestroy() override;
     void OnBackButtonPressed() override;

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
@@ -79,6 +80,25 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     game.WaitFor<Views::HomeStateUiView>();
     EXPECT_EQ(Gems(), gems + 150 + 105);
     EXPECT_EQ(Stored().PremiumCurrency, 0);
+}
+
+TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)
+{
+    OpenHalfFull();
+    game.WaitUntilAtRest();
+    game.Tap(game.WaitFor<Screen>(), "premiumPurchasePopupButton");
+    Popup& popup = game.WaitFor<Popup>();
+    Store::InAppPurchaseData earlier;
+    earlier.IapId = "com.fennickworks.glimmerfall.vault.standard_005";
+    Context().InAppPurchaseHandlerFactory.Buy(earlier);
+    game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
+    game.WaitUntil([this] { return Stored().PremiumCurrency == 0; }, "the hoard");
+
+    game.Tap(popup, "vaultPurchaseButton");
+    game.WaitUntilGone<Popup>();
+
+    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
+    EXPECT_TRUE(game.WaitFor<Screen>().property("vaultEmptyTextBox").value<Host::SceneObject*>()->IsActive());
 }
 
 TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)

@@ -21,7 +21,7 @@ using Data::VaultInterestData;
 
 VaultStateModel::VaultStateModel(
     const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks)
-    : config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)), looks(looks)
+    : user(user), config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)), looks(looks)
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     Data::VaultData& vault = *player.Vault;
@@ -43,6 +43,12 @@ VaultStateModel::VaultStateModel(
             position <= lastShownProgress, position <= progress});
     }
     UpdateLastShown(vault);
+}
+
+bool VaultStateModel::WasEmptied() const
+{
+    return GetTotalCurrentStoredDuplicates(*user.CurrentPlayer()->Vault) <
+           Stored.SoftCurrency + Stored.PremiumCurrency + Stored.HeroDuplicates + Stored.ChampionDuplicates;
 }
 
 Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const

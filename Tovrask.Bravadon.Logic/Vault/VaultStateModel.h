@@ -30,6 +30,7 @@ public:
     float GetLastShownTotalCalculatedProgressPercentage() const { return lastShownProgress; }
     float GetNewTotalCalculatedProgressPercentage() const { return progress; }
     int PremiumIapValueMultiplier() const { return config->PremiumIapValueMultiplier; }
+    bool WasEmptied() const; // since then: a purchase that was pending has come through.
 
     Data::VaultUnpaidInterestViewData GetCounters() const;
     AssetReference GetGoldPile() const; // None up to the first milestone.
@@ -37,6 +38,7 @@ public:
     std::string GetDescription(const Data::VaultMilestoneData& milestone) const;
 
 private:
+    const UserContext& user;
     const Ref<BackendConfigs::VaultConfig> config;
     const Config::VaultStateConfig& looks;
     Data::VaultInterestData lastShown;

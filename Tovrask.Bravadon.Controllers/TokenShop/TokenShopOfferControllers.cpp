@@ -189,15 +189,13 @@ CoinsShopOfferController::CoinsShopOfferController(const ShopPlace& place, const
       RewardCurrency(New<Data::CurrencyData>(
           &place.Context.Application.Catalogs.CurrenciesCatalog->GetByBackendId(pack.Rewards[0]->Id),
           pack.Rewards[0]->Amount)),
-      currencyConfig(currencyConfig)
+      look(Logic::GetCurrencyAsset(*RewardCurrency, currencyConfig, place.Context.Application))
 {
 }
 
 void CoinsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
-    auto data = DescribeCurrencyPack(*RewardCurrency,
-        Logic::GetCurrencyAsset(*RewardCurrency, currencyConfig, place.Context.Application), place.Context,
-        place.AssetFactory);
+    auto data = DescribeCurrencyPack(*RewardCurrency, look, place.Context, place.AssetFactory);
     data.Price = GetPriceText(PriceCurrency->Amount);
     auto& view = *As<Views::ShopCurrencyUiView>(&cell);
     view.SetViewData(data);

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ShopCurrencyAsset;
 struct ShopCurrencyConfig;
 struct ShopOfferConfig;
 }
@@ -107,7 +108,7 @@ public:
 private:
     void PushShopPopupState(const QQuickItem& cell);
 
-    const Config::ShopCurrencyConfig& currencyConfig;
+    const Config::ShopCurrencyAsset& look;
 };
 
 }

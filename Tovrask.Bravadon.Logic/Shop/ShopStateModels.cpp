@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
@@ -117,7 +118,7 @@ std::vector<std::shared_ptr<ShopPremiumCurrencyData>> ShopGoldGemsStateModel::Ge
     std::ranges::reverse(packs);
 
     std::vector<std::shared_ptr<ShopPremiumCurrencyData>> offers;
-    for (const PurchasePackData& pack : packs)
+    const auto add = [&](const PurchasePackData& pack)
     {
         const auto offer = std::make_shared<ShopPremiumCurrencyData>();
         offer->RewardCurrency = pack.Rewards[0];
@@ -128,7 +129,9 @@ std::vector<std::shared_ptr<ShopPremiumCurrencyData>> ShopGoldGemsStateModel::Ge
         offer->HasPremiumView = offers.empty();
         offer->ConcurrentNumber = static_cast<int>(offers.size());
         offers.push_back(offer);
-    }
+    };
+    for (const PurchasePackData& pack : packs)
+        GuardOnce([&] { add(pack); });
     return offers;
 }
 
@@ -136,18 +139,19 @@ std::vector<std::shared_ptr<ShopSoftCurrencyData>> ShopGoldGemsStateModel::GetGo
     const Config::ShopCurrencyConfig& looks) const
 {
     std::vector<std::shared_ptr<ShopSoftCurrencyData>> offers;
+    const auto add = [&](const CurrencyBonusPack& pack)
+    {
+        const auto offer = std::make_shared<ShopSoftCurrencyData>();
+        offer->PriceCurrency = pack.Price;
+        offer->RewardCurrency = pack.Reward;
+        offer->ShopCurrencyAsset = GetCurrencyAsset(*pack.Reward, looks, application);
+        offer->BonusPackId = pack.Id;
+        offers.push_back(offer);
+    };
     for (const auto& bonusPack : GetAvailableBonusPacks(application))
     {
-        const auto* const pack = dynamic_cast<const CurrencyBonusPack*>(bonusPack.get());
-        if (!pack)
-            continue;
-
-        const auto offer = std::make_shared<ShopSoftCurrencyData>();
-        offer->PriceCurrency = pack->Price;
-        offer->RewardCurrency = pack->Reward;
-        offer->ShopCurrencyAsset = GetCurrencyAsset(*pack->Reward, looks, application);
-        offer->BonusPackId = pack->Id;
-        offers.push_back(offer);
+        if (const auto* const pack = dynamic_cast<const CurrencyBonusPack*>(bonusPack.get()))
+            GuardOnce([&] { add(*pack); });
     }
     std::ranges::reverse(offers);
     return offers;

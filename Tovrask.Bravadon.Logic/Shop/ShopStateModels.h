@@ -69,7 +69,7 @@ public:
 
     bool ShouldShowTokenText() const; // Packs of gems come with tokens.
 
-    // Both with the largest first.
+    // Both with the largest first. A pack that this version has no picture for is reported and left out.
     std::vector<std::shared_ptr<Data::ShopPremiumCurrencyData>> GetGemPacks(
         const Config::ShopCurrencyConfig& looks) const;
     std::vector<std::shared_ptr<Data::ShopSoftCurrencyData>> GetGoldPacks(

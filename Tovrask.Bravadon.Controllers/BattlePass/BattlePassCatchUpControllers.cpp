@@ -85,7 +85,17 @@ void BattlePassCatchUpPopupStateController::OnCreate()
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonClicked(), [this, hasPremium = pass.HasPremium]
-        { hasPremium ? PopState() : ReplaceState(NewBattlePassPurchasePopupState(Context())); });
+        { hasPremium ? PopState() : OfferPremium(); });
+}
+
+// Without a price from the store, the player comes back.
+void BattlePassCatchUpPopupStateController::OfferPremium()
+{
+    const State offer = NewBattlePassPurchasePopupState(Context());
+    if (dynamic_cast<const BattlePassPurchasePopupStateController*>(offer.get()))
+        ReplaceState(offer);
+    else
+        PushState(offer);
 }
 
 BattlePassCatchUpBoosterPopupStateController::BattlePassCatchUpBoosterPopupStateController(

@@ -37,6 +37,9 @@ public:
 
 protected:
     void OnCreate() override;
+
+private:
+    void OfferPremium();
 };
 
 class BattlePassCatchUpBoosterPopupStateController

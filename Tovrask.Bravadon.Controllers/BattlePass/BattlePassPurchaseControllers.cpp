@@ -44,6 +44,7 @@ void BattlePassPurchasePopupStateController::OnCreate()
 
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(catchUpBanner->OnButtonClicked, &BattlePassPurchasePopupStateController::TryToBuyPack);
     if (!pass.HasPremium && Logic::IsCatchUpActive(player, Context().Application))
         catchUpBanner->Show(GetStateAsset<Config::BattlePassPurchasePopupStateConfig>().catchUpBannerLocalizationKey);
     if (pass.EndTime)

@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
@@ -17,6 +18,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -63,6 +65,7 @@ constexpr float MilestoneDistance = 0.06f;       // of the path. Closer together
 constexpr size_t ArtifactsOfTheFirstLeague = 12; // With fewer, a round's ten draws too often miss three different ones.
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
+constexpr size_t GoldPiles = 3;
 constexpr std::string_view ArmySize = "army-size";
 
 class GameRules
@@ -83,6 +86,7 @@ public:
         CheckRewards();
         CheckChests();
         CheckQuests();
+        CheckBattlePassAndVault();
         CheckEvents();
         CheckPrologue();
     }
@@ -243,6 +247,19 @@ private:
                     Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
                         "Only damage of certain champions counts: this quest needs a condition.");
                 }
+    }
+
+    void CheckBattlePassAndVault() const
+    {
+        for (const auto& pass : tables->BattlePassConfigs)
+        {
+            const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
+            for (const auto& reward : {last.FreeReward, last.PremiumReward})
+                Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
+                    "The last tier of the pass \"" + pass->Id + "\" can be won again, which only currencies allow.");
+        }
+        Expect(tables->VaultConfig->Milestones.size() >= GoldPiles, startup,
+            "The gold in the vault grows at its first three milestones.");
     }
 
     void CheckLeaguesMap() const

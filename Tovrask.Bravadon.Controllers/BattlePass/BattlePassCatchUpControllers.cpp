@@ -84,8 +84,8 @@ void BattlePassCatchUpPopupStateController::OnCreate()
     BindCountdown(UiView().Timer(), pass.EndTime);
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnConfirmButtonClicked(), [this, hasPremium = pass.HasPremium]
-        { hasPremium ? PopState() : OfferPremium(); });
+    Listen(UiView().OnConfirmButtonClicked(),
+        [this, hasPremium = pass.HasPremium] { hasPremium ? PopState() : OfferPremium(); });
 }
 
 // Without a price from the store, the player comes back.

@@ -77,10 +77,12 @@ State NewShopGoldGemState(Context& context, ShopStateArgs args)
     return std::make_shared<ShopGoldGemStateController>(std::move(args), context);
 }
 
-void PushCurrencyShop(Context& context, IStateBase& screen, Data::ShopSectionType section)
+void PushCurrencyShop(Context& context, IStateBase& screen, Data::ShopSectionType section, std::string sourceStateId)
 {
+    if (sourceStateId.empty())
+        sourceStateId = screen.Id();
     screen.PushState(
-        NewShopGoldGemState(context, {.IsPopup = true, .SourceStateId = screen.Id(), .ScrollTo = section}));
+        NewShopGoldGemState(context, {.IsPopup = true, .SourceStateId = sourceStateId, .ScrollTo = section}));
 }
 
 }

@@ -26,9 +26,10 @@ State NewShopGoldGemState(Context& context, ShopStateArgs args);
 State NewShopChestState(Context& context, ShopStateArgs args);
 State NewShopPacksState(Context& context, ShopStateArgs args);
 
-// For a player who cannot pay: lays the gold and gem page over this screen, to which he comes back.
+// For a player who cannot pay: lays the gold and gem page over this screen, to which he comes back. Where this is only
+// the popup of an offer, `sourceStateId` names the screen that shows the offer.
 void PushCurrencyShop(Context& context, ScreenStack::IStateBase& screen,
-    Data::ShopSectionType section = Data::ShopSectionType::PremiumCurrencies);
+    Data::ShopSectionType section = Data::ShopSectionType::PremiumCurrencies, std::string sourceStateId = {});
 
 // The same for a player who lacks cards: the packs if one of them has this champion or hero, else the chests.
 void PushCardShop(Context& context, ScreenStack::IStateBase& screen, const std::string& characterId);

@@ -70,7 +70,10 @@ void ShopStateController::OnDestroy()
 void ShopStateController::Connect(ShopOfferController& offer)
 {
     using Logic::ShopOffer;
-    offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); });
+    offer.OnLackCurrency.Add(
+        [this] {
+            PushCurrencyShop(Context(), Need(Machine().CurrentState()), Data::ShopSectionType::PremiumCurrencies, Id());
+        });
     offer.OnOfferClicked.Add([this](const ShopOffer& clicked) { ShopModel().OnOfferClicked.Raise(clicked); });
     offer.OnBuySuccess.Add(
         [this, &offer](const ShopOffer& bought) {

@@ -65,8 +65,9 @@ void TokenShopStateController::OnCreate()
     StateController::OnCreate();
     scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
         UiView().OfferList());
-    Listen(scroller->OnOfferAdded, [this](ShopOfferController& offer)
-        { offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); }); });
+    const auto openShop = [this]
+    { PushCurrencyShop(Context(), Need(Machine().CurrentState()), Data::ShopSectionType::PremiumCurrencies, Id()); };
+    Listen(scroller->OnOfferAdded, [openShop](ShopOfferController& offer) { offer.OnLackCurrency.Add(openShop); });
     schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this), NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
 }
 
@@ -106,8 +107,9 @@ void TokenShopStateController::CreateOffers()
     AddChests();
     if (cycle->DisplayGemOffer)
         scroller->Add<GemsShopOfferController>(*config.gemsConfig, cycle);
-    for (const auto& pack : cycle->CoinPacks)
-        scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig);
+    for (const auto& pack : cycle->CoinPacks) // One that this version cannot give is reported and left out.
+        Guard([&]
+            { scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig); });
     scroller->ReloadData();
 }
 

@@ -58,6 +58,7 @@ TournamentTutorialController::TournamentTutorialController(const TournamentBoard
     on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollBegan, [this] { HideHand(); });
     on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollEnded, [this] { Update(); });
     on(board.UiView.SynergyPanelUiView().OnSynergyClicked, [this] { OnSynergyClicked(); });
+    on(board.UiView.ArtifactPanelUiView().OnArtifactClicked, [this] { HideHand(); });
     on(details.OnChampionDetailsOpening, [this](const std::string& id) { OnChampionCardClicked(id); });
     on(details.OnHeroDetailsOpening, [this] { OnHeroClicked(); });
     on(battleStart.OnBattleButtonClicked, [this] { OnBattleButtonClicked(); });
@@ -126,6 +127,9 @@ void TournamentTutorialController::Update()
     switch (state)
     {
     case TutorialState::None:
+    case TutorialState::ChampionLimitUpgrade: // No rule leads to these three.
+    case TutorialState::ArtifactTooltipHint:
+    case TutorialState::ChampionUpgrade:
         return;
     case TutorialState::IntroduceChampion:
         return IntroduceChampions();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 
 namespace Tovrask::Bravadon::Config
@@ -20,18 +21,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class OnboardingContext;
 
-// What the board teaches now.
-enum class TournamentTutorialState
-{
-    None = 0,
-    IntroduceChampion = 1,
-    DragChampion = 2,
-    BattleButton = 3,
-    HeroUpgrade = 4,
-    SynergyTutorial = 5,
-    SynergyTooltipHint = 6,
-    ChampionCardEntryPoint = 9,
-};
+using Data::TournamentTutorialState; // what the board teaches now
 
 // Lives as long as one board. It starts the lessons about artifacts and synergies when their tournament has come.
 class TournamentTutorialModel

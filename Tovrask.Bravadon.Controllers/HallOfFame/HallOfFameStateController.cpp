@@ -58,11 +58,14 @@ void HallOfFameStateController::Fetch()
 
 void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeasonEntryViewData& entry)
 {
-    if (entry.Id.empty() || !Need(Context().Application.Social).IsSocialAvailable())
+    if (entry.Id.empty())
         return;
 
-    PushState(entry.PlayerViewData ? NewPlayerProfileStatsState(Context(), {entry.Id, Id()})
-                                   : NewGuildInfoState(Context(), {entry.Id, Id()}));
+    if (!entry.PlayerViewData)
+        return PushState(NewGuildInfoState(Context(), {entry.Id, Id()})); // It tells why a guild cannot be shown.
+
+    if (Need(Context().Application.Social).IsSocialAvailable())
+        PushState(NewPlayerProfileStatsState(Context(), {entry.Id, Id()}));
 }
 
 State NewHallOfFameState(Context& context, Data::HallOfFameType type)

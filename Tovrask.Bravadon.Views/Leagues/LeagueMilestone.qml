@@ -60,7 +60,13 @@ LeagueMilestoneUiView {
         scale: 1 + milestone.attention * 0.25
     }
     Label { id: gain; x: -100; width: 200; opacity: 0; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter; text: amount.text }
-    Tag { id: tooltip; active: false; x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width)); y: 32; width: 340 }
+    Tag {
+        id: tooltip
+        active: false
+        x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width))
+        y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146 // The next island's bridge covers what is lower.
+        width: 340
+    }
     Particles {
         id: stars
         y: -44

@@ -18,7 +18,7 @@ void PlayerProfileStatsStateUiView::ShowContent()
 TooltipSettingsData PlayerProfileStatsStateUiView::TooltipSettingsFor(const QQuickItem& source) const
 {
     const bool isLeft = mapFromItem(&source, source.boundingRect().center()).x() < width() / 2;
-    return {.ArrowPosition = isLeft ? TooltipArrowPosition::Left : TooltipArrowPosition::Right};
+    return {{isLeft ? 230.f : 0.f, 28}, TooltipArrowPosition::Bottom, {0, 28}};
 }
 
 }

@@ -107,7 +107,7 @@ void ChampionDetailsStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
-void ChampionDetailsStateController::OnIdle() { tutorial->OnIdle(CanUpgrade()); }
+void ChampionDetailsStateController::OnIdle() { tutorial->OnIdle(ShouldHintAtUpgrade()); }
 
 void ChampionDetailsStateController::OnBringToFront()
 {
@@ -170,7 +170,7 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
         model.SelectPreviousChampionConfig();
     ShowButtons();
     UiView().PlayChampionSwipe(toNext);
-    tutorial->ShowUpgradeHint(CanUpgrade());
+    tutorial->ShowUpgradeHint(ShouldHintAtUpgrade());
 }
 
 void ChampionDetailsStateController::OfferCards()

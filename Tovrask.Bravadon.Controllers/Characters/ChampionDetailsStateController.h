@@ -37,7 +37,11 @@ private:
     void ListenToCard();
     void ShowChampion();
     void ShowButtons();
-    bool CanUpgrade() const { return StateArgs.IsUpgradeButtonEnabled && model.IsChampionUpgradable(); }
+    bool ShouldHintAtUpgrade() const
+    {
+        return StateArgs.IsUpgradeButtonEnabled && model.IsChampionUpgradable() &&
+               !model.HasPlayerUpgradedAnyChampion();
+    }
     void TurnPage(bool toNext);
     void Upgrade();
     void OfferCards();

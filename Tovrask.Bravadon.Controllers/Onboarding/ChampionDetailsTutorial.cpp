@@ -36,7 +36,7 @@ bool ChampionDetailsTutorial::IsExplainingAbility() const { return uiView.IsFocu
 
 void ChampionDetailsTutorial::ShowUpgradeHint(bool canUpgrade) const
 {
-    if (canUpgrade && !hasUpgraded)
+    if (canUpgrade)
         context.TutorialHandController->ShowClickHint(&uiView.UpgradeButtonUiView().UpgradeButton(), HintDelaySeconds);
     else
         context.TutorialHandController->Hide();
@@ -44,7 +44,6 @@ void ChampionDetailsTutorial::ShowUpgradeHint(bool canUpgrade) const
 
 void ChampionDetailsTutorial::OnUpgraded()
 {
-    hasUpgraded = true;
     context.TutorialHandController->Hide();
 
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;

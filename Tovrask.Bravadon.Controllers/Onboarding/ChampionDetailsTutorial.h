@@ -42,7 +42,6 @@ private:
     ScreenStack::Locker& touchLocker;
     StateTimers& timers;
     ScreenStack::LockHandle touchLock;
-    bool hasUpgraded = false;
 };
 
 }

@@ -18,7 +18,8 @@ namespace
 
 constexpr double SpriteHeight = 1.2;    // of the size of the text
 constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
-constexpr double SpriteMargin = 0.2;    // at each side, of its height; the outline of letters takes half
+constexpr double SpriteMargin = 0.2;    // beside a letter, of its height; the outline of letters takes half
+constexpr double SmallMargin = 0.05;    // beside a space
 constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.
@@ -29,6 +30,7 @@ struct Span
     int end = 0;
     QString sprite{};
     QSizeF spriteSize{};
+    double marginBefore = 0;
 };
 
 QFont FontOf(const TextRun& run, QFont font)
@@ -42,13 +44,21 @@ QFont FontOf(const TextRun& run, QFont font)
     return font;
 }
 
-void MakeRoomForSprite(Span& span, QFont& font)
+QChar FirstLetter(const TextRun& run)
+{
+    return run.sprite.empty() && !run.text.empty() ? QChar(static_cast<uchar>(run.text.front())) : StandIn;
+}
+
+double MarginBeside(QChar neighbour) { return neighbour.isSpace() ? SmallMargin : SpriteMargin; }
+
+void MakeRoomForSprite(Span& span, QFont& font, QChar before, QChar after)
 {
     const QString path = Bundle::Find(QString::fromStdString(span.run.sprite));
     span.spriteSize =
         PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
     span.sprite = path;
-    const double room = span.spriteSize.width() + 2 * SpriteMargin * span.spriteSize.height();
+    span.marginBefore = MarginBeside(before) * span.spriteSize.height();
+    const double room = span.marginBefore + span.spriteSize.width() + MarginBeside(after) * span.spriteSize.height();
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
@@ -57,12 +67,17 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
     QString text;
     QList<QTextLayout::FormatRange> formats;
     std::vector<Span> spans;
-    for (const TextRun& run : runs)
+    for (size_t i = 0; i < runs.size(); ++i)
     {
+        const TextRun& run = runs[i];
         Span& span = spans.emplace_back(Span{run, static_cast<int>(text.size())});
         QFont font = FontOf(run, layout.font());
         if (!run.sprite.empty())
-            Base::Guard([&] { MakeRoomForSprite(span, font); });
+        {
+            const QChar before = text.isEmpty() ? QChar() : text.back();
+            const QChar after = i + 1 == runs.size() ? QChar() : FirstLetter(runs[i + 1]);
+            Base::Guard([&] { MakeRoomForSprite(span, font, before, after); });
+        }
         text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : StandIn;
         span.end = static_cast<int>(text.size());
 
@@ -97,7 +112,7 @@ std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& 
         if (!span.sprite.isEmpty())
         {
             const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
-            piece.area = {{piece.area.left() + SpriteMargin * span.spriteSize.height(), top}, span.spriteSize};
+            piece.area = {{piece.area.left() + span.marginBefore, top}, span.spriteSize};
         }
         pieces.push_back(std::move(piece));
     }

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 
 #include <QtCore/QRegularExpression>
@@ -98,6 +99,27 @@ TEST_F(NoticesTest, EveryTooltipWithTextsOfItsOwnHasThem)
         tooltips.PresentStageRewardTooltip(place, reward);
         ExpectReadableNotice();
     }
+}
+
+TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
+{
+    Host::Testing::MemoryFiles files;
+    int seen = 0;
+    {
+        PlayedGame game;
+        game.WaitFor<Views::HomeStateUiView>();
+        const Controllers::Context& context = game.Scene().Context();
+        context.User.CurrentPlayer()->LastNewRecruitSeen = 0;
+        context.Application.Players.SavePlayer(*context.User.CurrentPlayer());
+        game.Push([](Controllers::Context& context) { return CreateNewRecruitMessage(context); });
+        files = game.Files();
+        seen = game.Player().LastNewRecruitSeen;
+    }
+    EXPECT_GT(seen, 0);
+
+    PlayedGame game(files);
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(game.Player().LastNewRecruitSeen, seen);
 }
 
 }

@@ -46,6 +46,11 @@ ArenaWorldView {
     readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
         {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
 
+    // On a phone the buttons of stored armies fill the room to the left of the near half.
+    function liesUnderArmies(thing: var): bool {
+        return StageSize.width < 820 && thing.beside < 0 && thing.beside > -2 && thing.along <= -1
+    }
+
     function spotOf(place: var, index: int): var {
         return Object.assign({
             source: "sprites/scenery/Patch.svg",
@@ -108,7 +113,7 @@ ArenaWorldView {
             {source: "sprites/scenery/Cloud.svg", across: 0.4, behind: 32, size: 2.6, floats: true}]
     }
     Scenery { sortingOffset: 450; board: arena.board; things: arena.spots.map(arena.spotOf) }
-    Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before) }
+    Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before && !liesUnderArmies(thing)) }
 
     Ground { id: farHalf; sortingOffset: 30; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
     Ground {

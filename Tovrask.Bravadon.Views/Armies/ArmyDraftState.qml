@@ -36,16 +36,16 @@ ArmyDraftStateUiView {
 
     Backdrop {}
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
-        Ribbon { id: ribbon; x: (Theme.columnWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
+        Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
         Countdown { id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red }
 
         Column {
             x: Theme.margin
             y: ribbon.y + ribbon.height + safe.spare * 0.3
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             spacing: Theme.gap
             scale: Math.min(1, (buttons.y - y - Theme.gap) / height)
             transformOrigin: Item.Top
@@ -64,7 +64,7 @@ ArmyDraftStateUiView {
 
         Row {
             id: buttons
-            x: (Theme.columnWidth - width) / 2
+            x: (Theme.phoneWidth - width) / 2
             y: safe.height - height - Theme.margin - safe.spare * 0.08
             spacing: Theme.gap
 

@@ -56,7 +56,7 @@ ChampionFilterUiView {
         id: drawer
         x: (filter.width - width) / 2
         y: filter.drawerBottom - height
-        width: Theme.columnWidth - 2 * Theme.gapSmall
+        width: Theme.phoneWidth - 2 * Theme.gapSmall
         height: 164
         transformOrigin: Item.Bottom
 

@@ -39,11 +39,11 @@ AvatarSelectionStateUiView {
 
             Section {
                 OptionRow { key: "avatar_selection.avatars"; height: 64; Info { id: avatarsInfo } }
-                Grid { id: avatars; columns: 5; spacing: Theme.gapSmall }
+                Grid { id: avatars; columns: Math.floor(Theme.pageWidth / 128); spacing: Theme.gapSmall }
             }
             Section {
                 OptionRow { key: "avatar_selection.frames"; height: 64; Info { id: framesInfo } }
-                Grid { id: frames; columns: 5; spacing: Theme.gapSmall }
+                Grid { id: frames; columns: Math.floor(Theme.pageWidth / 128); spacing: Theme.gapSmall }
             }
         }
     }

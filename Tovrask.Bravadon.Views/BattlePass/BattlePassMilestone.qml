@@ -7,7 +7,7 @@ import "../Rewards"
 BattlePassMilestoneUiView {
     id: row
 
-    readonly property real middle: Theme.columnWidth / 2
+    readonly property real middle: Theme.phoneWidth / 2
 
     freeRewardCellUiView: free
     premiumRewardCellUiView: premium
@@ -17,7 +17,7 @@ BattlePassMilestoneUiView {
     currentLook: current
     crown: crown
 
-    width: Theme.columnWidth
+    width: Theme.phoneWidth
     height: 216
 
     // The line comes up from the shield of the tier below.
@@ -32,7 +32,7 @@ BattlePassMilestoneUiView {
         Rays { size: 240; secondsPerTurn: 12 }
     }
     BattlePassCell { id: free; x: 44; y: 20 }
-    BattlePassCell { id: premium; x: Theme.columnWidth - width - 44; y: 20; colors: Theme.toneOf(Qt.darker(Theme.yellow.dark, 1.25)) }
+    BattlePassCell { id: premium; x: Theme.phoneWidth - width - 44; y: 20; colors: Theme.toneOf(Qt.darker(Theme.yellow.dark, 1.25)) }
     TierShield { id: tier; x: row.middle - size / 2; y: 64; size: 88; colors: reached.active ? Theme.yellow : current.active ? Theme.blue : Theme.grey }
     Icon { id: crown; x: row.middle - size / 2; y: 10; size: 64; source: "sprites/battlePass/Crown.svg" }
 }

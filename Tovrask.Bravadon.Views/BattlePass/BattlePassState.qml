@@ -10,7 +10,7 @@ BattlePassStateUiView {
     scroller: list
     milestonePrefab: BattlePassMilestone {}
     bonusTextPrefab: SceneObject {
-        width: Theme.columnWidth
+        width: Theme.phoneWidth
         height: 130
         Well { x: 44; y: 30; width: 632; height: 92 }
         Paragraph { x: 64; y: 36; width: 592; height: 80; alignment: Qt.AlignCenter; key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow }
@@ -32,13 +32,13 @@ BattlePassStateUiView {
 
     Backdrop {}
     Rectangle { x: view.width / 2; width: view.width / 2; height: view.height; color: Qt.alpha(Theme.yellow.dark, 0.22) }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         ScrollList {
             id: list
             y: header.y + header.height - 14
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: footer.y - y + 14
             orientation: Qt.Vertical
             padding: 90
@@ -47,7 +47,7 @@ BattlePassStateUiView {
             id: header
             x: Theme.gapSmall
             y: 88
-            width: Theme.columnWidth - 2 * x
+            width: Theme.phoneWidth - 2 * x
             height: 150
 
             Rays { x: 84; y: 62; size: 250; secondsPerTurn: 20 }
@@ -70,7 +70,7 @@ BattlePassStateUiView {
             id: footer
             x: Theme.gapSmall
             y: safe.height - height - Theme.gapSmall
-            width: Theme.columnWidth - 2 * x
+            width: Theme.phoneWidth - 2 * x
             height: banner.active ? 246 : 152
 
             CatchUpBanner { id: banner; x: Theme.gap; y: Theme.gap; width: footer.width - 2 * x }
@@ -89,7 +89,7 @@ BattlePassStateUiView {
                 Label { id: price; x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44; alignment: Qt.AlignCenter; size: Theme.fontLarge }
             }
         }
-        Tag { id: hint; x: Theme.margin; width: Theme.pageWidth; height: 76; opacity: 0; colors: Theme.well }
+        Tag { id: hint; x: Theme.margin; width: Theme.phonePageWidth; height: 76; opacity: 0; colors: Theme.well }
     }
 
     Director {

@@ -19,7 +19,7 @@ BattleHeaderUiView {
     gameModeImage: mode
     playerRankImage: playerRank
     enemyRankImage: enemyRank
-    width: parent ? parent.width : Theme.columnWidth
+    width: parent ? parent.width : Theme.phoneWidth
     height: 82
 
     HeaderSide {

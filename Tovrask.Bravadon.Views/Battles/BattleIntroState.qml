@@ -20,7 +20,7 @@ BattleIntroStateUiView {
 
     Rectangle { id: shade; anchors.fill: parent; color: Theme.night; opacity: 0 }
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         HeroBattleIntro {
@@ -36,7 +36,7 @@ BattleIntroStateUiView {
         }
         ImageComponent {
             id: versus
-            x: (Theme.columnWidth - width) / 2 + 60
+            x: (Theme.phoneWidth - width) / 2 + 60
             y: view.middle - height / 2 + 4
             width: 220
             height: 220
@@ -63,7 +63,7 @@ BattleIntroStateUiView {
             }
         }
 
-        SceneObject { id: header; x: (Theme.columnWidth - width) / 2; y: -400; width: childrenRect.width }
+        SceneObject { id: header; x: (Theme.phoneWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
     // First the arena closes behind it. The battle follows when it is over.

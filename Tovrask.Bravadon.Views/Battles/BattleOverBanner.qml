@@ -16,7 +16,7 @@ BattleOverBannerUiView {
     roundNumberText: round
     shieldTimelineDirector: enter
     shieldDetailsTimelineDirector: nod
-    width: Theme.columnWidth
+    width: Theme.phoneWidth
     height: ribbon.height
 
     ResultBanner { id: ribbon }

@@ -41,7 +41,7 @@ BattleOverStateUiView {
         ImageComponent { x: 10; y: 127; z: -1; width: 100; height: 26; source: "sprites/shared/Shadow.svg" }
     }
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         // ---- The winner stands in the light ----
@@ -58,7 +58,7 @@ BattleOverStateUiView {
                 Hero { id: player; x: 50 }
             }
         }
-        Rays { id: decoration; active: false; x: Theme.columnWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays; opacity: shade.opacity }
+        Rays { id: decoration; active: false; x: Theme.phoneWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays; opacity: shade.opacity }
         SceneObject { id: banner; y: view.upper }
 
         SceneObject {
@@ -69,7 +69,7 @@ BattleOverStateUiView {
             Cheer { rig: player; playsWhenEnabled: true }
             Sulk { rig: enemy; playsWhenEnabled: true }
             Confetti { x: -10; y: 420; direction: -62 }
-            Confetti { x: Theme.columnWidth + 10; y: 420; direction: -118 }
+            Confetti { x: Theme.phoneWidth + 10; y: 420; direction: -118 }
         }
         SceneObject {
             id: mockery

@@ -33,7 +33,7 @@ DetailedDamageStateUiView {
 
     Backdrop {}
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         // ---- How it ended ----
@@ -41,7 +41,7 @@ DetailedDamageStateUiView {
         ResultBanner { id: victory; y: -22; key: "tournament.victory"; colors: Theme.red }
         ResultBanner { id: defeat; y: -22; key: "tournament.defeat"; colors: Theme.grey }
         ResultBanner { id: even; y: -22; key: "draw"; colors: Theme.blue }
-        RoundTitle { id: round; x: (Theme.columnWidth - width) / 2; y: 112 }
+        RoundTitle { id: round; x: (Theme.phoneWidth - width) / 2; y: 112 }
 
         // ---- The round's damage ----
 

@@ -27,30 +27,30 @@ ChampionDetailsStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         SwipeGestureRecognizerComponent {
             id: pages
             y: 156 + safe.spare * 0.45
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: card.height
 
             ChampionDetailsCard { id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked }
         }
-        LevelUpBurst { id: burst; x: Theme.columnWidth / 2; y: pages.y + 240 }
+        LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: pages.y + 240 }
 
         Button { id: previous; x: 4; y: pages.y + 256; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
         Button {
             id: next
-            x: Theme.columnWidth - 80
+            x: Theme.phoneWidth - 80
             y: previous.y
             width: 76
             height: 96
             icon: "sprites/symbols/Arrow.svg"
             transform: Scale { origin.x: 38; xScale: -1 }
         }
-        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: pages.y - 60 }
+        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: pages.y - 60 }
         Row {
             id: buttons
             anchors.horizontalCenter: parent.horizontalCenter

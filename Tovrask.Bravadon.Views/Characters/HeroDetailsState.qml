@@ -27,7 +27,7 @@ HeroDetailsStateUiView {
 
     Backdrop { visible: !view.isSingle }
     Rectangle { visible: view.isSingle; anchors.fill: parent; color: Theme.scrim; PointerArea { anchors.fill: parent } }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         HeroInfoUiView {
@@ -73,10 +73,10 @@ HeroDetailsStateUiView {
             CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
             CharacterAbility { id: triggered; x: 24; y: 690; height: 142; key: "triggered_ability" }
         }
-        LevelUpBurst { id: burst; x: Theme.columnWidth / 2; y: info.y + 240 }
+        LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: info.y + 240 }
         RarityReveal { id: reveal; x: burst.x; y: burst.y; moment: 0.2 }
 
-        CloseButton { id: exit; x: Theme.columnWidth - width - Theme.gapTiny; y: info.y - 60 }
+        CloseButton { id: exit; x: Theme.phoneWidth - width - Theme.gapTiny; y: info.y - 60 }
         Row {
             id: buttons
             anchors.horizontalCenter: parent.horizontalCenter
@@ -87,7 +87,7 @@ HeroDetailsStateUiView {
             Button { id: select; width: 320; look: Button.Yellow; text: "0" }
             Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
-        HeroSelectionPanel { id: selection; x: (Theme.columnWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1; width: view.width }
+        HeroSelectionPanel { id: selection; x: (Theme.phoneWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1; width: view.width }
     }
 
     Director { playsWhenEnabled: true; endMode: Director.Loop; asset: HeroIdle { rig: rig } }

@@ -21,7 +21,7 @@ ChestStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
@@ -29,7 +29,7 @@ ChestStateUiView {
 
             readonly property real high: safe.height * 0.66
 
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: high + (safe.height - 128 - high) * view.lowered
             scale: 1 - 0.55 * view.lowered
 
@@ -67,7 +67,7 @@ ChestStateUiView {
                 Particles { id: coins; area: Qt.size(220, 0); sources: ["sprites/currencies/Gold.svg"]; burst: 22; speed: 1250; variation: 0.35; spread: 64; gravity: 2300; lifetime: 1.2; size: 50; spin: 420; opacities: [0, 1, 0.8, 1, 1, 0] }
             }
         }
-        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2; colors: Theme.toneOf(chest.woodColor) }
+        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2; colors: Theme.toneOf(chest.woodColor) }
         TapAnywhere {
             id: open
             key: "chest.tap_to_open"

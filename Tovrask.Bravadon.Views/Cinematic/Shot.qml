@@ -50,14 +50,14 @@ SceneObject {
     }
     ImageComponent { anchors.fill: parent; maxPixels: 256; source: "sprites/shared/Vignette.svg" }
     Shade { y: shot.height - height; height: 340; rotation: 180 }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Label {
             id: caption
             x: 44
             y: safe.height - height - 90
-            width: Theme.columnWidth - 2 * x
+            width: Theme.phoneWidth - 2 * x
             height: 170
             wraps: true
             lineSpacing: 0.92

@@ -27,6 +27,7 @@ BravadonInputFieldComponent {
         width: (field.hasCounter ? counter.x - Theme.gapSmall : field.width - Theme.margin) - x
         height: field.height
         clip: true
+        autoScroll: activeFocus // Else one sees how the text begins.
         verticalAlignment: TextInput.AlignVCenter
         font.pixelSize: Theme.fontLarge
         color: Theme.white

@@ -1,6 +1,6 @@
 import QtQuick
 
-// For a screen that is composed for a phone's width: what is placed in it stands in the middle of the safe area.
+// What is placed in it stands in the middle of the safe area, in a column that is as wide as Theme.columnWidth.
 SafeArea {
     default property alias content: column.data
 

@@ -1,4 +1,5 @@
 pragma Singleton
+import Host.Qt
 import QtQuick
 
 // The colours and measures of all screens. docs/kit.md tells how to use them.
@@ -69,8 +70,10 @@ QtObject {
     readonly property int gap: 20
     readonly property int gapLarge: 32
     readonly property int margin: 24 // to the edge of the safe area
-    readonly property int columnWidth: 720 // of a phone
-    readonly property int pageWidth: columnWidth - 2 * margin // of what a page holds, on every screen
+    readonly property int phoneWidth: 720
+    readonly property int phonePageWidth: phoneWidth - 2 * margin
+    readonly property int columnWidth: phoneWidth + Math.min(140, (StageSize.width - phoneWidth) * 0.6) // wider on a tablet
+    readonly property int pageWidth: columnWidth - 2 * margin // of what a page holds
     readonly property int buttonHeight: 96
     readonly property int smallButtonHeight: 72
 }

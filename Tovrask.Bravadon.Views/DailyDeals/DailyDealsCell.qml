@@ -11,11 +11,11 @@ ShopDailyDealsCellUiView {
     countdownTimerUiView: timeLeft
     collectAnimationComponent: flyer
     collectedImage: collected
-    height: deals.y + deals.childrenRect.height
+    height: deals.y + deals.childrenRect.height * deals.scale
     z: 1 // Its card flies over the cells below.
 
     Ribbon { x: (cell.width - width) / 2; width: 420; key: "shop.daily_deals" }
     Countdown { id: timeLeft; x: (cell.width - width) / 2; y: 94; width: 380; height: 46; size: Theme.fontSmall }
-    SceneObject { id: deals; y: 156 }
+    SceneObject { id: deals; y: 156; scale: cell.width / Theme.phonePageWidth; transformOrigin: Item.TopLeft }
     FlyingReward { id: flyer; Icon { id: collected; anchors.centerIn: parent; size: 150 } }
 }

@@ -56,7 +56,7 @@ DungeonBattlePopupStateUiView {
         PointerArea { anchors.fill: parent }
     }
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         // As large as the room above the panel allows.
@@ -65,7 +65,7 @@ DungeonBattlePopupStateUiView {
 
             readonly property real room: details.y - title.y - title.height
 
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: details.y - room * 0.36
             scale: Math.min(2, room / 290)
 
@@ -79,14 +79,14 @@ DungeonBattlePopupStateUiView {
             }
         }
 
-        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 84; width: 440 }
-        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: 76 }
+        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 84; width: 440 }
+        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: 76 }
 
         Section {
             id: details
             x: Theme.margin
             y: fight.y - height - Theme.gap
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             spacing: Theme.gapTiny
 
             Heading { key: "events.rewards" }
@@ -97,7 +97,7 @@ DungeonBattlePopupStateUiView {
 
         Button {
             id: fight
-            x: (Theme.columnWidth - width) / 2
+            x: (Theme.phoneWidth - width) / 2
             y: safe.height - height - Theme.margin - safe.spare * 0.08
             width: 380
             look: Button.Green

@@ -13,15 +13,15 @@ GuildFortressUpgradeStateUiView {
     anchors.fill: parent
 
     Valley { horizon: safe.y + fortress.y + fortress.height - 100 }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
-        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 92; width: 420; key: "guild.fortress" }
+        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 92; width: 420; key: "guild.fortress" }
         Button { id: back; x: Theme.margin; y: 96; width: 96; height: 84; look: Button.Blue; icon: "sprites/symbols/Back.svg"; iconSize: 52 }
-        Rays { x: Theme.columnWidth / 2; y: fortress.y + fortress.height / 2; size: 900; opacity: 0.5; tint: Theme.glow }
+        Rays { x: Theme.phoneWidth / 2; y: fortress.y + fortress.height / 2; size: 900; opacity: 0.5; tint: Theme.glow }
         ImageComponent {
             id: fortress
-            x: (Theme.columnWidth - width) / 2
+            x: (Theme.phoneWidth - width) / 2
             y: (title.y + title.height + levels.y - height) / 2
             width: 620 + Math.min(safe.spare / 4, 80)
             height: width * 320 / 420
@@ -37,7 +37,7 @@ GuildFortressUpgradeStateUiView {
             runesDirector: count
             x: Theme.margin
             y: safe.height - height - Theme.gapLarge
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             height: 440
 
             Panel { anchors.fill: parent }

@@ -39,12 +39,12 @@ GuildLegalComplianceStateUiView {
             GradientStop { position: 0.95; color: Theme.night }
         }
     }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         SwipeGestureRecognizerComponent {
             id: pages
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: safe.height
 
             Item {
@@ -61,7 +61,7 @@ GuildLegalComplianceStateUiView {
                 id: rules
                 x: Theme.margin
                 y: (onward.active ? onward.y : dots.y) - height - Theme.gapLarge
-                width: Theme.pageWidth
+                width: Theme.phonePageWidth
                 spacing: view.verticalSpacing
 
                 Rule {}
@@ -83,7 +83,7 @@ GuildLegalComplianceStateUiView {
             PageDots { id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount; page: view.page }
             Button { id: onward; x: (pages.width - width) / 2; y: dots.y - height - Theme.gap; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
         }
-        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: Theme.gapTiny }
+        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: Theme.gapTiny }
     }
     Director {
         id: turn

@@ -24,11 +24,11 @@ GuildRewardsStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: safe.spare * 0.45
 
             Item {

@@ -38,11 +38,11 @@ GuildSeasonWeekStartStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: safe.spare * 0.45
 
             Item {

@@ -20,7 +20,7 @@ GuildHubStateUiView {
     anchors.fill: parent
 
     Valley { horizon: safe.y + village.y + 190 }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
@@ -30,7 +30,7 @@ GuildHubStateUiView {
 
             y: 250 + safe.spare * 0.3
 
-            ImageComponent { y: 240; width: Theme.columnWidth; height: safe.height - village.y - y; source: "sprites/guilds/Paths.svg" }
+            ImageComponent { y: 240; width: Theme.phoneWidth; height: safe.height - village.y - y; source: "sprites/guilds/Paths.svg" }
             ComingSoon { x: 220; source: "sprites/guilds/Fortress.svg"; key: "guild.fortress" }
             ComingSoon { x: 20; y: 196 + village.step / 2; source: "sprites/guilds/Smithy.svg"; key: "guild.blacksmith" }
             Building { id: temple; x: 500; y: 196 + village.step / 2; source: "sprites/guilds/Temple.svg"; key: "hall_of_fame.title" }
@@ -73,7 +73,7 @@ GuildHubStateUiView {
             Badge { id: requests; active: false }
         }
         InfoButton { id: info; x: Theme.margin; y: 232 }
-        SocialEntry { id: friends; x: Theme.columnWidth - width - Theme.gapSmall; y: 160 }
+        SocialEntry { id: friends; x: Theme.phoneWidth - width - Theme.gapSmall; y: 160 }
     }
     Wobble { id: wobble; subject: guild }
     Director {

@@ -10,16 +10,16 @@ GuildUnlockPresentationStateUiView {
     anchors.fill: parent
 
     Valley { horizon: safe.y + gate.y }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
-        Gate { id: gate; x: Theme.columnWidth / 2; y: 560 + safe.spare * 0.45 }
-        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 60 + safe.spare * 0.2; width: 640; key: "guild.unlocked" }
+        Gate { id: gate; x: Theme.phoneWidth / 2; y: 560 + safe.spare * 0.45 }
+        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 60 + safe.spare * 0.2; width: 640; key: "guild.unlocked" }
         Column {
             id: words
             x: Theme.margin
             y: gate.y + 190
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             spacing: Theme.gapLarge
 
             Section {

@@ -16,7 +16,7 @@ HallOfFameSeasonEntryUiView {
     winnerName: name
     details: more
     score: points
-    width: 632
+    width: Theme.pageWidth - 2 * Theme.gap
     height: 104
 
     Pressable {
@@ -28,10 +28,10 @@ HallOfFameSeasonEntryUiView {
         Icon { x: 8; y: 14; size: 64; source: entry.medals[entry.placement] ?? "" }
         PlayerAvatar { id: portrait; x: 74; y: 6; size: 82 }
         GuildCrest { id: crest; x: 76; y: 7; size: 78 }
-        Label { id: name; x: 166; y: 10; width: 300 }
-        Label { id: more; x: 166; y: 52; width: 300; size: Theme.fontTiny }
-        Well { x: 482; y: 18; width: 138; height: 56 }
-        Icon { x: 472; y: 20; size: 52; source: portrait.active ? "sprites/ranks/Trophy.svg" : "sprites/battle/Crown.svg" }
-        Label { id: points; x: 524; y: 18; width: 88; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label { id: name; x: 166; y: 10; width: entry.width - 332 }
+        Label { id: more; x: 166; y: 52; width: name.width; size: Theme.fontTiny }
+        Well { x: entry.width - 150; y: 18; width: 138; height: 56 }
+        Icon { x: entry.width - 160; y: 20; size: 52; source: portrait.active ? "sprites/ranks/Trophy.svg" : "sprites/battle/Crown.svg" }
+        Label { id: points; x: entry.width - 108; y: 18; width: 88; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
     }
 }

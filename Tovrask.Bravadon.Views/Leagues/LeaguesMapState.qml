@@ -35,7 +35,7 @@ LeaguesMapStateUiView {
             SceneObject {
                 id: islands
                 x: (parent.width - width) / 2
-                width: Theme.columnWidth
+                width: Theme.phoneWidth
                 height: parent.height
 
                 ImageComponent { x: 130; y: 330; width: 460; height: 204; source: "sprites/scenery/Cloud.svg" }

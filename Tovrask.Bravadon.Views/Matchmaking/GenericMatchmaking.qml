@@ -25,7 +25,7 @@ GenericMatchmakingUiView {
     anchors.fill: parent
 
     Backdrop { id: backdrop }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         HeaderPlace { id: header; y: 12 + safe.spare * 0.4 }
@@ -33,25 +33,25 @@ GenericMatchmakingUiView {
         SceneObject {
             id: search
             y: header.y + 162
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: 50
 
             Label {
                 id: searching
                 x: Theme.margin
-                width: Theme.pageWidth
+                width: Theme.phonePageWidth
                 alignment: Qt.AlignHCenter
                 size: Theme.fontLarge
             }
         }
-        RoundTitle { id: round; x: (Theme.columnWidth - width) / 2; y: header.y + 158 }
+        RoundTitle { id: round; x: (Theme.phoneWidth - width) / 2; y: header.y + 158 }
 
         // ---- Empty places ----
 
         Item {
             id: places
             y: header.y + 226
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: players.height
 
             Repeater {
@@ -61,7 +61,7 @@ GenericMatchmakingUiView {
 
                     x: Theme.margin
                     y: index * players.height / 8
-                    width: Theme.pageWidth
+                    width: Theme.phonePageWidth
                     height: 104
 
                     Label { anchors.fill: parent; alignment: Qt.AlignCenter; text: "?"; size: Theme.fontTitle; color: Theme.well.light }
@@ -84,14 +84,14 @@ GenericMatchmakingUiView {
         SceneObject {
             id: advice
             y: safe.height - 116
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: 100
 
             ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
             Label {
                 id: hint
                 x: 112
-                width: Theme.columnWidth - 150
+                width: Theme.phoneWidth - 150
                 height: 96
                 alignment: Qt.AlignVCenter
                 wraps: true

@@ -14,7 +14,7 @@ GenericMatchmaking {
     RankedFlags { id: flags; z: 1 }
     Panel {
         parent: view.waitingRoom
-        x: (Theme.columnWidth - width) / 2
+        x: (Theme.phoneWidth - width) / 2
         y: 270
         width: 280
         height: 280

@@ -11,12 +11,12 @@ ChampionIntroductionTutorialStateUiView {
     championsHolder: cards
     anchors.fill: parent
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
-        Rays { x: Theme.columnWidth / 2; y: cards.y + 120; size: 1100; opacity: 0.55 }
-        Ribbon { id: ribbon; x: (Theme.columnWidth - width) / 2; y: cards.y - 190; key: "tutorial.your_champions" }
-        Row { id: cards; x: (Theme.columnWidth - width) / 2; y: 390 + safe.spare / 2; spacing: Theme.gapSmall }
+        Rays { x: Theme.phoneWidth / 2; y: cards.y + 120; size: 1100; opacity: 0.55 }
+        Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: cards.y - 190; key: "tutorial.your_champions" }
+        Row { id: cards; x: (Theme.phoneWidth - width) / 2; y: 390 + safe.spare / 2; spacing: Theme.gapSmall }
     }
     StateTransitionComponent { defaultIn: TimelineEntry { transition: enter } }
     Director {

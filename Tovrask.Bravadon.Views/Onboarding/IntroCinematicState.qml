@@ -30,7 +30,7 @@ IntroCinematicStateUiView {
             active: next.active // Touch is locked until then.
             x: safe.width - width - Theme.margin
             y: Theme.margin
-            width: 160
+            width: 220
             height: Theme.smallButtonHeight
             key: "cinematic.skip"
         }

@@ -26,14 +26,14 @@ SpeechDialogStateUiView {
             GradientStop { position: 0.8; color: Qt.alpha(Theme.night, 0.96) }
         }
     }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
             id: place
             x: Theme.margin
             y: hint.y - height - Theme.gapSmall
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             height: Math.max(160, text.height + 88)
 
             SpeechActor { id: leaver; active: false }
@@ -68,7 +68,7 @@ SpeechDialogStateUiView {
                 }
             }
         }
-        TapToContinue { id: hint; active: false; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.gap }
+        TapToContinue { id: hint; active: false; x: (Theme.phoneWidth - width) / 2; y: safe.height - height - Theme.gap }
     }
     ButtonComponent { id: anywhere; anchors.fill: parent }
 

@@ -10,15 +10,15 @@ TutorialHeroSelectionStateUiView {
 
     ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Battle" }
     Backdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
             y: 70 + safe.spare / 2
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
 
             Ribbon { x: (parent.width - width) / 2; width: 620; key: "tutorial.hero_selection.title" }
-            Label { x: Theme.margin; y: 168; width: Theme.pageWidth; key: "tutorial.hero_selection.text"; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+            Label { x: Theme.margin; y: 168; width: Theme.phonePageWidth; key: "tutorial.hero_selection.text"; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
             TutorialHeroChoice { id: one; x: Theme.margin; y: 280; middle: (parent.width - width) / 2; rival: two; colors: Theme.blue; key: "tutorial.hero_selection.one" }
             TutorialHeroChoice {
                 id: two
@@ -30,7 +30,7 @@ TutorialHeroSelectionStateUiView {
                 key: "tutorial.hero_selection.two"
                 isMirrored: true
             }
-            Label { x: Theme.margin; y: 1090; width: Theme.pageWidth; key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter }
+            Label { x: Theme.margin; y: 1090; width: Theme.phonePageWidth; key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter }
         }
     }
     Director {

@@ -46,16 +46,16 @@ QuestCellUiView {
             }
         }
         Icon { id: picture; x: 24; y: 22; size: 92; opacity: description.opacity }
-        Paragraph { id: description; x: 142; y: 10; width: 330; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
-        ProgressBar { id: progress; x: 140; y: 84; width: 332; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
-        Label { id: reward; x: 490; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
-        Button { id: claim; x: 490; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
+        Paragraph { id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
+        ProgressBar { id: progress; x: 140; y: 84; width: claim.x - x - 18; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
+        Label { id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
+        Button { id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
         SceneObject {
             id: collected
             active: false
 
-            Icon { x: 540; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
-            Label { x: 490; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"; size: Theme.fontSmall; color: Theme.good }
+            Icon { x: claim.x + 50; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
+            Label { x: claim.x; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"; size: Theme.fontSmall; color: Theme.good }
         }
         Pressable { id: info; x: -8; y: -10; width: 60; height: 60; Icon { anchors.centerIn: parent; size: 44; source: "sprites/symbols/Info.svg" } }
         Rectangle { id: flash; anchors.fill: parent; radius: 24; color: Theme.white; opacity: 0 }

@@ -36,13 +36,13 @@ PlayerProfileRanksStateUiView {
                 id: season
                 x: 176
 
-                Label { id: seasonName; y: 24; width: 340; size: Theme.fontLarge; color: Theme.gold }
+                Label { id: seasonName; y: 24; width: prizes.x - season.x - 14; size: Theme.fontLarge; color: Theme.gold }
                 Countdown { id: endsIn; y: 78; width: 330; size: Theme.fontSmall }
             }
             Label { id: hint; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked" }
             Pressable {
                 id: prizes
-                x: 530
+                x: header.width - 142
                 y: 20
                 width: 116
                 height: 116
@@ -61,5 +61,5 @@ PlayerProfileRanksStateUiView {
         }
     }
     // Not on the page, which still moves when the tooltip opens by itself.
-    SafeColumn { TooltipSettingsComponent { id: tooltip; x: 612; y: 296 } }
+    SafeColumn { TooltipSettingsComponent { id: tooltip; x: Theme.columnWidth - 108; y: 296 } }
 }

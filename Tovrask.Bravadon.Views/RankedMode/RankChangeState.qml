@@ -27,7 +27,7 @@ RankChangeStateUiView {
 
     Rectangle { anchors.fill: parent; opacity: 0.7; color: Theme.scrim }
     SceneObject { id: backdrop; anchors.fill: parent; Backdrop { colors: Theme.deepened(Theme.panel) } }
-    SafeColumn {
+    PhoneColumn {
         Item {
             id: stage
             y: parent.height / 2 - 60

@@ -15,7 +15,7 @@ RankDisplayCellUiView {
     trophyProgress: bar.fill
     lockImage: lock
     clickTimeline: wobble
-    width: 632
+    width: Theme.pageWidth - 2 * Theme.gap
     height: 132
 
     Plate { y: 8; width: cell.width; height: 120; opacity: cell.isCurrent ? 1 : 0.5; colors: cell.isCurrent ? Theme.blue : Theme.well }
@@ -35,20 +35,20 @@ RankDisplayCellUiView {
         active: cell.isCurrent
         x: 204
         y: 68
-        width: 404
+        width: cell.width - 228
         colors: Theme.yellow
 
         Icon { x: -26; y: -6; size: 52; source: "sprites/ranks/Trophy.svg" }
     }
     SceneObject {
         id: needed
-        x: 460
+        x: cell.width - 172
         y: 42
 
         Icon { size: 48; source: "sprites/ranks/Trophy.svg" }
         Label { id: neededText; x: 54; y: 4; width: 104; color: Theme.gold }
     }
-    Icon { active: cell.isPassed; x: 548; y: 38; source: "sprites/rewards/Check.svg" }
+    Icon { active: cell.isPassed; x: cell.width - 84; y: 38; source: "sprites/rewards/Check.svg" }
     Director {
         id: wobble
         asset: Timeline {

@@ -30,11 +30,11 @@ RankedLeaderboardCellUiView {
         colors: cell.isLocalUser ? Theme.blue : Theme.plate
 
         PlayerAvatar { id: portrait; x: 10; y: 6; size: 78 }
-        Label { id: name; x: 98; y: guild.text ? 8 : 24; width: 320 }
-        Label { id: guild; x: 98; y: 46; width: 320; size: Theme.fontSmall; color: Theme.soft }
-        Well { x: 436; y: 16; width: 144; height: 56 }
-        Icon { x: 428; y: 18; size: 52; source: "sprites/ranks/Trophy.svg" }
-        Label { id: trophies; x: 480; y: 16; width: 90; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label { id: name; x: 98; y: guild.text ? 8 : 24; width: player.width - 272 }
+        Label { id: guild; x: 98; y: 46; width: name.width; size: Theme.fontSmall; color: Theme.soft }
+        Well { x: player.width - 156; y: 16; width: 144; height: 56 }
+        Icon { x: player.width - 164; y: 18; size: 52; source: "sprites/ranks/Trophy.svg" }
+        Label { id: trophies; x: player.width - 112; y: 16; width: 90; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
     }
     ButtonComponent { id: tap; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
 }

@@ -49,10 +49,11 @@ RanksProgressionUiView {
     ScrollList { id: list; anchors.fill: parent; orientation: Qt.Vertical; padding: Theme.gapLarge; spacing: Theme.gapLarge }
     SceneObject {
         id: veil
+        x: (ladder.width - 560) / 2
         y: ladder.height * 0.3
 
-        Panel { x: 56; width: 560; height: 200 }
-        Icon { x: 288; y: 20; size: 96; source: "sprites/symbols/Lock.svg" }
-        Label { id: requirement; x: 86; y: 116; width: 500; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Panel { width: 560; height: 200 }
+        Icon { x: 232; y: 20; size: 96; source: "sprites/symbols/Lock.svg" }
+        Label { id: requirement; x: 30; y: 116; width: 500; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }
 }

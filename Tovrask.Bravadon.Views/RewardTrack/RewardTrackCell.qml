@@ -17,7 +17,7 @@ RewardTrackCellUiView {
     prestigeWobbleTimeline: notYet
     claimedWobbleTimeline: already
 
-    width: Theme.columnWidth
+    width: Theme.phoneWidth
     height: 210
 
     Rectangle { x: 120; y: 99; width: 110; height: 12; color: claimed.active ? Theme.gold : Theme.plate.light; border { width: 3; color: Theme.ink } }

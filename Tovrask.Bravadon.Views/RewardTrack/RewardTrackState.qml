@@ -25,13 +25,13 @@ RewardTrackStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         ScrollArea {
             id: scroller
             y: header.y + header.height - 24
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: safe.height - y - (payout.active ? 150 : 130)
             orientation: Qt.Vertical
             isCentered: true
@@ -43,7 +43,7 @@ RewardTrackStateUiView {
                 readonly property real guard: cells.y + cells.height + 105 // where the points begin
                 readonly property real level: guard - cells.height * view.progress
 
-                width: Theme.columnWidth
+                width: Theme.phoneWidth
                 height: guard + 150
 
                 Item { id: cells; y: 40 }
@@ -73,7 +73,7 @@ RewardTrackStateUiView {
             id: header
             x: Theme.margin
             y: payout.active ? 96 : 172
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             height: 124
 
             Icon { x: 22; y: 14; size: 88; source: "sprites/currencies/RewardTrackPoint.svg" }
@@ -102,7 +102,7 @@ RewardTrackStateUiView {
                 Icon { id: star; x: -40; y: -10; size: 78; source: "sprites/currencies/Prestige.svg" }
                 Label { id: gain; x: 212; width: 180; height: 56; alignment: Qt.AlignVCenter; size: Theme.fontTitle; color: Theme.good }
             }
-            Button { id: advance; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340; look: Button.Green; key: "battle_over.continue" }
+            Button { id: advance; x: (Theme.phoneWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340; look: Button.Green; key: "battle_over.continue" }
         }
     }
 

@@ -19,12 +19,12 @@ NewCardPresentationStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         Item {
             id: middle
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: safe.height / 2 + 28
 
             Item {
@@ -54,7 +54,7 @@ NewCardPresentationStateUiView {
             id: fresh
             x: Theme.margin
             y: Theme.gap + safe.spare * 0.3
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             height: 90
             alignment: Qt.AlignCenter
             key: "new_card.title"

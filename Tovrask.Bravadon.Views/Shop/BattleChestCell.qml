@@ -9,6 +9,8 @@ import "../Rewards"
 ShopBattleChestUiView {
     id: cell
 
+    readonly property real spare: (width - Theme.phonePageWidth) / 2
+
     offerButton: claim
     chestButton: explain
     chestImage: chest
@@ -24,7 +26,7 @@ ShopBattleChestUiView {
         id: ready
 
         Rays { x: 140; y: 122; size: 330; secondsPerTurn: 10 }
-        Button { id: claim; x: 290; y: 130; width: 350; look: Button.Yellow; key: "shop.battle_chest_open" }
+        Button { id: claim; x: 290 + cell.spare; y: 130; width: 350; look: Button.Yellow; key: "shop.battle_chest_open" }
         Director {
             playsWhenEnabled: true
             endMode: Director.Loop
@@ -43,14 +45,14 @@ ShopBattleChestUiView {
         Icon { id: chest; size: 210; opacity: resting.active ? 0.55 : 1 }
         Icon { x: -14; y: 4; size: 46; source: "sprites/symbols/Info.svg" }
     }
-    Label { x: 290; y: 20; width: 350; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
-    Label { id: progress; x: 290; y: 72; width: 350; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
+    Label { x: 290 + cell.spare; y: 20; width: 350; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    Label { id: progress; x: 290 + cell.spare; y: 72; width: 350; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
     SceneObject {
         id: filling
 
-        Well { x: 276; y: 122; width: 374; height: 100 }
+        Well { x: 276 + cell.spare; y: 122; width: 374; height: 100 }
         Grid {
-            x: 283
+            x: 283 + cell.spare
             y: 130
             columns: 10
 
@@ -71,6 +73,6 @@ ShopBattleChestUiView {
     SceneObject {
         id: resting
 
-        Countdown { id: next; x: 325; y: 136; width: 280; height: 68; size: Theme.fontLarge }
+        Countdown { id: next; x: 325 + cell.spare; y: 136; width: 280; height: 68; size: Theme.fontLarge }
     }
 }

@@ -29,9 +29,9 @@ ChestShopOfferUiView {
             Icon { id: chest; x: -120; y: -120; size: 240 }
             PackSparkles {}
         }
-        Label { id: title; x: 300; y: 20; width: 290; height: 48; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
-        ChestContents { id: least; x: 300; y: 128 - height / 2; width: 344; offerImage: chest }
-        PriceFace { id: buy; x: 300; y: 192; width: 344 }
+        Label { id: title; x: 300; y: 20; width: cell.width - 382; height: 48; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+        ChestContents { id: least; x: 300; y: 128 - height / 2; width: cell.width - 328; offerImage: chest }
+        PriceFace { id: buy; x: 300; y: 192; width: cell.width - 328 }
         ShopLabels { id: labels }
     }
     InfoButton { id: info; x: cell.width - width - 8; y: 8 }

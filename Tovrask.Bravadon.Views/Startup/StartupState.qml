@@ -13,7 +13,7 @@ StartupStateUiView {
     anchors.fill: parent
 
     StartupScene { anchors.fill: parent }
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         ImageComponent { x: 10; y: Theme.gapTiny + safe.spare * 0.35; source: "sprites/startup/Logo.svg" }
@@ -41,7 +41,7 @@ StartupStateUiView {
             key: "startup.connecting_to_server"
             x: Theme.margin
             y: frame.y + frame.height + Theme.gapTiny
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             alignment: Qt.AlignHCenter
         }
         Section {
@@ -49,7 +49,7 @@ StartupStateUiView {
             active: false
             x: Theme.margin
             y: frame.y - height - Theme.gap
-            width: Theme.pageWidth
+            width: Theme.phonePageWidth
             spacing: Theme.gap
 
             Paragraph { id: reason; alignment: Qt.AlignHCenter }

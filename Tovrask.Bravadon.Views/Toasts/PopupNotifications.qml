@@ -10,7 +10,7 @@ PopupNotificationsUiView {
 
     anchors.fill: parent
 
-    SafeColumn {
+    PhoneColumn {
         Panel {
             id: toast
             x: Theme.gapLarge

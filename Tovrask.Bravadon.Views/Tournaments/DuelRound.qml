@@ -10,7 +10,7 @@ LeaderboardStandingsRoundUiView {
 
     roundNumberText: number
     introActiveRoundTimelineDirector: stamp
-    width: Theme.pageWidth
+    width: Theme.phonePageWidth
     height: 116
 
     component Mark: Well {

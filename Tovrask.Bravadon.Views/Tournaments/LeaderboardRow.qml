@@ -40,7 +40,7 @@ LeaderboardRowUiView {
     roundResultDirector: result
     fightDirector: call
 
-    width: Theme.columnWidth
+    width: Theme.phoneWidth
     height: 106
 
     component Card: Plate { anchors.fill: parent }
@@ -75,7 +75,7 @@ LeaderboardRowUiView {
         Item {
             id: card
             x: 94 // beside the number, which stays while the cards change places
-            width: Theme.columnWidth - Theme.margin - 94
+            width: Theme.phoneWidth - Theme.margin - 94
             height: 104
 
             Card {}

@@ -70,14 +70,14 @@ TournamentRewardStateUiView {
 
     Backdrop {}
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
         // ---- The hero, in the light ----
 
         SceneObject {
             id: triumph
-            x: Theme.columnWidth / 2
+            x: Theme.phoneWidth / 2
             y: view.middle - 150
 
             Rays { id: rays; size: 1040 }
@@ -96,31 +96,31 @@ TournamentRewardStateUiView {
         Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 980; opacity: 0.55; tint: Theme.glow }
         ImageComponent {
             id: podium
-            x: (Theme.columnWidth - width) / 2
+            x: (Theme.phoneWidth - width) / 2
             y: view.middle - 56
             width: 440
             height: 205
             source: "sprites/arenas/Podium.svg"
             colors: Theme.wood
         }
-        Rig { id: hero; x: Theme.columnWidth / 2 - 60; y: view.middle - 120; scale: view.heroScale }
+        Rig { id: hero; x: Theme.phoneWidth / 2 - 60; y: view.middle - 120; scale: view.heroScale }
 
         HeaderPlace { id: header; y: Theme.gapSmall + safe.spare * 0.08 }
         Ribbon { id: title; active: false; x: header.x; y: placement.y; key: "tournament.your_reward" }
         SceneObject {
             id: shields
             y: placement.y + Theme.gap
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
             height: 130
 
             Shield { x: Theme.margin; hasWon: triumph.active }
-            Shield { x: Theme.columnWidth - Theme.margin - width; hasWon: triumph.active }
+            Shield { x: Theme.phoneWidth - Theme.margin - width; hasWon: triumph.active }
         }
         Label {
             id: placement
             x: Theme.margin + (shields.active ? 124 : 0)
             y: header.y + 158 + safe.spare * 0.2
-            width: Theme.columnWidth - 2 * x
+            width: Theme.phoneWidth - 2 * x
             height: 180
             alignment: Qt.AlignCenter
             size: 2 * Theme.fontHuge
@@ -133,7 +133,7 @@ TournamentRewardStateUiView {
             y: view.middle - 160
 
             Confetti { x: -10; direction: -62 }
-            Confetti { x: Theme.columnWidth + 10; direction: -118 }
+            Confetti { x: Theme.phoneWidth + 10; direction: -118 }
         }
 
         // ---- What it is worth ----
@@ -222,7 +222,7 @@ TournamentRewardStateUiView {
         }
         Button {
             id: advance
-            x: (Theme.columnWidth - width) / 2
+            x: (Theme.phoneWidth - width) / 2
             y: safe.height - height - Theme.margin - safe.spare * 0.08
             width: 340
             look: Button.Green

@@ -41,10 +41,10 @@ VaultStateUiView {
     vaultUiBeatDragonDirector: leave
     anchors.fill: parent
 
-    SafeColumn {
+    PhoneColumn {
         id: safe
 
-        ButtonComponent { id: skip; y: 170; width: Theme.columnWidth; height: desk.y - y }
+        ButtonComponent { id: skip; y: 170; width: Theme.phoneWidth; height: desk.y - y }
         InfoButton { id: info; x: 630; y: 184 }
         Well {
             id: empty

@@ -4,7 +4,23 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 BattleIconListUiView {
-    iconPrefab: Icon { size: 44 }
+    iconPrefab: BattleIcon {
+        id: icon
+        activationTimeline: activated
+        deactivationTimeline: deactivated
+        width: 44
+        height: 44
+        keepsShape: true
+
+        Director {
+            id: activated
+            asset: Timeline { PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true } }
+        }
+        Director {
+            id: deactivated
+            asset: Timeline { PropertyTrack { target: icon; property: "opacity"; keys: [0, 1, 0.3, 0.4] } }
+        }
+    }
     iconHolder: row
     counter: rest
     width: 6 * 48

@@ -21,7 +21,7 @@ void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon
         return counter->SetText(Format("+{0}", added - mostIcons));
     }
 
-    auto& image = Host::LoadView<Host::ImageComponent>(*iconPrefab, *iconHolder);
+    auto& image = Host::LoadView<BattleIcon>(*iconPrefab, *iconHolder);
     ShowSprite(image, icon);
     icons.emplace(id, &image);
     (new Host::PointerArea(&image))->OnClicked.Add([this, id] { OnIconClicked.Raise(id); });
@@ -32,6 +32,18 @@ void BattleIconListUiView::BringToTop(const std::string& id)
     const auto found = icons.find(id);
     if (found != icons.end() && found->second != iconHolder->childItems().front())
         found->second->stackBefore(iconHolder->childItems().front());
+}
+
+void BattleIconListUiView::ShowActivation(const std::string& id) const
+{
+    if (const auto found = icons.find(id); found != icons.end())
+        found->second->ShowActivation();
+}
+
+void BattleIconListUiView::ShowDeactivation(const std::string& id) const
+{
+    if (const auto found = icons.find(id); found != icons.end())
+        found->second->ShowDeactivation();
 }
 
 void BattleIconListUiView::Remove(const std::string& id)

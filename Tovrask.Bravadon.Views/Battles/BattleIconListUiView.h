@@ -1,13 +1,31 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
 #include <QtQml/QQmlComponent>
 
 namespace Tovrask::Bravadon::Views
 {
+
+class BattleIcon : public Host::ImageComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void ShowActivation() const { activationTimeline->PlayFromStart(); }
+    void ShowDeactivation() const { deactivationTimeline->PlayFromStartWithDelay(DeactivationDelay); }
+
+private:
+    static constexpr double DeactivationDelay = 1;
+
+    HOST_PART(Director, activationTimeline)
+    HOST_PART(Director, deactivationTimeline)
+};
 
 // A side's artifacts or synergies in little room: the first five, and "+2" for the rest.
 class BattleIconListUiView : public Host::SceneObject
@@ -24,18 +42,20 @@ public:
 
     void Add(const std::string& id, const AssetReference& icon);
     void BringToTop(const std::string& id);
+    void ShowActivation(const std::string& id) const;
+    void ShowDeactivation(const std::string& id) const;
 
     // The counter never goes down.
     void Remove(const std::string& id);
     void RemoveAll();
 
 private:
-    PART(QQmlComponent, iconPrefab) // an ImageComponent
+    PART(QQmlComponent, iconPrefab) // a BattleIcon
     PART(QQuickItem, iconHolder)
     HOST_PART(TextComponent, counter)
     int mostIcons = 5;
     int added = 0;
-    std::multimap<std::string, Host::SceneObject*> icons;
+    std::multimap<std::string, BattleIcon*> icons;
 };
 
 }

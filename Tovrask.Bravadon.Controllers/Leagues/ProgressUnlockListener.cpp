@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesMapStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
@@ -71,10 +72,10 @@ void ProgressUnlockListener::UnlockFeatures()
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_shop"))
         onboarding.UnlockShopEntryPoint();
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
-    {
         onboarding.UnlockQuestsEntryPoint();
+    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests; // Developers unlock them without any.
+        onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
         GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
-    }
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_unlock_offers"))
         onboarding.UnlockLeagueOffers();
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_rotational_offers"))

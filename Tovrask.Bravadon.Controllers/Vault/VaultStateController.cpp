@@ -9,9 +9,17 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+namespace
+{
+
+constexpr float LongestFightSeconds = 12;
+
+}
 
 VaultStateController::VaultStateController(Controllers::Context& context, VaultStateArgs args)
     : StateController(context, "VaultState", ScreenType::Opaque), StateArgs(std::move(args))
@@ -151,30 +159,38 @@ AssetReference VaultStateController::GetChestSprite()
     return RewardPictures(Context(), AssetFactory()).GetIcon(Need(product.premiumPurchaseChestCatalogEntry));
 }
 
-// The bars leave when the popup closes.
+// The bars leave when the popup closes. The player can only watch, so the fight ends whatever goes wrong.
 void VaultStateController::HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents)
 {
     isBought = true;
+    touchLock = Machine().TouchLocker.Lock();
+    const auto present = [this, iapId, presents] { PresentRewards(iapId, presents); };
+    Listen(WorldView().OnDragonTimelineEnded, present);
+    const auto patience = StateTimerFactory().NewTimer(LongestFightSeconds, TimerBehaviourOnBackground::Tick);
+    patience->AddListener(present);
+    patience->Start();
+
     UiView().ShowVaultEmptyText(false);
     UiView().PlayBeatDragonUi();
     if (isPremium)
         WorldView().PlayBeatDragonFromStart();
     else
         WorldView().PlayShooDragonFromStart();
+}
 
-    touchLock = Machine().TouchLocker.Lock();
-    Listen(WorldView().OnDragonTimelineEnded,
-        [this, iapId, presents]
+void VaultStateController::PresentRewards(const std::string& iapId, const Presents& presents)
+{
+    if (std::exchange(hasPresentedRewards, true))
+        return;
+
+    touchLock = {};
+    RewardSequence::Start(Context(), Machine(), presents,
         {
-            touchLock = {};
-            RewardSequence::Start(Context(), Machine(), presents,
-                {
-                    .backKey = RewardSequence::BackKey::Finishes,
-                    .gridSendsAnalytics = true,
-                    .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
-                },
-                [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
-        });
+            .backKey = RewardSequence::BackKey::Finishes,
+            .gridSendsAnalytics = true,
+            .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
+        },
+        [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
 }
 
 State NewVaultState(Context& context, VaultStateArgs args)

@@ -39,10 +39,12 @@ private:
     VaultOffer GetOffer(bool isPremium);
     AssetReference GetChestSprite();
     void HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents);
+    void PresentRewards(const std::string& iapId, const Presents& presents);
 
     std::optional<Logic::VaultStateModel> model;
     std::vector<Data::VaultMilestoneViewData> reachedMilestones;
     bool isBought = false;
+    bool hasPresentedRewards = false;
     ScreenStack::LockHandle touchLock; // during the fight
 };
 

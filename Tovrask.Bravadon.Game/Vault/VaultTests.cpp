@@ -101,6 +101,19 @@ TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)
     EXPECT_TRUE(game.WaitFor<Screen>().property("vaultEmptyTextBox").value<Host::SceneObject*>()->IsActive());
 }
 
+TEST_F(VaultTest, AFightThatNeverEndsKeepsNobodyFromTheRewards)
+{
+    OpenHalfFull();
+    game.WaitUntilAtRest();
+    auto* const fight = game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>();
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    Buy("buyButton");
+    game.WaitUntil([fight] { return fight->IsPlaying(); }, "the fight");
+    fight->PauseAt(1);
+
+    game.WaitFor<Views::RewardGridStateUiView>();
+}
+
 TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
 {
     OpenHalfFull();

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/CharacterRewardUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -141,6 +142,25 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
     EXPECT_EQ(finished, 0);
     TapThroughRewards();
     EXPECT_EQ(finished, 1);
+}
+
+TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)
+{
+    const auto& champions = Catalogs().ChampionsCatalog->entries;
+    const auto known = std::ranges::find_if(
+        champions, [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
+    Give((*known)->upgradeCurrency, 1);
+    Present({Owed({{(*known)->upgradeCurrency, 50}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapTheFoot();
+    const auto& card = game.WaitFor<Views::GridRewardCardUiView>();
+    game.WaitUntil([&] { return card.WasIntroAlreadyPlayed(); });
+    EXPECT_FALSE(card.WasAlreadyRevealed());
+    TapTheFoot();
+    EXPECT_TRUE(card.WasAlreadyRevealed());
+
+    const auto& progress = game.WaitFor<Views::CardProgressUiView>();
+    EXPECT_EQ(progress.property("upgradeArrow").value<Host::SceneObject*>()->scale(), 1);
 }
 
 }

@@ -52,8 +52,8 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
+    flipTimeline->PlayInstant(); // Only while it plays does it lead the timeline of the card's face.
     flipTimeline->Stop();
-    flipTimeline->PlayInstant();
 }
 
 void GridRewardCardUiView::OnFlipSignal()

@@ -19,7 +19,7 @@ namespace
 constexpr double SpriteHeight = 1.2;    // of the size of the text
 constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
 constexpr double SpriteMargin = 0.2;    // beside a letter, of its height; the outline of letters takes half
-constexpr double SmallMargin = 0.05;    // beside a space
+constexpr double SmallMargin = 0.05;    // beside a space, and before a full stop
 constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.
@@ -44,21 +44,22 @@ QFont FontOf(const TextRun& run, QFont font)
     return font;
 }
 
-QChar FirstLetter(const TextRun& run)
+double MarginAfter(const QString& before) { return before.endsWith(' ') ? SmallMargin : SpriteMargin; }
+
+double MarginBefore(const TextRun& next)
 {
-    return run.sprite.empty() && !run.text.empty() ? QChar(static_cast<uchar>(run.text.front())) : StandIn;
+    const bool isClose = next.sprite.empty() && next.text.find_first_of(" .,") == 0;
+    return isClose ? SmallMargin : SpriteMargin;
 }
 
-double MarginBeside(QChar neighbour) { return neighbour.isSpace() ? SmallMargin : SpriteMargin; }
-
-void MakeRoomForSprite(Span& span, QFont& font, QChar before, QChar after)
+void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marginAfter)
 {
     const QString path = Bundle::Find(QString::fromStdString(span.run.sprite));
     span.spriteSize =
         PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
     span.sprite = path;
-    span.marginBefore = MarginBeside(before) * span.spriteSize.height();
-    const double room = span.marginBefore + span.spriteSize.width() + MarginBeside(after) * span.spriteSize.height();
+    span.marginBefore = marginBefore * span.spriteSize.height();
+    const double room = span.marginBefore + span.spriteSize.width() + marginAfter * span.spriteSize.height();
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
@@ -74,9 +75,8 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
         QFont font = FontOf(run, layout.font());
         if (!run.sprite.empty())
         {
-            const QChar before = text.isEmpty() ? QChar() : text.back();
-            const QChar after = i + 1 == runs.size() ? QChar() : FirstLetter(runs[i + 1]);
-            Base::Guard([&] { MakeRoomForSprite(span, font, before, after); });
+            const double after = i + 1 < runs.size() ? MarginBefore(runs[i + 1]) : SpriteMargin;
+            Base::Guard([&] { MakeRoomForSprite(span, font, MarginAfter(text), after); });
         }
         text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : StandIn;
         span.end = static_cast<int>(text.size());

@@ -19,7 +19,7 @@ SceneObject {
         y: 60
         championName: name
 
-        Label { id: name; x: -6; y: 128; width: card.width + 12; size: 15; alignment: Qt.AlignHCenter }
+        Label { id: name; x: -6; y: 128; width: card.width + 8; height: 40; size: 15; wraps: true; alignment: Qt.AlignHCenter }
     }
     Director {
         playsWhenEnabled: true

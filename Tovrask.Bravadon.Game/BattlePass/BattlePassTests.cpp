@@ -119,6 +119,18 @@ TEST_F(BattlePassTest, PremiumIsBoughtAfterACancelledTryAndHandsOverAllThatWasRe
     EXPECT_EQ(Points(), 4 * Season().AmountPerRank);
 }
 
+TEST_F(BattlePassTest, TheCatchUpBannerInTheOfferBuysThePass)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(60);
+    game.Tap(Open(), "buyBattlePassButton");
+    game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
+    game.Tap(*game.FindAll<Views::BattlePassCatchUpBannerUiView>().back(), "activateButton");
+    AnswerStore("buyButton");
+
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_TRUE(Season().HasPremium);
+}
+
 TEST_F(BattlePassTest, RepeatsThatWereHandedOverAreNotOwedAgain)
 {
     ReachTier(Season().AmountOfRanks() + 2);

@@ -1,7 +1,10 @@
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 
@@ -128,6 +131,18 @@ TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
     game.Tap(upgrade);
 
     EXPECT_EQ(Logic::GetHeroLevel(Player(), "EmpireHero"), 2);
+}
+
+TEST_F(GoldGemShopTest, APackWithoutAPictureIsLeftOutAndReported)
+{
+    const size_t packs = (Open(NewShopGoldGemState), game.FindAll<Views::ShopCurrencyUiView>().size());
+    auto& shop = *Context().Application.Configurations.InitializationConfig;
+    shop.BonusPacks[0]->Rewards[0]->Id = Currencies().battlePointsCurrency->backendId;
+
+    Open(NewShopGoldGemState);
+
+    EXPECT_EQ(game.FindAll<Views::ShopCurrencyUiView>().size(), packs - 1);
+    EXPECT_NE(game.TakeReport(), "");
 }
 
 TEST_F(GoldGemShopTest, AnOfferIsReportedOnceWhenItComesIntoView)

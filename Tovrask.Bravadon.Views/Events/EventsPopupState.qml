@@ -70,7 +70,7 @@ EventsPopupStateUiView {
                 width: parent.width
                 height: frame.height + Theme.gapSmall
 
-                CreativeFrame { id: frame; width: parent.width; height: 290 + Math.min(140, page.safeArea.spare / 2) }
+                CreativeFrame { id: frame; width: parent.width; height: 290 + Math.min(180, page.safeArea.spare * 0.45) }
                 Countdown { id: timer; x: (parent.width - width) / 2; y: frame.height - 36; width: 340 }
                 Pressable {
                     id: info

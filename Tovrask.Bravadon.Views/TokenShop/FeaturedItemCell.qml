@@ -33,8 +33,8 @@ FeaturedItemShopOfferUiView {
 
         CharacterOffer { id: offer; anchors.centerIn: parent; scale: 1.45 }
     }
-    Tag { x: 350; y: 30; width: 280; colors: Theme.red; key: "token_shop.featured" }
-    Label { id: name; x: 332; y: 108; width: 316; height: 60; size: Theme.fontTitle; alignment: Qt.AlignCenter }
-    Label { id: description; x: 332; y: 170; width: 316; height: 40; color: Theme.glow; alignment: Qt.AlignCenter }
-    PriceButton { id: buy; x: 340; y: 242; width: 300 }
+    Tag { x: name.x + (name.width - width) / 2; y: 30; width: 280; colors: Theme.red; key: "token_shop.featured" }
+    Label { id: name; x: 332; y: 108; width: cell.width - x - Theme.margin; height: 60; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+    Label { id: description; x: name.x; y: 170; width: name.width; height: 40; color: Theme.glow; alignment: Qt.AlignCenter }
+    PriceButton { id: buy; x: name.x + 8; y: 242; width: name.width - 16 }
 }

@@ -326,7 +326,7 @@ void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, 
             {picture, Above}, artifact->UnlockLevel, look.artifactNameKey);
 
     const AssetReference& bubble = GetStateAsset<Config::HeroDetailsStateConfig>().boostTooltipUiView;
-    tooltipCreator->PresentArtifactTooltip({picture, Above, bubble}, look, false, artifact->Tier);
+    tooltipCreator->PresentArtifactTooltip({picture, Above, bubble}, artifactId, look, false, artifact->Tier);
 }
 
 State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)

@@ -108,7 +108,7 @@ void LeagueCollectionStateController::ShowArtifactDetails(const Entry& artifact,
         GetStateAsset<Config::LeagueCollectionStateConfig>().boostTooltipUiView,
     };
     TooltipCreator(Context(), Machine(), *this)
-        .PresentArtifactTooltip(place, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
+        .PresentArtifactTooltip(place, artifact.EntryId, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
 }
 
 State NewLeagueCollectionState(Context& context, LeagueCollectionStateArgs args)

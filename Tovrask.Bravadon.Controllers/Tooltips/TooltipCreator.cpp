@@ -33,9 +33,10 @@ std::string Describe(const std::string& key, const Config::BoostStatsConfig& boo
 
 std::string Text(std::string_view key) { return Localizer::Instance().GetText(key); }
 
-void DescribeArtifact(Views::BoostTooltipViewData& data, const Config::ArtifactViewConfig& viewConfig, int level)
+void DescribeArtifact(Views::BoostTooltipViewData& data, const Simulation::ArtifactSpecification& artifact,
+    const Config::ArtifactViewConfig& viewConfig, int level)
 {
-    data.IsArtifactTooltip = true;
+    data.ArtifactTiers = static_cast<int>(artifact.Tiers.size());
     data.Level = level;
     data.LevelText = Localizer::Instance().GetText("level_x", level);
     data.Name = Text(viewConfig.artifactNameKey);
@@ -70,7 +71,8 @@ void TooltipCreator::PresentArtifactTooltip(const std::string& artifactId, const
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     const auto& artifact = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId)).Specification();
-    DescribeArtifact(*data, viewConfig, artifact.GetArtifactTier(Logic::GetArtifactCount(artifacts, artifactId)));
+    const int tier = artifact.GetArtifactTier(Logic::GetArtifactCount(artifacts, artifactId));
+    DescribeArtifact(*data, artifact, viewConfig, tier);
     PresentTooltip({std::move(data)});
 }
 
@@ -88,12 +90,13 @@ void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const C
     PresentTooltip({std::move(data)});
 }
 
-void TooltipCreator::PresentArtifactTooltip(
-    const Place& place, const Config::ArtifactViewConfig& viewConfig, bool isLocked, int level)
+void TooltipCreator::PresentArtifactTooltip(const Place& place, const std::string& artifactId,
+    const Config::ArtifactViewConfig& viewConfig, bool isLocked, int level)
 {
+    const auto& artifact = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId)).Specification();
     const auto data = NewData<Views::BoostTooltipViewData>(place);
     data->ShowIconAsLocked = isLocked;
-    DescribeArtifact(*data, viewConfig, level);
+    DescribeArtifact(*data, artifact, viewConfig, level);
     PresentTooltip({data});
 }
 

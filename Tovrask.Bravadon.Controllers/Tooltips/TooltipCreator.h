@@ -45,8 +45,8 @@ public:
     virtual void PresentSynergyTooltip(const std::string& synergyId, const Config::SynergyViewConfig& viewConfig,
         const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig,
         Simulation::TileSide tileSide, std::shared_ptr<Views::BoostTooltipViewData> data);
-    void PresentArtifactTooltip(
-        const Place& place, const Config::ArtifactViewConfig& viewConfig, bool isLocked, int level);
+    void PresentArtifactTooltip(const Place& place, const std::string& artifactId,
+        const Config::ArtifactViewConfig& viewConfig, bool isLocked, int level);
     void PresentChampionSynergyTooltip(const Place& place, const std::string& synergyId,
         const Config::SynergyViewConfig& viewConfig, const Simulation::SynergiesData& synergies,
         const Config::BoostTooltipConfig& tooltipConfig, Host::Color titleColor);

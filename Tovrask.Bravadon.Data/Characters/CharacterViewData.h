@@ -120,7 +120,6 @@ struct ChampionPanelData
     int DuplicatesRequired = 0;
     bool HasLevelBadge = true;
     bool IsUpgradable = false;
-    bool RenderOnSeparateCanvas = false;
     DateTime ObtainedAt;
     bool HasNewBadge = false;
     bool HasUpgradableGlow = false;

@@ -18,11 +18,12 @@ struct LeagueCollectionEntryData
 {
     std::string EntryId;
     LeagueCollectionEntryStatus EntryStatus{};
-    std::string Name;                          // of a hero
+    std::string Name;                          // of a hero; only shown once he is unlocked
     AssetReference Icon;                       // of a hero or an artifact
     std::optional<ChampionPanelCardData> Card; // of a champion
 
     bool IsObtained() const { return EntryStatus == LeagueCollectionEntryStatus::Obtained; }
+    bool IsLocked() const { return EntryStatus <= LeagueCollectionEntryStatus::Locked; }
 };
 
 struct LeagueCollectionViewData

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -121,7 +120,6 @@ ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::Champio
         character.BecameUpgradableOn = DateTime::UtcNow();
 
     card.IsUpgradable = hasEnoughDuplicates && !hideUpgradable;
-    card.RenderOnSeparateCanvas = !player.Onboarding->IsInitialTutorialDone();
     card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early games did not note it.
     card.HasNewBadge = IsNew(character) && !hideUpgradable;
     card.IsFavorite = character.IsFavorite;

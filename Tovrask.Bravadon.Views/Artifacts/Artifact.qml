@@ -35,6 +35,7 @@ ArtifactUiView {
     ImageComponent { id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg" }
     Row {
         id: marks
+        visible: !locked.active
         anchors.horizontalCenter: parent.horizontalCenter
         y: 46
         spacing: -2

@@ -17,7 +17,7 @@ void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEn
     if (icon)
         ShowSprite(*icon, entry.Icon);
     if (nameText)
-        nameText->SetText(entry.Name);
+        nameText->SetText(entry.IsLocked() ? "" : entry.Name);
     if (card)
         card->SetData(entry.Card.value());
     isObtained = entry.IsObtained();

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
@@ -43,7 +44,16 @@ BoostTooltipUiView {
             Repeater {
                 model: tooltip.numberOfStars
 
-                ImageComponent { width: 36; height: 36; source: "sprites/synergies/Unit.svg"; colors: Theme.yellow }
+                ImageComponent {
+                    id: star
+
+                    required property int index
+
+                    width: 36
+                    height: 36
+                    source: star.index < tooltip.reachedStars ? "sprites/synergies/Unit.svg" : "sprites/synergies/UnitEmpty.svg"
+                    colors: Theme.yellow
+                }
             }
         }
         Paragraph {

@@ -119,9 +119,10 @@ void BoostTooltipUiView::Init(const TooltipViewData& data)
         nameText->SetColor(ToQt(*boost.TitleColor));
     descriptionText->SetText(boost.Description);
     levelText->SetText(boost.LevelText);
-    levelText->SetActive(!boost.IsArtifactTooltip); // Its stars tell it.
-    numberOfStars = boost.IsArtifactTooltip ? boost.Level : 0;
-    Q_EMIT numberOfStarsChanged();
+    levelText->SetActive(boost.ArtifactTiers == 0); // The stars of an artifact tell it.
+    numberOfStars = boost.ArtifactTiers;
+    reachedStars = boost.Level;
+    Q_EMIT starsChanged();
     TooltipUiView::Init(data);
 }
 

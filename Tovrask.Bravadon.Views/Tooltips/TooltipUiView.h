@@ -83,13 +83,14 @@ class BoostTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int numberOfStars MEMBER numberOfStars NOTIFY numberOfStarsChanged)
+    Q_PROPERTY(int numberOfStars MEMBER numberOfStars NOTIFY starsChanged)
+    Q_PROPERTY(int reachedStars MEMBER reachedStars NOTIFY starsChanged)
 
 public:
     void Init(const TooltipViewData& data) override;
 
 Q_SIGNALS:
-    void numberOfStarsChanged();
+    void starsChanged();
 
 private:
     HOST_PART(ImageComponent, iconImage)
@@ -98,6 +99,7 @@ private:
     HOST_PART(TextComponent, descriptionText)
     HOST_PART(TextComponent, levelText)
     int numberOfStars = 0;
+    int reachedStars = 0;
 };
 
 }

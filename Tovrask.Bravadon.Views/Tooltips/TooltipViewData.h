@@ -32,11 +32,11 @@ struct SimpleTooltipViewData : TooltipViewData
 // What an artifact or a synergy gives.
 struct BoostTooltipViewData : TooltipViewData
 {
-    bool IsArtifactTooltip = false;
     std::string Name;
     std::string Description;
     std::string LevelText;
-    int Level = 0; // the tier that is reached; 0 for none
+    int Level = 0;         // the tier that is reached; 0 for none
+    int ArtifactTiers = 0; // how many the artifact has; 0 for a synergy
     AssetReference Icon;
     std::optional<Host::Color> TitleColor;
 };

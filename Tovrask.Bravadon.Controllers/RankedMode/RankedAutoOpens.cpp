@@ -45,8 +45,10 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
             if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
                 return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
 
-            Player(context).RankedMode->RankChangeQueue.Remove(change); // On the top rank only the place changes.
-            screen.PushState(NewPlayerProfileRanksState(context));
+            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank only the place changes.
+            const Ref<Data::RankChangeData> latest = queue.back();
+            queue.Remove(change);
+            screen.PushState(NewPlayerProfileRanksState(context, {latest}));
         });
 }
 

@@ -270,8 +270,10 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
     const int before = Ranked().ClassicRankedLeaderboard->Local->LastPosition;
 
     ChangeRank("RankMythic", 100000, RankChangeType::Tournament);
+    EventCollector events;
     game.Present(Controllers::NewHomeState);
     game.WaitUntil([&] { return Ranked().ClassicRankedLeaderboard->Local->LastPosition < before; });
+    EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1);
     auto& boards = game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
     EXPECT_FALSE(boards.property("isUserPanelVisible").toBool());
     EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->HighestPosition, 1);

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenPopupControllers.h"
 
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
@@ -13,17 +14,6 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Config::TokenCurrencyViewConfig;
-
-namespace
-{
-
-void AnnounceTokenCycle(Context& context, IStateBase& owner)
-{
-    Logic::EnterTokenCycle(*context.User.CurrentPlayer(), context.Application);
-    owner.PushState(std::make_shared<TokenShopRefreshedPopupStateController>(context));
-}
-
-}
 
 TokenPopupStateController::TokenPopupStateController(Controllers::Context& context, std::string id)
     : StateController(context, std::move(id), ScreenType::Transparent)
@@ -128,11 +118,9 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             const Logic::TokenMeltdown meltdown = Logic::CloseTokenCycle(player, context.Application);
             if (meltdown.CurrentTokens > 0)
-                return owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
-
-            // The schedule is only asked again after a screen has closed.
-            if (Logic::ShouldAnnounceTokenCycle(player, context.Application))
-                AnnounceTokenCycle(context, owner);
+                owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
+            else
+                context.AutoOpenSolver->Solve(owner); // With nothing to melt it is the next entry's turn.
         });
 }
 
@@ -142,8 +130,12 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(
     const auto isNew = [&context, areEventsUnlocked] {
         return areEventsUnlocked && Logic::ShouldAnnounceTokenCycle(*context.User.CurrentPlayer(), context.Application);
     };
-    return std::make_shared<AutoOpen>(
-        "TokenShopRefreshedPopupState", isNew, [&context, &owner] { AnnounceTokenCycle(context, owner); });
+    return std::make_shared<AutoOpen>("TokenShopRefreshedPopupState", isNew,
+        [&context, &owner]
+        {
+            Logic::EnterTokenCycle(*context.User.CurrentPlayer(), context.Application);
+            owner.PushState(std::make_shared<TokenShopRefreshedPopupStateController>(context));
+        });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenOfTheWeekAutoOpen(Context& context, IStateBase& owner)

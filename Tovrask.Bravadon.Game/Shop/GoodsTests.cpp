@@ -1,3 +1,4 @@
+#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -261,6 +262,18 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
+}
+
+TEST_F(GoodsTest, AMissedCycleWithoutTokensHoldsUpNothingElse)
+{
+    UnlockEvents();
+    Player().TokenShopData->Id = "last week";
+    Cycle()->EndDate = DateTime::UtcNow();
+
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "HomeState");
+    EXPECT_TRUE(dynamic_cast<const AutoOpenStates::IStateIdle&>(*Machine().CurrentState()).IsIdle);
 }
 
 }

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -185,6 +186,11 @@ protected:
             Need(machine.CurrentState())
                 .PushState(std::make_shared<DeveloperMenuStateController>(game.Scene().Context()));
             game.WaitFor<Views::DeveloperMenuStateUiView>();
+            while (dynamic_cast<Controllers::MessageBoxStateController*>(machine.CurrentState()))
+            {
+                game.PressBack(); // The check of draw calls tells of each screen.
+                game.WaitUntilReady();
+            }
             Screen().UiView().SetMenuMode(Views::MenuStateUiViewMode::Detailed);
         }
         const std::shared_ptr<DebugMenu> menu = FindMenu();

@@ -1,4 +1,5 @@
 #include "Base/Json.h"
+#include "Host.Qt/Scene/Remains.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
@@ -233,6 +234,7 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
             GoOn();
         while (game->WaitUntilAtRest(), Screen() != "HomeState")
             game->PressBack();
+        Host::Remains::DeleteAll();
         return game->test.stage.Root().findChildren<QObject*>().size();
     };
     Screen();

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr int SamplesNeeded = 600;
+constexpr size_t SamplesNeeded = 600;
 constexpr float HighEndFrameRate = 50;
 constexpr float MediumEndFrameRate = 40;
 
@@ -18,23 +18,23 @@ constexpr float MediumEndFrameRate = 40;
 
 void QualitySettingsMonitor::Start()
 {
-    if (appFramerateSampler.IsRunning())
+    if (appFramerateSampler.IsRunning)
         return;
 
     appFramerateSampler.Start();
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Updaters)
                  .Subscribe(
-                     [this](const Host::Frame& frame) { appFramerateSampler.RecordFrameTime(frame.unscaledDuration); });
+                     [this](const Host::Frame& frame) { appFramerateSampler.Update(frame.unscaledDuration); });
 }
 
 QualitySettingsMonitor::DevicePerformanceTier QualitySettingsMonitor::GetDeviceTier() const
 {
     using enum DevicePerformanceTier;
-    if (appFramerateSampler.SampleCount() < SamplesNeeded)
+    if (appFramerateSampler.SamplesCount() < SamplesNeeded)
         return Unknown;
 
-    const float frameRate = 1 / appFramerateSampler.GetAverageFrameLength();
+    const float frameRate = appFramerateSampler.GetAverageFps();
     if (frameRate > HighEndFrameRate)
         return HighEnd;
     return frameRate > MediumEndFrameRate ? MediumEnd : LowEnd;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
-#include "Tovrask.Plinthor/PerformanceTracker/FrameSampler.h"
+#include "Tovrask.Bravadon.Logic/Diagnostics/FrameSampler.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -28,7 +28,7 @@ public:
     void UpdateQualitySettings(Data::QualitySettingsData& quality) const; // unless the player has chosen one
 
 private:
-    Plinthor::PerformanceTracker::FrameSampler appFramerateSampler;
+    Logic::FrameSampler appFramerateSampler{2048};
     Subscription frames;
 };
 

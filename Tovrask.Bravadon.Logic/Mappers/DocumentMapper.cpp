@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonMapData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -254,6 +255,9 @@ Ref<PlayerUserData> ToPlayerUserData(
     if (!document || !document->User)
         return defaults;
 
-    return MakeDataMapper(catalogs).Map<PlayerUserData>(document, defaults.Get());
+    auto player = MakeDataMapper(catalogs).Map<PlayerUserData>(document, defaults.Get());
+    if (player->League && defaults->League && player->League->ActiveLeagueId.empty())
+        player->League->ActiveLeagueId = defaults->League->ActiveLeagueId;
+    return player;
 }
 }

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -133,18 +134,21 @@ TEST_F(DocumentMapperTest, TakesWhatIsMissingFromANewPlayer)
     defaults->Army->Champions = {New<PlacedChampionData>()};
     defaults->Onboarding = New<OnboardingData>();
     defaults->Onboarding->PrologueStage = 3;
+    defaults->League = New<LeagueData>();
+    defaults->League->ActiveLeagueId = "first";
 
     EXPECT_EQ(Load(R"({"lNRS": 4})", defaults), defaults) << "nobody was saved";
     EXPECT_EQ(ToPlayerUserData(nullptr, catalogs, defaults), defaults);
     EXPECT_THROW(ToPlayerUserData(nullptr, catalogs, nullptr), ArgumentNullException);
 
-    const auto player = Load(R"({"u": {"n": "Ann"}, "lNRS": 4, "a": {"hTSAIs": true}})", defaults);
+    const auto player = Load(R"({"u": {"n": "Ann"}, "lNRS": 4, "a": {"hTSAIs": true}, "lD": {"lEPP": 5}})", defaults);
     EXPECT_EQ(player->LastNewRecruitSeen, 4);
     EXPECT_EQ(player->UnlockedUnlockablesIdList.size(), 1u);
     EXPECT_TRUE(player->Army->HasToShowArmyIncreaseSize);
     EXPECT_EQ(player->Army->Champions.size(), 1u);
     EXPECT_NE(player->Army->Champions[0], defaults->Army->Champions[0]);
     EXPECT_EQ(player->Onboarding->PrologueStage, 0);
+    EXPECT_EQ(player->League->ActiveLeagueId, "first");
 }
 
 TEST_F(DocumentMapperTest, MendsWhatTheGameCouldNotBear)

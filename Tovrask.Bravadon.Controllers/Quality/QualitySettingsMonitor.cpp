@@ -24,8 +24,7 @@ void QualitySettingsMonitor::Start()
     appFramerateSampler.Start();
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Updaters)
-                 .Subscribe(
-                     [this](const Host::Frame& frame) { appFramerateSampler.Update(frame.unscaledDuration); });
+                 .Subscribe([this](const Host::Frame& frame) { appFramerateSampler.Update(frame.unscaledDuration); });
 }
 
 QualitySettingsMonitor::DevicePerformanceTier QualitySettingsMonitor::GetDeviceTier() const

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -19,8 +20,6 @@ using Localization::CountryLocaleUtils;
 
 namespace
 {
-
-constexpr size_t DeviceIdCharactersInName = 4;
 
 std::string ToUtf8(const icu::UnicodeString& text)
 {
@@ -45,12 +44,9 @@ std::string SetPlayerNameStateModel::PlayerName() const
 {
     if (Player().Onboarding->IsInitialTutorialDone())
         return Player().User->Name;
-    if (std::string name = managers.GameCenterManager.PlayerDisplayName(); !name.empty())
-        return name;
 
-    std::string suffix = Native::DeviceInfo::Uid().substr(0, DeviceIdCharactersInName);
-    std::ranges::transform(suffix, suffix.begin(), [](unsigned char letter) { return std::toupper(letter); });
-    return Localizer::Instance().GetText("player_name") + " " + suffix;
+    return GenerateDefaultPlayerName(managers.GameCenterManager.PlayerDisplayName(),
+        Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
 
 bool SetPlayerNameStateModel::SetPlayerName(std::string& name)

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Vault/VaultCurrencyCircularProgressView.h"
 
+#include "Tovrask.Bravadon.Extensions/MathfExtensions.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -34,7 +36,7 @@ void VaultCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewDat
 void VaultCurrencyCircularProgressView::ShowAmount(float amount)
 {
     currentAmountText->SetText(std::to_string(ToInt32(std::ceil(amount))));
-    fill = Sliver + (1 - 2 * Sliver) * std::clamp(amount / maxAmount, 0.f, 1.f);
+    fill = Extensions::RemapFloatRange(0, maxAmount, Sliver, 1 - Sliver, amount);
     Q_EMIT fillChanged();
 }
 

@@ -96,7 +96,7 @@ void BattlePassLatePurchasePopupStateController::OnCreate()
     StateController::OnCreate();
     BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnConfirmButtonClicked(), [this] { PopStateThen(onBuyConfirmed); });
+    Listen(UiView().OnConfirmButtonPressed(), [this] { PopStateThen(onBuyConfirmed); });
 }
 
 BattlePassUnlockTierPopupStateController::BattlePassUnlockTierPopupStateController(

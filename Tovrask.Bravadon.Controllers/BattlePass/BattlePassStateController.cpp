@@ -173,6 +173,9 @@ void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& cl
         return;
 
     cell->PlayClaimTimeline();
+    const bool hasBegunAnew = !claim.RewardData->Claimed; // As the last tier does, on both sides.
+    if (hasBegunAnew && model->HasPremium() && model->GetReward(claim.MilestoneIndex, !claim.IsRewardPremium))
+        UiView().FindCell(claim.MilestoneIndex, !claim.IsRewardPremium)->PlayUnlockTimeline();
     if (Views::CurrencyHolderUiView* holder = bar.UiView().GetCurrencyHolderById(goods.Id()))
         holder->PlayCollectAnimation(Host::Stage::Current().Screen().CenterOf(*cell));
 }

@@ -120,7 +120,7 @@ void BattleRewardStateController::Select(int card)
     const Data::IRewardViewData& reward = *At(rewards, card);
     OnRewardSelected.Raise(reward);
     const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
-    UiView().SelectCard(card, artifact && artifact->HasActiveSynergy);
+    UiView().SelectCard(card, !artifact || artifact->HasActiveSynergy);
     if (artifact)
         ShowEffects(*artifact);
     else

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -44,6 +45,9 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
         guest->UnlockedChampionLevels[champion->id] = level;
         GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // They are no news.
     }
+    SetHeroLevel(*guest, army->Hero->Id, army->Hero->Level);
+    if (guest->Tutorial->StartingHero.empty()) // The player has not chosen one yet.
+        guest->Tutorial->StartingHero = army->Hero->Id;
     guest->Army = std::move(army);
     SaveArmyToCurrentDeck(*guest);
     return guest;

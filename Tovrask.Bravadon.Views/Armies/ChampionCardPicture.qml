@@ -8,6 +8,8 @@ ChampionCardInstanceUiView {
     id: picture
 
     property bool isPlaced: false // Its champion stands on the board.
+    readonly property alias classPicture: championClass
+    readonly property alias originPicture: origin
 
     iconChampion: portrait
     iconCardFrame: frame

@@ -59,4 +59,17 @@ private:
     int milestoneIndex = 0;
 };
 
+// Above the last tier: tells that it repeats. It shines once the player is there.
+class BattlePassBonusTextCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetBackground(bool isShown) { background->SetActive(isShown); }
+
+private:
+    HOST_PART(SceneObject, background)
+};
+
 }

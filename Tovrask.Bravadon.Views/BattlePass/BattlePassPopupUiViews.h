@@ -19,6 +19,7 @@ class BattlePassPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnConfirmButtonClicked() { return confirmButton->OnClicked; }
+    Event<>& OnConfirmButtonPressed() { return confirmButton->OnPressed; }
 
     CountdownTimerUiView& Timer() const { return Need(timer); }
 

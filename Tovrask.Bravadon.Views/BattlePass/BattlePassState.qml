@@ -9,10 +9,12 @@ BattlePassStateUiView {
 
     scroller: list
     milestonePrefab: BattlePassMilestone {}
-    bonusTextPrefab: SceneObject {
+    bonusTextPrefab: BattlePassBonusTextCellUiView {
+        background: reached
         width: Theme.phoneWidth
         height: 130
         Well { x: 44; y: 30; width: 632; height: 92 }
+        SceneObject { id: reached; Plate { x: 44; y: 30; width: 632; height: 92; colors: Theme.deepened(Theme.yellow) } }
         Paragraph { x: 64; y: 36; width: 592; height: 80; alignment: Qt.AlignCenter; key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow }
     }
     progressBarPanelUiView: progress

@@ -39,6 +39,8 @@ void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilesto
 
     for (BattlePassMilestoneUiView* row : VisibleRows())
         ShowRow(*row, row->MilestoneIndex());
+    for (BattlePassBonusTextCellUiView* bonus : FindAll<BattlePassBonusTextCellUiView>())
+        bonus->SetBackground(IsAtLastTier());
 }
 
 void BattlePassStateUiView::ScrollToMilestone(int milestone, double seconds)
@@ -61,12 +63,21 @@ double BattlePassStateUiView::GetCellViewSize(int dataIndex) const
 Host::SceneObject& BattlePassStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
     if (dataIndex == 0)
-        return list.TakeCell<Host::SceneObject>(*bonusTextPrefab);
+    {
+        auto& bonus = list.TakeCell<BattlePassBonusTextCellUiView>(*bonusTextPrefab);
+        bonus.SetBackground(IsAtLastTier());
+        return bonus;
+    }
 
     auto& row = list.TakeCell<BattlePassMilestoneUiView>(*milestonePrefab);
     row.OnClaimReward = [this](int milestone, bool isPremium) { OnClaimReward.Raise(milestone, isPremium); };
     ShowRow(row, static_cast<int>(milestones.size()) - dataIndex);
     return row;
+}
+
+bool BattlePassStateUiView::IsAtLastTier() const
+{
+    return !milestones.empty() && (milestones.back().IsCurrent || milestones.back().Reached);
 }
 
 std::vector<BattlePassMilestoneUiView*> BattlePassStateUiView::VisibleRows() const

@@ -43,12 +43,13 @@ private:
     int GetNumberOfCells() const override { return static_cast<int>(milestones.size()) + 1; }
     double GetCellViewSize(int dataIndex) const override;
     Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
+    bool IsAtLastTier() const;
     std::vector<BattlePassMilestoneUiView*> VisibleRows() const;
     void ShowRow(BattlePassMilestoneUiView& row, int milestone);
 
     HOST_PART(ScrollList, scroller)
     PART(QQmlComponent, milestonePrefab) // a BattlePassMilestoneUiView
-    PART(QQmlComponent, bonusTextPrefab)
+    PART(QQmlComponent, bonusTextPrefab) // a BattlePassBonusTextCellUiView
     VIEW_PART(QuestProgressBarUiView, progressBarPanelUiView)
     VIEW_PART(ButtonComponent, buyBattlePassButton)
     VIEW_PART(ButtonComponent, showBattlePassBoughtButton)

@@ -20,6 +20,7 @@ QuestCellUiView {
     claimableLook: claimable
     collectedLook: collected
     enterTimeline: enter
+    gleamTimeline: gleam
     shrinkTimeline: shrink
     resetTimeline: reset
 
@@ -48,6 +49,15 @@ QuestCellUiView {
         Icon { id: picture; x: 24; y: 22; size: 92; opacity: description.opacity }
         Paragraph { id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
         ProgressBar { id: progress; x: 140; y: 84; width: claim.x - x - 18; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
+        Item {
+            x: progress.x + 5
+            y: progress.y + 5
+            width: progress.width - 10
+            height: progress.height - 10
+            clip: true
+
+            Rectangle { id: sheen; x: -60; width: 44; height: parent.height; color: Theme.white; opacity: 0 }
+        }
         Label { id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
         Button { id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
         SceneObject {
@@ -66,6 +76,14 @@ QuestCellUiView {
         asset: Timeline {
             PropertyTrack { target: card; property: "x"; keys: [0, 120, 0.2, -8, 0.3, 0] }
             PropertyTrack { target: card; property: "opacity"; keys: [0, 0, 0.14, 1] }
+        }
+    }
+    Director {
+        id: gleam
+        asset: Timeline {
+            PropertyTrack { target: sheen; property: "opacity"; keys: [0, 0.55, 0.7, 0]; resets: true }
+            PropertyTrack { target: sheen; property: "x"; keys: [0, -44, 0.7, progress.width]; resets: true }
+            PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.12, -9, 0.28, 8, 0.42, -4, 0.54, 0]; resets: true }
         }
     }
     Director {

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 
 #include "Base/Format.h"
+#include "Base/Random.h"
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -8,6 +9,14 @@
 
 namespace Tovrask::Bravadon::Views
 {
+
+namespace
+{
+
+constexpr float EarliestGleamSeconds = 0.8f;
+constexpr float LatestGleamSeconds = 4;
+
+}
 
 void QuestCellUiView::OnCreated()
 {
@@ -29,6 +38,13 @@ void QuestCellUiView::Init(const QuestCellViewData& quest)
     claimButton->SetEnabled(data.IsDone);
     claimableLook->SetActive(data.IsDone && !data.WasCollected);
     collectedLook->SetActive(data.WasCollected);
+}
+
+void QuestCellUiView::PlayEntrance(double delaySeconds)
+{
+    enterTimeline->PlayFromStartWithDelay(delaySeconds);
+    if (!collectedLook->IsActive())
+        gleamTimeline->PlayFromStartWithDelay(Random::Range(EarliestGleamSeconds, LatestGleamSeconds));
 }
 
 void QuestCellUiView::PlayCollectAnimation()

@@ -31,7 +31,7 @@ public:
     Host::SceneObject& RewardHolder() const { return *rewardHolder; }
 
     void Init(const QuestCellViewData& quest);
-    void PlayEntrance(double delaySeconds) { enterTimeline->PlayFromStartWithDelay(delaySeconds); }
+    void PlayEntrance(double delaySeconds); // A little later it also gleams once, each cell at its own moment.
     // One that is collected shrinks away and comes back at the end of its list; one that repeats begins anew.
     void PlayCollectAnimation();
 
@@ -53,6 +53,7 @@ private:
     HOST_PART(SceneObject, claimableLook)
     HOST_PART(SceneObject, collectedLook)
     HOST_PART(Director, enterTimeline)
+    HOST_PART(Director, gleamTimeline)
     HOST_PART(Director, shrinkTimeline)
     HOST_PART(Director, resetTimeline)
 };

@@ -10,6 +10,7 @@ BattleRewardStateUiView {
     id: view
     championCardPrefab: RewardCard {
         rewardCardBase: champion
+        highlightIconsDirector: champion.highlight
         hasDetails: true
         height: champion.height
 

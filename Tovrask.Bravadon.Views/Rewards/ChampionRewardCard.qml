@@ -9,6 +9,9 @@ import "../Synergies"
 
 ChampionRewardUiView {
     id: card
+
+    readonly property alias highlight: wobble // Of its class and origin, whose champions gain by it.
+
     championCardInstanceUiView: picture
     cardNameText: name
     cardsReceivedText: count
@@ -76,6 +79,17 @@ ChampionRewardUiView {
             PropertyTrack { target: count; property: "scale"; keys: [0.34, 1, 0.44, 1.3, 0.6, 1] }
             SequenceTrack { target: progress.filling; SequenceClip { start: 0.3; duration: 0.7; holdsAfter: true } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Card" } }
+        }
+    }
+    Director {
+        id: wobble
+        endMode: Director.Loop
+        asset: Timeline {
+            duration: 1.4
+            PropertyTrack { target: picture.classPicture; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.3, 1]; resets: true }
+            PropertyTrack { target: picture.classPicture; property: "rotation"; keys: [0, 0, 0.1, -14, 0.25, 12, 0.4, 0]; resets: true }
+            PropertyTrack { target: picture.originPicture; property: "scale"; keys: [0.15, 1, 0.3, 1.35, 0.45, 1]; resets: true }
+            PropertyTrack { target: picture.originPicture; property: "rotation"; keys: [0.15, 0, 0.25, -14, 0.4, 12, 0.55, 0]; resets: true }
         }
     }
     Director {

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
@@ -22,6 +23,7 @@ CharacterRewardUiView {
     width: 200
     height: 280
 
+    Glow { id: halo; x: -40; y: -40; size: 280; opacity: 0 }
     ImageComponent { id: portrait; x: 18; y: 18; width: 164; height: 164; keepsShape: true }
     Icon { id: championClass; x: 10; y: 10; size: 42 }
     Icon { id: origin; x: 148; y: 10; size: 42 }
@@ -45,6 +47,7 @@ CharacterRewardUiView {
         source: "sprites/cards/New.svg"
         Label { key: "card.new"; x: 8; width: 80; height: 38; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
+    Sparkles { id: stars; x: 100; y: 100; area: Qt.size(150, 150); burst: 20; speed: 480; drag: 0.88; size: 36 }
 
     Director {
         id: enter
@@ -53,6 +56,14 @@ CharacterRewardUiView {
             PropertyTrack { target: count; property: "scale"; keys: [0.1, 0, 0.26, 1.45, 0.4, 1] }
             PropertyTrack { target: fresh; property: "scale"; keys: [0.25, 0, 0.42, 1.5, 0.6, 1] }
             SequenceTrack { target: progress.filling; SequenceClip { duration: 0.7; holdsAfter: true } }
+            GroupTrack { // New champions have a presentation of their own.
+                name: "HeroNew"
+                PropertyTrack { target: halo; property: "opacity"; keys: [0.1, 0, 0.25, 1, 0.8, 0.6] }
+                PropertyTrack { target: halo; property: "scale"; keys: [0.1, 0.3, 0.35, 1.25, 0.6, 1] }
+                PropertyTrack { target: hero; property: "scale"; keys: [0.1, 0, 0.3, 1.6, 0.5, 1] }
+                ControlTrack { target: stars; ControlClip { start: 0.1; duration: 0.7 } }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/rewards/NewCard" } }
+            }
         }
     }
 }

@@ -12,6 +12,7 @@ namespace
 
 constexpr const char* CurrentTrackName = "ProgressBarCurrentTrack";
 constexpr const char* NewTrackName = "ProgressBarNewTrack";
+constexpr const char* NewHeroTrackName = "HeroNew";
 
 float GetShare(int cards, int needed)
 {
@@ -47,6 +48,12 @@ void CardProgressUiView::SetProgressBar(const Data::CharacterRewardData& cards)
     progressBarFillTimeline->StopAndReset();
 }
 
+void CharacterRewardUiView::OnCreated()
+{
+    RewardCardBase::OnCreated();
+    IntroTimeline().Expect().Track(NewHeroTrackName);
+}
+
 void CharacterRewardUiView::Init(const Data::IRewardViewData& reward)
 {
     const auto& data = *As<const Data::CharacterRewardViewData>(&reward);
@@ -59,6 +66,7 @@ void CharacterRewardUiView::Init(const Data::IRewardViewData& reward)
     levelText->SetText(std::to_string(cards.Level));
     newCardMarker->SetActive(cards.IsNewCard);
     heroMarker->SetActive(data.IsHero);
+    IntroTimeline().SetTrackMuteStatus(NewHeroTrackName, !data.IsHero || !cards.IsNewCard);
     cardNameText->SetText(data.LocalizedCharacterName);
     cardsReceivedText->SetText(Format("<sprite name=rewards-icn-duplicates_UI_TEX> x {0}", cards.CardAmount));
     progressBar->SetProgressBar(cards);

@@ -45,6 +45,9 @@ class CharacterRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 public:
     void Init(const Data::IRewardViewData& reward) override;
 
+protected:
+    void OnCreated() override;
+
 private:
     HOST_PART(ImageComponent, portrait)
     HOST_PART(ImageComponent, classIcon)

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -234,6 +235,10 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
             GoOn();
         while (game->WaitUntilAtRest(), Screen() != "HomeState")
             game->PressBack();
+
+        // What flew in, by chance more or less, stays until the screen closes.
+        game->Scene().ScreenMachine().PresentState(Controllers::NewHomeState(Context()));
+        game->WaitUntilAtRest();
         Host::Remains::DeleteAll();
         return game->test.stage.Root().findChildren<QObject*>().size();
     };

@@ -4,6 +4,8 @@
 
 #include <QtQml/QQmlContext>
 
+#include <set>
+
 namespace Wandering
 {
 
@@ -21,11 +23,16 @@ void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& func
 std::string IdsOf(const QQuickItem& item)
 {
     QStringList ids;
-    for (const QQuickItem* holder = &item; holder && ids.size() < 2; holder = holder->parentItem())
+    std::set<const QQmlContext*> templates; // A second popup's "close" needs the popup's own id, too.
+    for (const QQuickItem* holder = &item; holder && (ids.size() < 2 || templates.size() < 2);
+         holder = holder->parentItem())
     {
         const QQmlContext* context = qmlContext(holder);
         if (const QString id = context ? context->nameForObject(holder) : QString(); !id.isEmpty())
+        {
             ids.prepend(id);
+            templates.insert(context);
+        }
     }
     return ids.isEmpty() ? "an area" : ids.join('.').toStdString();
 }

@@ -159,10 +159,12 @@ TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
     EXPECT_EQ(Gold(), gold + owed);
 }
 
-TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADay)
+TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(60);
     Player().Quests->DailyQuests[0]->WasCollected = true;
+    Player().SetNumberOfTournamentsPlayed(3); // An offer is due, too.
+    Pass(10);
 
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");

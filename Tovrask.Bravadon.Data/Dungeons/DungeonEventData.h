@@ -31,12 +31,14 @@ struct DungeonEventData : EventBaseData
     List<Ref<ArtifactData>> Artifacts;
     float ReviveHealthRestoreRatio = 0;
     int RevivesCount = 0;
-    int MaxNumberOfRevives = 0;
+    int MaxNumberOfRevives = 0; // -1: no limit.
     std::string TournamentTitleOverrideKey;
     int MaxAmountOfTokens = 0;
     RECORD_TYPE
 
     explicit DungeonEventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}
+
+    bool CanRevive() const { return MaxNumberOfRevives < 0 || RevivesCount < MaxNumberOfRevives; }
 };
 
 // What an army for a dungeon battle is generated from.

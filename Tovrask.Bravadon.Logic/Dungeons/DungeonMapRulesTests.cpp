@@ -104,4 +104,16 @@ TEST_F(DungeonMapRulesTest, KnowsItsBlocks)
     EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0]))) << "its stage goes on";
     EXPECT_TRUE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[1])));
 }
+
+TEST(DungeonEventData, CountsRevivalsOnlyAgainstALimit)
+{
+    const std::tuple<int, int, bool> cases[] = {{3, 2, true}, {3, 3, false}, {0, 0, false}, {-1, 5, true}};
+    for (const auto& [limit, used, canRevive] : cases)
+    {
+        DungeonEventData dungeon;
+        dungeon.MaxNumberOfRevives = limit;
+        dungeon.RevivesCount = used;
+        EXPECT_EQ(dungeon.CanRevive(), canRevive) << used << " of " << limit;
+    }
+}
 }

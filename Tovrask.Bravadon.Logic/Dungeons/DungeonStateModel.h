@@ -62,7 +62,7 @@ public:
     void ClearHealthChangesInLastBattle();
 
     bool IsPlayerDead() const { return Dungeon->HeroHealthRatio <= 0; }
-    bool CanRevive() const { return Dungeon->RevivesCount < Dungeon->MaxNumberOfRevives; }
+    bool CanRevive() const { return Dungeon->CanRevive(); }
     int GetReviveHealPercentage() const;
     int GetRevivePriceAmount() const;
     void ReviveHero();

@@ -4,6 +4,9 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -73,6 +76,34 @@ TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
     Close();
     EXPECT_EQ(files.Read(Save), saved);
     EXPECT_EQ(files.Read(Copy), saved);
+}
+
+TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
+{
+    game->StartTournament();
+    const Ref<Storage::PlayerUserDocument> old = Logic::ToPlayerUserDocument(Player());
+    const std::string tournament = Player().CurrentTournament()->Id;
+    Close();
+
+    // That version kept all this elsewhere, and the text was plain.
+    old->LastAppVersion.clear();
+    old->CurrentTournament = old->Tournaments[0];
+    old->Tournaments = nullptr;
+    old->ArmyDecksRepository = nullptr;
+    old->Onboarding = nullptr;
+    old->TutorialStep = 5;
+    for (const auto& champion : old->Army->Champions)
+    {
+        champion->X = champion->Position->X;
+        champion->Y = champion->Position->Y;
+    }
+    const Map<std::string, std::string> save{{"PlayerUserDocument.player1", WriteJson(old, Storage::LocalDocuments)}};
+    files = {};
+    files.files[Save] = WriteJson(save);
+
+    game.emplace(files, PlayOptions{.playsPrologue = true});
+    game->StartBattle();
+    EXPECT_EQ(Player().CurrentTournament()->Id, tournament);
 }
 
 TEST_F(TroubleTest, AFullDiskIsToldOnceAndNeverCalledASave)

@@ -103,9 +103,12 @@ void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
     if (ofEvents)
         document.ArmyDecksRepository->ArmyDecks["events"] = Clone(ofEvents);
 
+    if (!document.Army)
+        return;
+
     for (const auto [id, deck] : document.ArmyDecksRepository->ArmyDecks)
         for (const auto& army : Present(deck->Decks))
-            army->Hero = document.Army ? Clone(document.Army->Hero) : nullptr;
+            army->Hero = Clone(document.Army->Hero);
 }
 
 // ---- 1.3.1 ----

@@ -309,7 +309,8 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
         game.StartBattle();
         replay = store(game);
     }
-    PlayedGame game({}, {.replay = replay});
+    // Also for somebody who has no hero yet, and reads the news.
+    PlayedGame game({}, {.replay = replay, .playsPrologue = true, .hasPopups = true});
     game.WaitFor<Views::BattleStateUiView>();
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
 }

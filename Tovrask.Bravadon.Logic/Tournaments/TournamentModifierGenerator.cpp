@@ -21,7 +21,7 @@ namespace
 NotImplementedException UnknownKind(std::string_view modifierId)
 {
     return NotImplementedException(
-        "Tournament modifier generator for " + std::string(modifierId) + " is not implemented.");
+        "Tournament modifier generator for type " + std::string(modifierId) + " is not implemented.");
 }
 
 // Of a limit or a ban.

@@ -54,13 +54,14 @@ Bundle::~Bundle()
     SpareViews::Current().Clear();
     Remains::DeleteAll();
     templates.clear();
-    foundFiles.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     engine.trimComponentCache();
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
-    if (--openBundles == 0)
-        ++tree;
+    if (--openBundles > 0)
+        return; // Its files may stay among those found: whoever loads one learns that it is missing.
+    foundFiles.clear();
+    ++tree;
 }
 
 QString Bundle::Find(const QString& path)

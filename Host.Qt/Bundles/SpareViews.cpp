@@ -12,6 +12,8 @@ namespace Host
 namespace
 {
 
+constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500); // Some lists ask the server first.
+
 SpareViews* current = nullptr;
 
 // The same in each copy of a template.
@@ -69,6 +71,8 @@ void SpareViews::Watch(const std::string& occasion)
     askedFor.clear();
     cellsAskedFor.clear();
     watching = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
+    watchesCells = true;
+    watchingCells = Base::MainLoop::After(TimeOfFirstCells, [this] { watchesCells = false; });
 }
 
 SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type)
@@ -85,7 +89,7 @@ SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, cons
 
 SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watched && component.parent())
+    if (watchesCells && component.parent())
     {
         int& most = cellsNeeded[PlaceOf(component)];
         most = std::max(most, ++cellsAskedFor[&component]);

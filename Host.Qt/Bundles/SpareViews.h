@@ -36,7 +36,8 @@ public:
     // out: whoever asks for a copy learns of the fault.
     Base::Task<> MakeAsync(Counts counts);
 
-    // Notes what is asked for in the rest of this frame. NeededFor then knows the most that the occasion ever took.
+    // Notes what is asked for in the rest of this frame, and cells for a little longer. NeededFor then knows the most
+    // that the occasion ever took.
     void Watch(const std::string& occasion);
     Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
 
@@ -65,6 +66,8 @@ private:
     Counts* watched = nullptr;
     Counts askedFor;
     Base::Timer watching;
+    bool watchesCells = false;
+    Base::Timer watchingCells;
 };
 
 }

@@ -7,6 +7,7 @@
 
 #include <QtCore/QCache>
 #include <QtCore/QDataStream>
+#include <QtCore/QThreadPool>
 #include <QtGui/QPainter>
 #include <QtGui/QPainterPath>
 #include <QtGui/QRawFont>
@@ -19,12 +20,59 @@ namespace Host
 namespace
 {
 
-// The shapes of a letter, without colours.
-struct Glyph
+QImage Transparent(QSize size)
 {
-    QImage face;
-    QImage outline; // with the face
-    QPoint corner;  // of both, from the letter's place on the baseline
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    return image;
+}
+
+// The shapes of a letter, without colours. Whoever needs them first renders them.
+class Glyph
+{
+public:
+    Glyph(const QPainterPath& path, double outlineWidth) : path(path), outlineWidth(outlineWidth)
+    {
+        area =
+            path.controlPointRect().adjusted(-outlineWidth, -outlineWidth, outlineWidth, outlineWidth).toAlignedRect();
+        this->path.setFillRule(Qt::WindingFill);
+    }
+
+    bool IsEmpty() const { return path.isEmpty(); }
+    const QRect& Area() const { return area; } // from the letter's place on the baseline
+
+    const QImage& Face() const { return Rendered().face; }
+    const QImage& Outline() const { return Rendered().outline; } // with the face
+
+private:
+    const Glyph& Rendered() const
+    {
+        std::call_once(isRendered, [this] { Render(); });
+        return *this;
+    }
+
+    void Render() const
+    {
+        const auto paint = [&](QImage image, const auto& draw)
+        {
+            QPainter painter(&image);
+            painter.setRenderHint(QPainter::Antialiasing);
+            painter.translate(-area.topLeft());
+            draw(painter);
+            return image;
+        };
+        face = paint(Transparent(area.size()), [&](QPainter& painter) { painter.fillPath(path, Qt::black); });
+        const QPen pen(Qt::black, 2 * outlineWidth, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
+        if (outlineWidth > 0)
+            outline = paint(face, [&](QPainter& painter) { painter.strokePath(path, pen); });
+    }
+
+    QPainterPath path;
+    double outlineWidth;
+    QRect area;
+    mutable std::once_flag isRendered;
+    mutable QImage face;
+    mutable QImage outline;
 };
 
 struct GlyphKey
@@ -41,48 +89,18 @@ struct GlyphKey
     }
 };
 
-QImage Transparent(QSize size)
-{
-    QImage image(size, QImage::Format_ARGB32_Premultiplied);
-    image.fill(Qt::transparent);
-    return image;
-}
-
-Glyph RenderGlyph(const QRawFont& font, const GlyphKey& key)
-{
-    const double scale = key.halfPixels / 2.0 / font.pixelSize();
-    const double outline = key.outlineHalfPixels / 2.0;
-    QPainterPath path = QTransform::fromScale(scale, scale).map(font.pathForGlyph(key.index));
-    if (path.isEmpty())
-        return {};
-
-    path.setFillRule(Qt::WindingFill);
-    const QRect area = path.controlPointRect().adjusted(-outline, -outline, outline, outline).toAlignedRect();
-    const auto paint = [&](QImage image, const auto& draw)
-    {
-        QPainter painter(&image);
-        painter.setRenderHint(QPainter::Antialiasing);
-        painter.translate(-area.topLeft());
-        draw(painter);
-        return image;
-    };
-    Glyph glyph{.face = {}, .outline = {}, .corner = area.topLeft()};
-    glyph.face = paint(Transparent(area.size()), [&](QPainter& painter) { painter.fillPath(path, Qt::black); });
-    const QPen pen(Qt::black, 2 * outline, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
-    if (outline > 0)
-        glyph.outline = paint(glyph.face, [&](QPainter& painter) { painter.strokePath(path, pen); });
-    return glyph;
-}
-
-Glyph GlyphOf(const QRawFont& font, const GlyphKey& key)
+std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
 {
     constexpr qsizetype LargestSize = 16 << 20; // bytes
-    static QCache<GlyphKey, Glyph> known(LargestSize);
-    if (const Glyph* glyph = known.object(key))
+    static QCache<GlyphKey, std::shared_ptr<const Glyph>> known(LargestSize);
+    if (const auto* glyph = known.object(key))
         return *glyph;
 
-    const Glyph glyph = RenderGlyph(font, key);
-    known.insert(key, new Glyph(glyph), sizeof(Glyph) + glyph.face.sizeInBytes() + glyph.outline.sizeInBytes());
+    const double scale = key.halfPixels / 2.0 / font.pixelSize();
+    const auto glyph = std::make_shared<const Glyph>(
+        QTransform::fromScale(scale, scale).map(font.pathForGlyph(key.index)), key.outlineHalfPixels / 2.0);
+    const qsizetype imageSize = 4 * glyph->Area().width() * glyph->Area().height();
+    known.insert(key, new std::shared_ptr(glyph), static_cast<qsizetype>(sizeof(Glyph)) + 2 * imageSize);
     return glyph;
 }
 
@@ -91,10 +109,15 @@ size_t IdOf(const QRawFont& font)
     return qHashMulti(0, font.familyName(), font.styleName(), font.style(), font.weight());
 }
 
-// With their corners in pixels of the line.
-std::vector<Glyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double pixelsPerUnit)
+struct PlacedGlyph
 {
-    std::vector<Glyph> glyphs;
+    std::shared_ptr<const Glyph> glyph;
+    QPoint corner; // in pixels of the line
+};
+
+std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double pixelsPerUnit)
+{
+    std::vector<PlacedGlyph> glyphs;
     for (const QGlyphRun& run : piece.glyphs)
     {
         const QRawFont font = run.rawFont();
@@ -105,10 +128,9 @@ std::vector<Glyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double 
         for (qsizetype i = 0; i < indexes.size(); ++i)
         {
             key.index = indexes[i];
-            Glyph glyph = GlyphOf(font, key);
-            glyph.corner += (places[i] * pixelsPerUnit).toPoint();
-            if (!glyph.face.isNull())
-                glyphs.push_back(std::move(glyph));
+            const auto glyph = GlyphOf(font, key);
+            if (!glyph->IsEmpty())
+                glyphs.push_back({glyph, glyph->Area().topLeft() + (places[i] * pixelsPerUnit).toPoint()});
         }
     }
     return glyphs;
@@ -130,48 +152,58 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     return look;
 }
 
-// One line in pixels.
+// One line in pixels. It keeps nothing that belongs to the thread of the scene.
 class LinePainter
 {
 public:
-    LinePainter(const TextLine& line, const Ink& ink, double pixelsPerUnit) : line(line), ink(ink), scale(pixelsPerUnit)
+    LinePainter(const TextLine& line, const Ink& ink, double pixelsPerUnit)
+        : ink(ink), scale(pixelsPerUnit), baseline(line.baseline), height(line.size.height())
     {
         const bool isOutlined = ink.outlineColor.isValid();
         depth = isOutlined ? qRound(ink.shadowDepth * scale) : 0;
-        for (const TextPiece& piece : line.pieces)
+        for (const TextPiece& text : line.pieces)
         {
-            for (const Glyph& glyph : glyphs.emplace_back(GlyphsOf(piece, isOutlined ? ink.outlineWidth : 0, scale)))
-                area |= QRect(glyph.corner, glyph.face.size() + QSize(0, depth));
-            if (!piece.sprite.isEmpty() || piece.isUnderlined)
-                area |= InPixels(piece.area);
+            Piece& piece = pieces.emplace_back(Piece{GlyphsOf(text, isOutlined ? ink.outlineWidth : 0, scale),
+                text.color, text.area, {}, text.isUnderlined});
+            for (const PlacedGlyph& placed : piece.glyphs)
+                area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, depth));
+            if (!text.sprite.isEmpty() || text.isUnderlined)
+                area |= InPixels(text.area);
+            if (!text.sprite.isEmpty() && !InPixels(text.area).isEmpty())
+                Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, InPixels(text.area).size()}); });
         }
         if (!area.isEmpty())
             area.adjust(-1, -1, 1, 1); // A turned text has smooth edges.
     }
 
-    LinePicture Paint() const
-    {
-        if (area.isEmpty())
-            return {};
+    const QRect& Area() const { return area; } // around all that is seen
 
+    QImage Paint() const
+    {
         QImage image = Layer(ink.outlineColor, [this](QPainter& painter) { DrawOutlines(painter); });
         QPainter painter(&image);
-        for (size_t index = 0; index < glyphs.size(); ++index)
+        for (const Piece& piece : pieces)
         {
-            const TextPiece& piece = line.pieces[index];
-            const QRect place = InPixels(piece.area).translated(-area.topLeft());
-            if (piece.sprite.isEmpty() && ink.glyphGradient)
-                DrawGradedFaces(painter, index);
-            else if (piece.sprite.isEmpty())
-                painter.drawImage(0, 0, Layer(BrushOf(piece), [&](QPainter& layer) { DrawFaces(layer, index); }));
-            else if (!place.isEmpty())
-                Base::Guard([&] { painter.drawImage(place, LoadPicture({piece.sprite, place.size()})); });
+            if (!piece.sprite.isNull())
+                painter.drawImage(InPixels(piece.area).translated(-area.topLeft()), piece.sprite);
+            else if (ink.glyphGradient)
+                DrawGradedFaces(painter, piece);
+            else
+                painter.drawImage(0, 0, Layer(BrushOf(piece), [&](QPainter& layer) { DrawFaces(layer, piece); }));
         }
-        painter.end();
-        return {image, {QPointF(area.topLeft()) / scale, QSizeF(area.size()) / scale}};
+        return image;
     }
 
 private:
+    struct Piece
+    {
+        std::vector<PlacedGlyph> glyphs;
+        QColor color;
+        QRectF area;
+        QImage sprite; // in place of letters
+        bool isUnderlined;
+    };
+
     QRect InPixels(const QRectF& units) const
     {
         return {(units.topLeft() * scale).toPoint(), (units.size() * scale).toSize()};
@@ -189,72 +221,78 @@ private:
         return image;
     }
 
-    QBrush BrushOf(const TextPiece& piece) const
+    QBrush BrushOf(const Piece& piece) const
     {
         if (piece.color.isValid() || !ink.colorEnd.isValid())
             return piece.color.isValid() ? piece.color : ink.color;
 
-        QLinearGradient colors(0, line.baseline * scale / 2, 0, line.baseline * scale);
+        QLinearGradient colors(0, baseline * scale / 2, 0, baseline * scale);
         colors.setStops({{0, ink.color}, {1, ink.colorEnd}});
         return colors;
     }
 
     void DrawOutlines(QPainter& painter) const
     {
-        for (const std::vector<Glyph>& ofPiece : glyphs)
+        for (const Piece& piece : pieces)
         {
-            for (const Glyph& glyph : ofPiece)
+            for (const PlacedGlyph& placed : piece.glyphs)
             {
-                painter.drawImage(glyph.corner, glyph.outline);
+                painter.drawImage(placed.corner, placed.glyph->Outline());
                 if (depth > 0)
-                    painter.drawImage(glyph.corner + QPoint(0, depth), glyph.outline);
+                    painter.drawImage(placed.corner + QPoint(0, depth), placed.glyph->Outline());
             }
         }
     }
 
-    void DrawFaces(QPainter& painter, size_t index) const
+    void DrawFaces(QPainter& painter, const Piece& piece) const
     {
-        for (const Glyph& glyph : glyphs[index])
-            painter.drawImage(glyph.corner, glyph.face);
-        DrawUnderline(painter, line.pieces[index], Qt::black);
+        for (const PlacedGlyph& placed : piece.glyphs)
+            painter.drawImage(placed.corner, placed.glyph->Face());
+        DrawUnderline(painter, piece, Qt::black);
     }
 
-    void DrawGradedFaces(QPainter& painter, size_t index) const
+    void DrawGradedFaces(QPainter& painter, const Piece& piece) const
     {
-        const TextPiece& piece = line.pieces[index];
         const QColor own = piece.color.isValid() ? piece.color : ink.color;
         const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
         painter.translate(-area.topLeft());
-        for (const Glyph& glyph : glyphs[index])
+        for (const PlacedGlyph& placed : piece.glyphs)
         {
-            QImage face = glyph.face;
+            QImage face = placed.glyph->Face();
             QPainter tint(&face);
             tint.setCompositionMode(QPainter::CompositionMode_SourceIn);
             tint.fillRect(
                 face.rect(), ink.glyphGradient->BrushFor(QRectF(face.rect()).adjusted(rim, rim, -rim, -rim), own));
             tint.end();
-            painter.drawImage(glyph.corner, face);
+            painter.drawImage(placed.corner, face);
         }
         DrawUnderline(painter, piece, own);
         painter.resetTransform();
     }
 
-    void DrawUnderline(QPainter& painter, const TextPiece& piece, QColor color) const
+    void DrawUnderline(QPainter& painter, const Piece& piece, QColor color) const
     {
-        const double thickness = line.size.height() / 18;
+        const double thickness = height / 18;
         if (piece.isUnderlined)
             painter.fillRect(
-                InPixels({piece.area.left(), line.baseline + 1.5 * thickness, piece.area.width(), thickness}), color);
+                InPixels({piece.area.left(), baseline + 1.5 * thickness, piece.area.width(), thickness}), color);
     }
 
-    const TextLine& line;
-    const Ink& ink;
+    const Ink ink;
     const double scale;
+    const double baseline;
+    const double height;
     int depth;
-    std::vector<std::vector<Glyph>> glyphs; // of each piece
-    QRect area;                             // around all that is seen
+    std::vector<Piece> pieces;
+    QRect area;
 };
 
+}
+
+const QImage& PendingImage::Get()
+{
+    std::call_once(isPainted, [this] { image = std::exchange(paint, nullptr)(); });
+    return image;
 }
 
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit)
@@ -265,8 +303,19 @@ LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit
     if (const LinePicture* picture = known.object(look))
         return *picture;
 
-    const LinePicture picture = LinePainter(line, ink, pixelsPerUnit).Paint();
-    known.insert(look, new LinePicture(picture), look.size() + picture.image.sizeInBytes());
+    LinePicture picture;
+    const auto painter = std::make_shared<const LinePainter>(line, ink, pixelsPerUnit);
+    const QRect area = painter->Area();
+    if (!area.isEmpty())
+    {
+        const auto image = std::make_shared<PendingImage>([painter] { return painter->Paint(); });
+        if (ink.glyphGradient)
+            image->Get(); // It belongs to the scene.
+        else
+            QThreadPool::globalInstance()->start([image] { image->Get(); });
+        picture = {image, {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};
+    }
+    known.insert(look, new LinePicture(picture), look.size() + 4 * area.width() * area.height());
     return picture;
 }
 

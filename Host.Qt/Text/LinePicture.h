@@ -3,6 +3,10 @@
 #include <QtGui/QColor>
 #include <QtGui/QImage>
 
+#include <functional>
+#include <memory>
+#include <mutex>
+
 namespace Host
 {
 
@@ -20,13 +24,27 @@ struct Ink
     const GlyphGradient* glyphGradient; // Null: none.
 };
 
-struct LinePicture
+// Painted on another thread, unless it is needed before one has begun.
+class PendingImage
 {
+public:
+    explicit PendingImage(std::function<QImage()> paint) : paint(std::move(paint)) {}
+
+    const QImage& Get();
+
+private:
+    std::once_flag isPainted;
+    std::function<QImage()> paint;
     QImage image;
-    QRectF area; // that it covers, from the upper left corner of the line
 };
 
-// Each letter is rendered once for a size and an outline. A line is put together from these, which costs little.
+struct LinePicture
+{
+    std::shared_ptr<PendingImage> image; // Null: nothing is seen.
+    QRectF area;                         // that it covers, from the upper left corner of the line
+};
+
+// Each letter is rendered once for a size and an outline. A line is put together from these.
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit);
 
 }

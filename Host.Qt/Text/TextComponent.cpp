@@ -159,15 +159,16 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     for (size_t line = 0; writing && line < writing->pictures.size(); ++line)
     {
         const std::optional<LinePicture>& picture = writing->pictures[line];
-        if (!picture || picture->image.isNull())
+        if (!picture || !picture->image)
             continue;
 
         const bool isNew = !node;
         if (isNew)
             node = new LineNode(window()->createImageNode());
-        const Texture before = std::exchange(node->texture, TextureOf(*window(), picture->image));
+        const QImage& image = picture->image->Get();
+        const Texture before = std::exchange(node->texture, TextureOf(*window(), image));
         node->picture->setTexture(node->texture.get());
-        node->picture->setSourceRect(picture->image.rect());
+        node->picture->setSourceRect(image.rect());
         node->picture->setRect(Place(line, picture->area));
         if (isNew)
         {

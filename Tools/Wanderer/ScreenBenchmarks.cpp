@@ -175,7 +175,7 @@ void Add(const Openings& openings, const std::string& start, Report& report)
         if (screen.hasWebView)
             times.exemption = " (web view)";
         else if (id == start)
-            times.exemption = " (start)";
+            times.exemption = " (start of the program)";
     }
 }
 

@@ -56,10 +56,17 @@ ScreenTrackerTable::ScreenTrackerTable()
 std::unique_ptr<AnyScreenTracker> ScreenTrackerTable::TryMake(
     AnalyticsContext& analytics, ScreenStack::IStateBase& state) const
 {
+    const auto [known, isNew] = makersByScreen.try_emplace(typeid(state), nullptr);
+    if (!isNew)
+        return known->second ? known->second(analytics, state) : nullptr;
+
     for (const Maker make : makers)
     {
         if (auto tracker = make(analytics, state))
+        {
+            known->second = make;
             return tracker;
+        }
     }
     return nullptr;
 }

@@ -2,6 +2,9 @@
 
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTracker.h"
 
+#include <typeindex>
+#include <unordered_map>
+
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -29,6 +32,7 @@ private:
     using Maker = std::unique_ptr<AnyScreenTracker> (*)(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
 
     std::vector<Maker> makers;
+    mutable std::unordered_map<std::type_index, Maker> makersByScreen; // To ask them all takes long. Null: nobody.
 };
 
 }

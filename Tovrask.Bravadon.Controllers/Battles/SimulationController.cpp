@@ -402,15 +402,21 @@ Views::ChampionBattleUiView* SimulationController::GetChampionBattleUiViewCompon
     return ViewProvider().GetComponentView<Views::ChampionBattleUiView>(model.GetPlayerChampion(championId));
 }
 
+// Its screen may learn last that the battle has gone.
+const Views::ArenaWorldView* SimulationController::TryGetArena() const
+{
+    return battleViews ? battleViews->data.ArenaView : nullptr;
+}
+
 const Host::WorldObject* SimulationController::GetPlayerHeroTransform() const
 {
-    const Views::ArenaWorldView* arena = Views().data.ArenaView;
+    const Views::ArenaWorldView* arena = TryGetArena();
     return arena ? &arena->PlayerHeroTransform() : nullptr;
 }
 
 const Host::WorldObject* SimulationController::GetEnemyHeroTransform() const
 {
-    const Views::ArenaWorldView* arena = Views().data.ArenaView;
+    const Views::ArenaWorldView* arena = TryGetArena();
     return arena ? &arena->EnemyHeroTransform() : nullptr;
 }
 

@@ -24,6 +24,7 @@ struct CharacterStaminaData;
 namespace Tovrask::Bravadon::Views
 {
 
+class ArenaWorldView;
 class BattleHeaderUiView;
 class BattleOvertimeUiView;
 class CameraWorldView;
@@ -191,6 +192,7 @@ private:
     void UpdateView(float deltaTime);
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig);
     void SetHeroEnable(const Simulation::HeroComponent* hero, bool isEnabled);
+    const Views::ArenaWorldView* TryGetArena() const;
     BattleViews& Views() const;
     std::vector<Views::ChampionWorldViewBase*> EnemyViews() const;
 

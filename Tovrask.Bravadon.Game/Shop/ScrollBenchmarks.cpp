@@ -1,6 +1,9 @@
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -13,6 +16,25 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+// As many as the backend may ever offer.
+void OfferPacks(Logic::ApplicationContext& application, size_t count)
+{
+    BackendConfigs::SpecialOffersConfig& config =
+        *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
+    config.ShowAll = true;
+    const auto offers = config.Offers;
+    for (size_t copy = 0; config.Offers.size() < count; ++copy)
+    {
+        for (const auto& offer : offers)
+        {
+            const auto another = Clone(offer);
+            another->Type = BackendConfigs::SpecialOfferBackendType::Rotational;
+            another->Id += std::to_string(copy);
+            config.Offers.Add(another);
+        }
+    }
+}
+
 // Each page of the shop from its top to its bottom and back, a finger's width in each frame.
 void Scrolling(benchmark::State& state)
 {
@@ -21,6 +43,7 @@ void Scrolling(benchmark::State& state)
     game.WaitFor<Views::HomeStateUiView>();
     Controllers::Context& context = game.Scene().Context();
     Logic::ReachPrestige(context.Application, context.User, 2500);
+    OfferPacks(context.Application, 30);
     double longest = 0;
     size_t mostOffers = 0;
     for (auto _ : state)

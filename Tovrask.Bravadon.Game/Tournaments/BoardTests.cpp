@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -243,6 +244,15 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
 
     Tap("Battle"); // Who may not fight leaves, and there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });
+}
+
+// A screen that has been asked for makes its own while the board still waits to leave.
+TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
+{
+    Scene().Context().SimulationDisposal.DisposeAll();
+    Step(0.1);
+    Present(Controllers::NewTournamentResumeState);
+    WaitUntilReady();
 }
 
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)

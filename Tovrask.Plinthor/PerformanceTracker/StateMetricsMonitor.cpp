@@ -20,7 +20,7 @@ void StateMetricsMonitor::Update(float deltaTime)
 
     sampler.RecordFrameTime(deltaTime);
     if (--framesUntilMemory <= 0)
-        FollowMemory(MemoryUtils::GetProcessMemoryInfo(false));
+        FollowMemory(ReadUsage(false));
 }
 
 void StateMetricsMonitor::StateWillChange(const std::string& state, int screenLayerIndex)
@@ -39,20 +39,25 @@ void StateMetricsMonitor::StateDidChange(const std::string& state, int screenLay
         screens[screenLayerIndex] = state;
     currentState = screens.empty() ? std::string() : screens.rbegin()->second;
 
-    const ProcessMemoryInfo process = MemoryUtils::GetProcessMemoryInfo(true);
+    const Usage usage = usageAtEnd ? *std::exchange(usageAtEnd, std::nullopt) : ReadUsage(true);
     memory = {.SystemFreeMemory = std::numeric_limits<int64_t>::max()};
-    FollowMemory(process);
-    swapInAtStart = process.SwapInSize;
+    FollowMemory(usage);
+    swapInAtStart = usage.process.SwapInSize;
     startTime = DateTime::UtcNow();
     sampler.Start();
 }
 
-void StateMetricsMonitor::FollowMemory(const ProcessMemoryInfo& process)
+StateMetricsMonitor::Usage StateMetricsMonitor::ReadUsage(bool includeSwapIn)
+{
+    return {MemoryUtils::GetProcessMemoryInfo(includeSwapIn), MemoryUtils::GetFreeResidentSystemMemory()};
+}
+
+void StateMetricsMonitor::FollowMemory(const Usage& usage)
 {
     framesUntilMemory = FramesBetweenMemory;
-    memory.RealMemory = std::max(memory.RealMemory, process.RealMemorySize);
-    memory.VirtualMemory = std::max(memory.VirtualMemory, process.VirtualMemorySize);
-    memory.SystemFreeMemory = std::min(memory.SystemFreeMemory, MemoryUtils::GetFreeResidentSystemMemory());
+    memory.RealMemory = std::max(memory.RealMemory, usage.process.RealMemorySize);
+    memory.VirtualMemory = std::max(memory.VirtualMemory, usage.process.VirtualMemorySize);
+    memory.SystemFreeMemory = std::min(memory.SystemFreeMemory, usage.systemFreeMemory);
 }
 
 void StateMetricsMonitor::StopSamplerAndReport()
@@ -64,12 +69,13 @@ void StateMetricsMonitor::StopSamplerAndReport()
     if (sampler.SampleCount() < FewestFrames)
         return;
 
-    const ProcessMemoryInfo process = MemoryUtils::GetProcessMemoryInfo(true);
-    FollowMemory(process);
+    const Usage usage = ReadUsage(true);
+    usageAtEnd = usage;
+    FollowMemory(usage);
     const double seconds = (DateTime::UtcNow() - startTime).TotalSeconds();
-    if (swapInAtStart >= 0 && process.SwapInSize >= 0)
-        memory.SwapIn =
-            static_cast<int64_t>(static_cast<double>(process.SwapInSize - swapInAtStart) / (seconds > 0 ? seconds : 1));
+    if (swapInAtStart >= 0 && usage.process.SwapInSize >= 0)
+        memory.SwapIn = static_cast<int64_t>(
+            static_cast<double>(usage.process.SwapInSize - swapInAtStart) / (seconds > 0 ? seconds : 1));
     report(currentState, sampler, memory);
 }
 

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 
 namespace Tovrask::Plinthor::PerformanceTracker
@@ -35,8 +36,15 @@ public:
 
 private:
     int FindTopMostStateIndex() const { return screens.empty() ? 0 : screens.rbegin()->first; }
+    struct Usage
+    {
+        ProcessMemoryInfo process;
+        int64_t systemFreeMemory = -1;
+    };
+
+    static Usage ReadUsage(bool includeSwapIn);
     void StopSamplerAndReport();
-    void FollowMemory(const ProcessMemoryInfo& process);
+    void FollowMemory(const Usage& usage);
 
     const Report report;
     std::map<int, std::string> screens; // by layer
@@ -46,6 +54,7 @@ private:
     MemoryStats memory;
     int framesUntilMemory = 0;
     int64_t swapInAtStart = -1;
+    std::optional<Usage> usageAtEnd; // of one visit, with which the next begins
     DateTime startTime;
 };
 

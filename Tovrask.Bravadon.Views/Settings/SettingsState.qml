@@ -25,6 +25,9 @@ SettingsStateUiView {
 
     anchors.fill: parent
 
+    // Low, so that the links at the end are in sight on a short screen.
+    component Group: Section { spacing: Theme.gapTiny }
+    component Setting: OptionRow { height: Theme.smallButtonHeight }
     component Link: Button { width: (Theme.pageWidth - Theme.gap) / 2; look: Button.Blue; size: Theme.fontBody }
 
     Page {
@@ -33,24 +36,25 @@ SettingsStateUiView {
 
         ScrollColumn {
             anchors.fill: parent
+            spacing: Theme.gapSmall + page.safeArea.spare * 0.04
 
-            Section {
-                OptionRow { key: "settings.music"; icon: "sprites/symbols/Music.svg"; Toggle { id: music } }
+            Group {
+                Setting { key: "settings.music"; icon: "sprites/symbols/Music.svg"; Toggle { id: music } }
                 Divider {}
-                OptionRow { key: "settings.sounds"; icon: "sprites/symbols/Sound.svg"; Toggle { id: sounds } }
+                Setting { key: "settings.sounds"; icon: "sprites/symbols/Sound.svg"; Toggle { id: sounds } }
                 Divider {}
-                OptionRow { key: "settings.notifications"; icon: "sprites/symbols/Bell.svg"; Toggle { id: notifications } }
+                Setting { key: "settings.notifications"; icon: "sprites/symbols/Bell.svg"; Toggle { id: notifications } }
             }
-            Section {
-                OptionRow { key: "settings.quality"; icon: "sprites/effects/Star.svg" }
+            Group {
+                Setting { key: "settings.quality"; icon: "sprites/effects/Star.svg" }
                 Choice { id: quality; keys: ["settings.quality.low", "settings.quality.medium", "settings.quality.high"] }
             }
-            Section {
+            Group {
                 id: social
 
-                OptionRow { key: "settings.friend_requests"; icon: "sprites/symbols/Player.svg"; Toggle { id: friendRequests } }
+                Setting { key: "settings.friend_requests"; icon: "sprites/symbols/Player.svg"; Toggle { id: friendRequests } }
                 Divider {}
-                OptionRow {
+                Setting {
                     key: "settings.blocked_users"
                     icon: "sprites/symbols/Forbidden.svg"
 

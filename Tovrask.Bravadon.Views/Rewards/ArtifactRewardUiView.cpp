@@ -13,7 +13,10 @@ void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
     artifactTitle->SetText(data.ArtifactName);
     artifactDescription->SetText(data.ArtifactDescription);
     currentArtifactStatusView->Init(Need(data.ViewConfig));
-    currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
+    if (data.PotentialArtifactTier > 1) // All have the first one.
+        currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
+    else
+        currentArtifactStatusView->SetTier(0, 0);
     textNewCard->SetActive(data.IsArtifactNew);
     ShowSprite(*synergyIcon, data.SynergyIcon);
 }

@@ -8,6 +8,7 @@
 #include "Host.Qt/Timelines/Curves.h"
 #include "Host/Files.h"
 
+#include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QResource>
@@ -20,9 +21,10 @@ namespace
 {
 
 // All open bundles appear as one tree, so that templates find the drawings and components of other bundles. Qt may
-// remember a template although its bundle is closed, so the tree gets a new name when nothing is open any more.
+// remember a template although its bundle is closed, so the tree is named after the first file, as it was when it was
+// opened. The same game again has the same name: for each new one Qt keeps what it knows of the templates for good.
 int openBundles = 0;
-int tree = 0;
+size_t tree = 0;
 QSet<QString> foundFiles; // To look for one takes Qt long.
 
 // Templates have many short bindings: to translate them into machine code costs more than it saves, and always when a
@@ -43,6 +45,11 @@ QUrl UrlOfTemplate(std::string_view path) { return "qrc" + FullPath(SharedRoot()
 Bundle::Bundle(QQmlEngine& engine, const std::string& path)
     : engine(engine), file(QString::fromStdString(path)), root("/bundles/" + QFileInfo(file).completeBaseName())
 {
+    if (openBundles == 0)
+    {
+        const QFileInfo first(file);
+        tree = qHashMulti(0, first.absoluteFilePath(), first.size(), first.lastModified().toMSecsSinceEpoch());
+    }
     if (!QResource::registerResource(file, root) || !QResource::registerResource(file, SharedRoot()))
         throw Base::IoException("Cannot open the bundle " + path + ": it is missing or damaged.");
     ++openBundles;
@@ -58,10 +65,8 @@ Bundle::~Bundle()
     engine.trimComponentCache();
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
-    if (--openBundles > 0)
-        return; // Its files may stay among those found: whoever loads one learns that it is missing.
-    foundFiles.clear();
-    ++tree;
+    if (--openBundles == 0)
+        foundFiles.clear(); // Until then some may stay: whoever loads one learns that it is missing.
 }
 
 QString Bundle::Find(const QString& path)

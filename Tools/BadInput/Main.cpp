@@ -1,5 +1,6 @@
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Files.h"
+#include "Host/Log.h"
 #include "LocalServer/GameServer.h"
 #include "Tools/BadInput/Mutator.h"
 #include "Tools/Content/AuthoredGame.h"
@@ -24,6 +25,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <fstream>
 #include <regex>
@@ -168,6 +170,23 @@ std::string WithoutValues(const std::string& error)
     return std::regex_replace(error, values, "#").substr(0, LongestError);
 }
 
+void WatchForFreezes()
+{
+    struct sigaction action = {};
+    action.sa_handler = [](int)
+    {
+        std::printf("FAILURE: The game froze in\n%s\n", Host::CurrentStackTrace().c_str());
+        std::_Exit(1);
+    };
+    sigaction(SIGVTALRM, &action, nullptr);
+}
+
+void PostponeFreezeAlarm()
+{
+    const itimerval time{.it_interval = {}, .it_value = {.tv_sec = FreezeSeconds, .tv_usec = 0}};
+    setitimer(ITIMER_VIRTUAL, &time, nullptr);
+}
+
 void Keep(const std::string& input) { std::ofstream(LastInput, std::ios::binary) << input; }
 
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
@@ -213,8 +232,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
             if (kind.samples)
                 samples = kind.samples(*wanderer);
         }
-        const itimerval time{.it_interval = {}, .it_value = {.tv_sec = FreezeSeconds, .tv_usec = 0}};
-        setitimer(ITIMER_VIRTUAL, &time, nullptr); // Its signal ends the program.
+        PostponeFreezeAlarm();
         std::string input;
         if (kind.samples)
         {
@@ -287,6 +305,7 @@ int main(int argumentCount, char** arguments)
 
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
+    WatchForFreezes();
     QCommandLineParser parser;
     parser.setApplicationDescription("Feeds the game damaged saves, replays, recorded sessions, server answers, socket "
                                      "frames, page messages and links. It must go on, or say what is wrong.");

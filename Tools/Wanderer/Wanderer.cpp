@@ -21,6 +21,8 @@
 
 #include <QtQuick/QQuickWindow>
 
+#include <malloc.h>
+
 namespace Wandering
 {
 
@@ -82,6 +84,12 @@ void ReportTemplateErrors(QQmlEngine& engine)
         });
 }
 
+}
+
+size_t UsedHeap()
+{
+    const struct mallinfo2 heap = mallinfo2();
+    return heap.uordblks + heap.hblkhd;
 }
 
 Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed)
@@ -161,13 +169,24 @@ void Wanderer::Visit(const std::string& name, const std::function<void()>& open,
     RunGame(MoveSeconds);
 }
 
+size_t Wanderer::MeasureMemory() const
+{
+    const size_t before = UsedHeap();
+    const Experience copy = experience;
+    return UsedHeap() - before;
+}
+
 std::vector<std::string> Wanderer::AllScreens() const
 {
     const auto catalog =
         game->resources.LoadAsset<Config::ScreenStatesCatalog>(AssetReference("catalogs/ScreenStates"));
     std::vector<std::string> ids;
     for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
-        ids.push_back(screen->id);
+    {
+        if (screen->uiView.RuntimeKeyIsValid() ||
+            screen->worldView.RuntimeKeyIsValid()) // The others only say how often another screen may open by itself.
+            ids.push_back(screen->id);
+    }
     return ids;
 }
 
@@ -433,6 +452,7 @@ void Wanderer::Restart(bool isKilled, TimeSpan pause)
         files = game->Files();
     CheckReports();
     game.reset();
+    heapBetweenGames = UsedHeap();
 
     Game::PlayedGame::PassTime(files, pause);
     Start(files);

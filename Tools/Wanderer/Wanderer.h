@@ -25,6 +25,8 @@ class PlayedGame;
 namespace Wandering
 {
 
+size_t UsedHeap(); // in bytes
+
 struct WanderOptions
 {
     uint64_t seed = 1;
@@ -60,6 +62,8 @@ public:
     Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // another one after each restart
     int Steps() const { return steps; }
     int Tournaments() const { return career.tournaments; }
+    size_t HeapBetweenGames() const { return heapBetweenGames; } // what was in use the last time that none ran
+    size_t MeasureMemory() const;                                // of what the wanderer has learnt
     const std::deque<std::string>& LastSteps() const { return lastSteps; }
     const std::set<std::string>& Failures() const { return failures; }
     bool HasReached(const std::string& screen) const { return reachedScreens.contains(screen); }
@@ -96,6 +100,7 @@ private:
     Career career;
     std::unique_ptr<Tovrask::Bravadon::Game::PlayedGame> game;
 
+    size_t heapBetweenGames = 0;
     bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;

@@ -9,7 +9,6 @@
 #include <csignal>
 #include <cstdio>
 #include <fstream>
-#include <malloc.h>
 #include <sys/time.h>
 #include <unistd.h>
 
@@ -87,7 +86,8 @@ Options ReadOptions(const QCoreApplication& application)
     return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
 }
 
-// Of the whole program, with Qt. The device's files lie in memory, too, and are told apart.
+// Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
+// device's files stays from one game to the next.
 void PrintMemory(const Wanderer& wanderer, int day)
 {
     long pages = 0;
@@ -96,9 +96,10 @@ void PrintMemory(const Wanderer& wanderer, int day)
     size_t files = 0;
     for (const auto& [path, content] : wanderer.Game().Files().files)
         files += content.size();
-    const struct mallinfo2 heap = mallinfo2();
-    std::printf("day=%d memory_mb=%.1f heap_mb=%.1f files_mb=%.1f\n", day, residentPages * sysconf(_SC_PAGESIZE) / 1e6,
-        (heap.uordblks + heap.hblkhd) / 1e6, files / 1e6);
+    const size_t heap = UsedHeap();
+    std::printf("day=%d memory_mb=%.1f heap_mb=%.1f game_mb=%.1f wanderer_mb=%.1f files_mb=%.1f\n", day,
+        residentPages * sysconf(_SC_PAGESIZE) / 1e6, heap / 1e6, (heap - wanderer.HeapBetweenGames()) / 1e6,
+        wanderer.MeasureMemory() / 1e6, files / 1e6);
 }
 
 void PrintFailure(const Wanderer& wanderer, const std::string& failure)

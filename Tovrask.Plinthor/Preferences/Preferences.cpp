@@ -103,15 +103,15 @@ DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) c
 
 void Preferences::Set(std::string_view key, std::string_view value)
 {
+    unstored.insert_or_assign(std::string(key), value);
     try
     {
-        store.Set(key, value);
-        unstored.erase(std::string(key));
+        for (; !unstored.empty(); unstored.erase(unstored.begin()))
+            store.Set(unstored.begin()->first, unstored.begin()->second);
     }
     catch (const IoException&)
     {
         Report(std::current_exception());
-        unstored.insert_or_assign(std::string(key), value);
     }
 }
 

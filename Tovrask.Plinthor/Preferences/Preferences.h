@@ -19,8 +19,9 @@ class PreferenceStore;
 namespace Tovrask::Plinthor
 {
 
-// Flags, counters and small documents that outlive the app. A value is stored when Set returns; when the disk is full
-// it holds until the app ends. The default comes back for a missing key, and for a text that is no such value.
+// Flags, counters and small documents that outlive the app. A value is stored when Set returns; one that a full disk
+// refuses holds meanwhile, and is stored with the next. The default comes back for a missing key, and for a text that
+// is no such value.
 class Preferences
 {
 public:
@@ -59,7 +60,7 @@ private:
     const std::string* TryGet(std::string_view key) const;
 
     Host::PreferenceStore& store;
-    std::map<std::string, std::string, std::less<>> unstored; // by key
+    std::map<std::string, std::string, std::less<>> unstored; // by key; a full disk has refused them
 };
 
 }

@@ -45,6 +45,9 @@ TEST_F(StoredValuesTest, HoldValuesThatAFullDiskRefuses)
     EXPECT_EQ(preferences.GetInt("count", 0), 2);
 
     files.isFull = false;
+    preferences.Set("flag", true);
+    EXPECT_EQ(*store.TryGet("flag"), "True");
+    EXPECT_EQ(*store.TryGet("count"), "2") << "it comes along with the next value";
     preferences.Set("count", 3);
     EXPECT_EQ(preferences.GetInt("count", 0), 3);
     EXPECT_EQ(*store.TryGet("count"), "3");

@@ -1,7 +1,11 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 
+#include "Host/Log.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
@@ -19,11 +23,32 @@ Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collection
     return plain.HasKey("player1") ? plain.Get<Storage::PlayerUserDocument>("player1") : nullptr;
 }
 
-Ref<PlayerUserData> ToPlayer(Storage::PlayerUserDocument& document, const Ref<PlayerUserData>& newPlayer,
-    const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
+template<class Data>
+bool IsBroken(const Record* document, const Config::Catalogs& catalogs)
 {
-    Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(document);
-    return ToPlayerUserData(&document, catalogs, newPlayer);
+    try
+    {
+        ToData<Data>(document, catalogs);
+        return false;
+    }
+    catch (const Exception& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "A stored tournament or event is broken and ends. " + Describe(error));
+        return true;
+    }
+}
+
+void RemoveBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalogs& catalogs)
+{
+    document.Tournaments.RemoveIf(
+        [&](const auto& tournament) { return IsBroken<Data::TournamentData>(tournament.Get(), catalogs); });
+    if (!document.Events)
+        return;
+
+    for (auto* events : {&document.Events->Events, &document.Events->LimitedTimeModeEvents})
+        events->RemoveIf([&](const auto& event) { return IsBroken<Data::EventData>(event.Get(), catalogs); });
+    if (IsBroken<Data::DungeonEventData>(document.Events->DungeonEvent.Get(), catalogs))
+        document.Events->DungeonEvent = nullptr;
 }
 }
 
@@ -46,6 +71,21 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
     const auto document =
         IsNewPlayer() ? TryGetPlainPlayer(players.CollectionName) : players.Get<Storage::PlayerUserDocument>(Player);
     return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;
+}
+
+Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& document,
+    const Ref<PlayerUserData>& newPlayer, const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
+{
+    Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(document);
+    try
+    {
+        return ToPlayerUserData(&document, catalogs, newPlayer);
+    }
+    catch (const Exception&)
+    {
+        RemoveBrokenGames(document, catalogs);
+    }
+    return ToPlayerUserData(&document, catalogs, newPlayer);
 }
 
 Ref<PlayerUserData> PlayerRepository::ReadLiteral(std::string_view json, const Ref<PlayerUserData>& newPlayer,

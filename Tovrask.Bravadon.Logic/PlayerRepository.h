@@ -24,6 +24,11 @@ namespace Tovrask::Plinthor
 class Preferences;
 }
 
+namespace Tovrask::Bravadon::Storage
+{
+struct PlayerUserDocument;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 // The saved player on this device. Nothing else reads or writes it, and only SavePlayer saves.
@@ -38,6 +43,11 @@ public:
     // the new one itself. When this throws, the save is still there, and must not be replaced by a new player.
     Ref<Data::PlayerUserData> GetPlayer(const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences) const;
+
+    // Brings a document of any version to this one. A tournament or event that is broken ends, and the rest stays.
+    static Ref<Data::PlayerUserData> ToPlayer(Storage::PlayerUserDocument& document,
+        const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
+        const Plinthor::Preferences& preferences);
 
     // Throws a StorageException when the device cannot store it. Then the last save is still there.
     void SavePlayer(const Data::PlayerUserData& player);

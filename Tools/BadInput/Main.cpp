@@ -88,7 +88,7 @@ void RecoverFile(Wanderer& wanderer, const std::string& file)
     const Host::Testing::MemoryFiles before = files;
     const Finally restore([&] { files = before; });
     files.files[SaveFile] = file;
-    Logic::RecoverSavedPlayer("2.0.0");
+    Logic::RecoverSavedPlayer("2.0.0", ContextOf(wanderer).Application.Catalogs);
     Logic::PlayerRepository().GetLiteral();
 }
 

@@ -54,6 +54,11 @@ std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveLostMessage(Context& con
     return CreateNotice(context, "trouble.save_lost");
 }
 
+std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveIncompleteMessage(Context& context)
+{
+    return CreateNotice(context, "trouble.save_incomplete");
+}
+
 void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition& transition)
 {
     if (MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))

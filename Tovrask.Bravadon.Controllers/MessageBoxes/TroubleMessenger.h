@@ -24,6 +24,7 @@ public:
     ~TroubleMessenger() override;
 
     static std::shared_ptr<ScreenStack::IStateBase> CreateSaveLostMessage(Context& context);
+    static std::shared_ptr<ScreenStack::IStateBase> CreateSaveIncompleteMessage(Context& context);
 
 private:
     void OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition&) override;

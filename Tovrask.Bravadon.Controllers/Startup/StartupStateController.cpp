@@ -161,7 +161,7 @@ Task<> StartupStateController::LoadAllAssets()
     ShowProgress(0.2f); // The texts have come before this screen, which needs them itself.
 
     co_await SetProgress(0.4f);
-    save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion());
+    save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(authored.catalogIndex));
     const auto context = std::make_shared<Controllers::Context>(authored, args.ApplicationEventsDispatcher);
     context->Screen.WorldCamera = &args.WorldCamera;
     SetContext(*context);
@@ -294,11 +294,12 @@ void StartupStateController::CreateSchedule()
     const Logic::UserContext& user = Context().User;
     schedule = {
         std::make_shared<AutoOpen>(
-            "", [this] { return save == Logic::SaveState::Lost; },
+            "", [this] { return save == Logic::SaveState::Lost || save == Logic::SaveState::Incomplete; },
             [this]
             {
-                save = Logic::SaveState::None;
-                PushState(TroubleMessenger::CreateSaveLostMessage(Context()));
+                const bool isLost = std::exchange(save, Logic::SaveState::None) == Logic::SaveState::Lost;
+                PushState(isLost ? TroubleMessenger::CreateSaveLostMessage(Context())
+                                 : TroubleMessenger::CreateSaveIncompleteMessage(Context()));
             }),
         NewValidationFailMessageAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(

@@ -106,6 +106,32 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
     EXPECT_EQ(Player().CurrentTournament()->Id, tournament);
 }
 
+TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
+{
+    game->StartTournament();
+    Player().User->Name = "Ann";
+    const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(Player());
+    Close();
+
+    broken->Tournaments[0]->Parameters = nullptr;
+    const auto brokenEvent = New<Storage::EventDocument>();
+    brokenEvent->Guid = "broken";
+    broken->Events->Events.Add(brokenEvent);
+    broken->Events->EventInProgress = "broken";
+    const Map<std::string, std::string> save{
+        {"PlayerUserDocument.player1", WriteJson(broken, Storage::LocalDocuments)}};
+    files = {};
+    files.files[Save] = WriteJson(save);
+
+    game.emplace(files);
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    EXPECT_TRUE(Shows("Everything else is still there"));
+    game->Tap("Play on");
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(Player().User->Name, "Ann");
+    game->StartTournament();
+}
+
 TEST_F(TroubleTest, AFullDiskIsToldOnceAndNeverCalledASave)
 {
     game->WaitFor<Views::HomeStateUiView>();

@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
-#include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
@@ -72,10 +71,8 @@ void UserStateHandler::SendUserDataIgnoreUserRestore()
 
 Ref<PlayerUserData> UserStateHandler::GenerateRestoredPlayer(Storage::PlayerUserDocument& document) const
 {
-    Storage::PlayerStorageUpgrader(native.ApplicationInfo.AppVersion, application.Catalogs, managers.Preferences)
-        .Upgrade(document);
-    const Ref<PlayerUserData> player =
-        ToPlayerUserData(&document, application.Catalogs, CreateDefaultPlayer(application, managers, native));
+    const Ref<PlayerUserData> player = PlayerRepository::ToPlayer(
+        document, CreateDefaultPlayer(application, managers, native), application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     RemoveRetiredContent(*player, application.Catalogs);
     return player->Army && player->Army->Hero ? player : nullptr;

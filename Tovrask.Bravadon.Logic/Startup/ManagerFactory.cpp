@@ -12,8 +12,13 @@ constexpr std::string_view PreferencesName = "com.fennickworks.bravadon.game";
 Nimbrel::NimbrelContext& Plugins() { return Nimbrel::NimbrelContext::Instance(); }
 }
 
+Plinthor::Preferences OpenPreferences()
+{
+    return Plinthor::Preferences(Host::Platform::Current().preferences.Open(PreferencesName));
+}
+
 ManagerFactory::ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& events)
-    : Preferences(Host::Platform::Current().preferences.Open(PreferencesName)),
+    : Preferences(OpenPreferences()),
       BackendConfigurationManager(Plugins().GridPlugin),
       BigQueryManager(Plugins().BigQueryPlugin, BackendConfigurationManager),
       AppTiming(Preferences, events),

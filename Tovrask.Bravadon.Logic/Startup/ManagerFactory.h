@@ -14,6 +14,8 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+Plinthor::Preferences OpenPreferences();
+
 // The services of the app's SDK, each built from those above it.
 struct ManagerFactory
 {

@@ -5,8 +5,12 @@
 #include "Host/BuildSettings.h"
 #include "Host/Log.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
 #include "Tovrask.Storage/StringEncoder.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -33,7 +37,9 @@ std::optional<std::string> TryGetPlayerJson(const Texts& texts)
     return std::nullopt;
 }
 
-SaveState Examine(const Texts& texts, const Version& appVersion)
+using Examiner = std::function<bool(Storage::PlayerUserDocument&)>;
+
+SaveState Examine(const Texts& texts, const Version& appVersion, const Examiner& isComplete)
 {
     try
     {
@@ -45,8 +51,8 @@ SaveState Examine(const Texts& texts, const Version& appVersion)
         if (!writtenBy.empty() && appVersion < Version::FromText(writtenBy))
             return SaveState::OfNewerVersion;
 
-        ReadJson<Storage::PlayerUserDocument>(*json, Storage::LocalDocuments);
-        return SaveState::Sound;
+        const auto document = ReadJson<Storage::PlayerUserDocument>(*json, Storage::LocalDocuments);
+        return isComplete(*document) ? SaveState::Sound : SaveState::Incomplete;
     }
     catch (const Exception& error)
     {
@@ -55,7 +61,7 @@ SaveState Examine(const Texts& texts, const Version& appVersion)
     }
 }
 
-bool HoldsPlayer(SaveState state) { return state == SaveState::Sound || state == SaveState::OfNewerVersion; }
+bool HoldsPlayer(SaveState state) { return state != SaveState::None && state != SaveState::Lost; }
 
 // One wrong letter turns sixteen bytes into noise. Inside of a text that is still JSON, but hardly ever UTF-8.
 bool HasNoise(const Texts& texts)
@@ -64,23 +70,40 @@ bool HasNoise(const Texts& texts)
 }
 }
 
-SaveState RecoverSavedPlayer(std::string_view appVersion)
+SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs)
 {
-    const Version version = Version::FromText(appVersion);
+    const Plinthor::Preferences preferences = OpenPreferences();
+    const auto isComplete = [&](Storage::PlayerUserDocument& document)
+    {
+        try
+        {
+            Storage::PlayerStorageUpgrader(appVersion, catalogs, preferences).Upgrade(document);
+            ToPlayerUserData(&document, catalogs, New<Data::PlayerUserData>());
+            return true;
+        }
+        catch (const Exception& error)
+        {
+            Host::WriteLog(Host::LogKind::Warning, "A saved player is not complete. " + Describe(error));
+            return false;
+        }
+    };
+    const auto examine = [&, version = Version::FromText(appVersion)](const Texts& texts)
+    { return Examine(texts, version, isComplete); };
+
     Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
-    const SaveState save = Examine(store.All(), version);
+    const SaveState save = examine(store.All());
     if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasNoise(store.All())))
         return save;
 
     SaveState copy = SaveState::None;
     const auto isBetter = [&](const Texts& texts)
     {
-        copy = Examine(texts, version);
-        return HoldsPlayer(copy) && (save != SaveState::Sound || !HasNoise(texts));
+        copy = examine(texts);
+        return HoldsPlayer(copy) && (!HoldsPlayer(save) || (copy != SaveState::Incomplete && !HasNoise(texts)));
     };
     if (store.TryUseCopy(isBetter))
         return copy;
-    if (save == SaveState::Sound)
+    if (HoldsPlayer(save))
         return save;
 
     if (save == SaveState::Lost || copy == SaveState::Lost)

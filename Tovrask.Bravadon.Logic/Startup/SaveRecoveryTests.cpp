@@ -6,6 +6,7 @@
 #include "Host/Platform.h"
 #include "Host/Testing/FakeHttp.h"
 #include "Host/Testing/MemoryFiles.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Storage/StringEncoder.h"
 
 #include <gtest/gtest.h>
@@ -31,7 +32,8 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
     const std::string sound = FileOf(R"({"lAppV": "2.0.0", "filler": "long enough for several blocks"})");
     const std::string newer = FileOf(R"({"lAppV": "3.0.0", "a": "of another form"})");
     const std::string unreadable = FileOf(R"({"lAppV": "2.0.0", "a": "of another form"})");
-    const std::string noisy = FileOf("{\"filler\": \"\xF7\x9A\"}");
+    const std::string noisy = FileOf("{\"lAppV\": \"2.0.0\", \"filler\": \"\xF7\x9A\"}");
+    const std::string broken = FileOf(R"({"lAppV": "2.0.0", "u": {}, "ts": [{}]})");
     const std::string foreign = R"({"hello":"world"})";
     std::string wrongLetter = sound;
     wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A';
@@ -43,6 +45,9 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
         {"no player that this version writes", unreadable, sound, Sound, sound, 1},
         {"a wrong letter inside of a text", noisy, sound, Sound, sound, 1},
         {"a strange name is no reason to lose a player", noisy, noisy, Sound, noisy, 0},
+        {"a tournament without parameters", broken, sound, Sound, sound, 1},
+        {"such a tournament is no reason to lose a player", broken, broken, Incomplete, broken, 0},
+        {"nor to go on with a noisy copy", broken, noisy, Incomplete, broken, 0},
         {"a foreign file", foreign, sound, Sound, sound, 1},
         {"null", "null", sound, Sound, sound, 1},
         {"a newer save does not give way to an older copy", newer, sound, OfNewerVersion, newer, 0},
@@ -58,8 +63,8 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
         platform.files->Write("Preferences/PlayerPrefs.json", save);
         platform.files->Write("Preferences/PlayerPrefs.copy.json", copy);
 
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0"), state) << name;
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0"), state) << name << ", when the start is tried again";
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << name;
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << name << ", when the start is tried again";
         const auto& texts = platform.preferences.Open("PlayerPrefs").All();
         EXPECT_EQ(texts.empty() ? "" : WriteJson(texts), used) << name;
 

@@ -4,6 +4,7 @@
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
@@ -125,6 +126,16 @@ protected:
     }
 
     TournamentData& Tournament() const { return *player->CurrentTournament(); }
+
+    void StartPrologueAt(const Config::BattleStageConfig& stage)
+    {
+        const auto parameters = New<TournamentParametersData>("prologue", stage.arena->id);
+        parameters->TournamentTitleKey = application.Configurations.PrologueConfig.tournamentTitleKey;
+        application.Tournament.Handler.CreateAndSetTournament({ToTournamentOpponentData(stage)}, parameters);
+        application.Tournament.Handler.StartTournament(
+            *application.Tournament.ConfigurationProvider.GetCurrentConfig());
+        Tournament().StageId = stage.id;
+    }
 
     void FindOpponents()
     {
@@ -348,16 +359,33 @@ TEST_F(TournamentTest, NobodyHasTooFewChampionsForAFullArmy)
         }
 }
 
+TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUnknownOne)
+{
+    constexpr int Stage = 4;
+    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    const auto changed = prologue.prologStages[Stage]->ToBackendSchema();
+    changed->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
+    changed->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f;
+    const auto tables = New<CdnItemConfigs>();
+    tables->PrologueConfig = New<BackendConfigs::PrologueBackendConfig>();
+    tables->PrologueConfig->StagesList.Add(changed);
+    application.Configurations.ApplyCdnItemConfigs(tables);
+
+    StartPrologueAt(*prologue.prologStages[Stage]);
+    const TournamentStateModel board(user, application, false, false);
+    board.AdjustArmiesToStage();
+    const auto& champions = board.Enemy.Army->Champions;
+    ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
+    EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), 1.5f);
+    EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), 1);
+}
+
 TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
 {
     const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
     player->Onboarding->CurrentPrologueStep = 0;
     const Config::BattleStageConfig& firstStage = *prologue.prologStages[0];
-    const auto parameters = New<TournamentParametersData>("prologue", firstStage.arena->id);
-    parameters->TournamentTitleKey = prologue.tournamentTitleKey;
-    application.Tournament.Handler.CreateAndSetTournament({ToTournamentOpponentData(firstStage)}, parameters);
-    application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
-    Tournament().StageId = firstStage.id;
+    StartPrologueAt(firstStage);
 
     const TournamentStateModel firstBoard(user, application, false, false);
     firstBoard.AdjustArmiesToStage();

@@ -245,9 +245,9 @@ void TournamentStateModel::AdjustArmiesToStage() const
 
     for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
         champion->StatisticAdjustments = ToFactors(stage->GetPlayerChampionAdjustments(champion->Id));
-    int index = 0;
     for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)
-        champion->StatisticAdjustments = ToFactors(stage->GetEnemyChampionAdjustments(index++));
+        champion->StatisticAdjustments =
+            ToFactors(GetStageEnemyAdjustments(*stage, champion->Position->X, champion->Position->Y));
 }
 
 std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies() const

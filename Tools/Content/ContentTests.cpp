@@ -73,6 +73,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"catalogs/ScreenStates.json", "\"startupState\": \"screens/Home\"", "\"startupState\": \"screens/Hom\"",
             "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
+        {"catalogs/ScreenStates.json", "\"startupState\": \"screens/Home\"", "\"startupState\": null",
+            "content/catalogs/ScreenStates.json: error: Expected a \"startupState\"."},
         {"catalogs/ScreenStates.json", "[\"screens/Home\"]", "[\"catalogs/ScreenStates\"]",
             "'catalogs/ScreenStates' is a ScreenStatesCatalog, not a ScreenStateCatalogEntry."},
         {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: Line 2"},

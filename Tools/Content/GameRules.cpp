@@ -28,6 +28,7 @@
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
@@ -35,9 +36,11 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
@@ -80,6 +83,7 @@ public:
     {
         CheckChampions();
         CheckHeroes();
+        CheckParts();
         CheckFirstLeague();
         CheckLeaguesMap();
         CheckBattles();
@@ -132,6 +136,28 @@ private:
         return prices[prices.size() - 1]->Level;
     }
 
+    // What screens use of an entry without asking whether it is there.
+    void CheckParts() const
+    {
+        for (const CurrencyCatalogEntry* currency : catalogs.CurrenciesCatalog->entries)
+            Expect(currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero ||
+                       (currency->rarity && currency->viewConfig.RuntimeKeyIsValid()),
+                *currency, "A currency has a rarity and a look.");
+        for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
+            Expect(
+                chest->modelConfig && chest->viewConfig.RuntimeKeyIsValid() && chest->uiViewConfig.RuntimeKeyIsValid(),
+                *chest, "A chest has a content and both its looks.");
+        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+            Expect(league->arena && league->progressionCurrency, *league,
+                "A league has an arena and the currency that counts the progress in it.");
+        for (const DungeonIslandCatalogEntry* island : catalogs.DungeonIslandsCatalog->entries)
+            Expect(island->arenaEntry && island->originEntry && island->heroEntry, *island,
+                "An island has an arena, an origin and a hero.");
+        for (const FriendlyChallengeCatalogEntry* challenge : catalogs.FriendlyChallengeCatalog->entries)
+            Expect(challenge->tournamentCatalogEntry && challenge->armyDraftConfig, *challenge,
+                "A challenge has a tournament and a draft.");
+    }
+
     // New players draw their first rewards from what this league unlocks.
     void CheckFirstLeague() const
     {
@@ -170,6 +196,14 @@ private:
     {
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
             Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
+
+        for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
+        {
+            Expect(modifier->config, *modifier, "Expected a \"config\": what the modifier does.");
+            if (const auto* bonus = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
+                Expect(bonus->battleModifierCatalogEntry && bonus->battleModifierCatalogEntry->id == modifier->id,
+                    *modifier, "Battles look its battle modifier up by the same id.");
+        }
 
         const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
         for (size_t size = SmallestArmy; size <= LargestArmy; ++size)

@@ -3,7 +3,7 @@
 #include "Base/RecordValues.h"
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
-#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
@@ -61,10 +61,18 @@ void CheckCatalog(const Base::Record& object, const Complain& complain)
         });
 }
 
-void CheckScreens(const ScreenStatesCatalog& catalog, const Complain& complain)
+// "softCurrency", "startupState": the game uses them without asking whether they are there.
+void CheckNamedEntries(const Base::Record& object, const Complain& complain)
 {
-    if (!catalog.startupState)
-        complain("", "Expected a \"startupState\": the game begins with it.");
+    if (!object.GetRecordTable().name.ends_with("Catalog"))
+        return;
+    Base::Details::ForEachMember(object.GetRecordTable(),
+        [&](const Base::RecordMember& member)
+        {
+            if (member.type->kind == Base::ValueKind::Authored &&
+                !member.type->pointer->get(Base::Details::PlaceOf(member, &object)))
+                complain("", "Expected a \"" + std::string(member.name) + "\".");
+        });
 }
 
 // Each amount of a currency has one look.
@@ -129,9 +137,9 @@ constexpr Rule rules[] = {
     RuleFor<AudioEventData, CheckAudioEvent>,
     RuleFor<ShitListData, CheckBannedWords>,
     RuleFor<Base::Record, CheckCatalog>,
+    RuleFor<Base::Record, CheckNamedEntries>,
     RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,
-    RuleFor<ScreenStatesCatalog, CheckScreens>,
 };
 
 }

@@ -27,7 +27,7 @@ constexpr const char* UnclaimedRewardsStateName = "BattlePassUnclaimedRewardsPop
 }
 
 Data::RewardIconViewData DescribeBattlePassReward(
-    const Data::BattlePassRewardData& reward, const RewardPictures& pictures)
+    const Data::BattlePassRewardData& reward, const RewardPictures& pictures, bool isPremium)
 {
     if (const auto* chests = dynamic_cast<const Data::ChestBattlePassRewardData*>(&reward))
     {
@@ -40,6 +40,8 @@ Data::RewardIconViewData DescribeBattlePassReward(
     const Data::CurrencyData& goods = *As<const Data::CurrencyBattlePassRewardData>(&reward)->Currency;
     Data::RewardIconViewData icon = pictures.Describe(Need(goods.Entry), goods.Amount);
     icon.IsFaceDown = icon.CardColor && !reward.Claimed;
+    if (isPremium)
+        icon.Icon = pictures.GetPremiumPile(*goods.Entry);
     return icon;
 }
 

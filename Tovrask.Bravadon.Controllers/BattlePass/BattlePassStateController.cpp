@@ -105,7 +105,7 @@ std::optional<Data::BattlePassCellData> BattlePassStateController::GetCellData(i
         return {};
 
     return Data::BattlePassCellData{
-        .Reward = DescribeBattlePassReward(*reward, RewardPictures(Context(), AssetFactory())),
+        .Reward = DescribeBattlePassReward(*reward, RewardPictures(Context(), AssetFactory()), isPremium),
         .IsClaimed = reward->Claimed,
         .IsClaimable = model->CanClaim(milestone, isPremium),
         .IsLocked = isPremium && !model->HasPremium(),

@@ -49,6 +49,13 @@ AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) con
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardGridIcon;
 }
 
+AssetReference RewardPictures::GetPremiumPile(const CurrencyCatalogEntry& currency) const
+{
+    if (Logic::TryGetCharacterOfCards(currency) || dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
+        return GetPile(currency);
+    return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).premiumBattlePassIcon;
+}
+
 const RaritiesViewConfig& RewardPictures::GetRarity(const CurrencyCatalogEntry& currency) const
 {
     const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency);

@@ -29,7 +29,8 @@ public:
 
     // Of a currency, a chest, a champion, a hero or their cards. Tokens look as in the current cycle.
     AssetReference GetIcon(const Config::CatalogEntry& reward) const;
-    AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const; // for a card or a large cell
+    AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const;        // for a card or a large cell
+    AssetReference GetPremiumPile(const Config::CurrencyCatalogEntry& currency) const; // on the battle pass's paid side
     const Config::RaritiesViewConfig& GetRarity(const Config::CurrencyCatalogEntry& currency) const;
     Data::RewardIconViewData Describe(const Config::CatalogEntry& reward, int amount) const;
 

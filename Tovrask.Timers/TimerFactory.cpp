@@ -14,6 +14,7 @@ TimerFactory::~TimerFactory()
 
 std::shared_ptr<Timer> TimerFactory::NewTimer(float durationInSeconds)
 {
+    RemoveForgotten();
     return timers.emplace_back(Timer::Create(durationInSeconds));
 }
 
@@ -25,6 +26,7 @@ void TimerFactory::Pause()
 
 void TimerFactory::Resume()
 {
+    RemoveForgotten();
     for (const auto& timer : timers)
         timer->Resume();
 }
@@ -32,6 +34,12 @@ void TimerFactory::Resume()
 void TimerFactory::Dispose()
 {
     RunAll(timers, [](const auto& timer) { timer->Destroy(); });
+}
+
+// Ended ones that nobody can start again. A list may have made one for each row that it ever showed.
+void TimerFactory::RemoveForgotten()
+{
+    std::erase_if(timers, [](const auto& timer) { return timer.use_count() == 1 && timer->listeners.IsEmpty(); });
 }
 
 }

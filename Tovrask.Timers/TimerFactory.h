@@ -28,10 +28,12 @@ public:
     std::shared_ptr<Timer> NewTimer(float durationInSeconds) override;
 
     void Pause();
-    void Resume();  // Starts all of them, also those that had ended or were never started.
+    void Resume();  // Starts all of them, also those that were stopped or never started.
     void Dispose(); // Destroys all.
 
 private:
+    void RemoveForgotten();
+
     std::vector<std::shared_ptr<Timer>> timers;
 };
 

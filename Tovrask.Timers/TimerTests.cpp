@@ -140,6 +140,19 @@ TEST_F(TimerTest, AFactoryPausesResumesAndEndsItsTimers)
     EXPECT_EQ(calls, "|stopped running ||");
 }
 
+TEST_F(TimerTest, AFactoryForgetsWhatHasEndedAndNobodyKeeps)
+{
+    TimerFactory factory;
+    const std::weak_ptr<Timer> ended = factory.NewTimer(1);
+    ended.lock()->Repeat = true;
+    ended.lock()->Start();
+    ended.lock()->Destroy();
+    Frame(0.1f);
+    factory.Pause();
+    factory.Resume();
+    EXPECT_TRUE(ended.expired()) << "it would tick for as long as the screen lives";
+}
+
 }
 
 }

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
@@ -115,6 +116,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         Beginner beginner(game);
         beginner.heroChoice = choice;
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
+        game.Player().Settings->MusicEnabled = false;
 
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
         const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
@@ -125,6 +127,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         EXPECT_EQ(beginner.Screen(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
+        EXPECT_FALSE(game.Player().Settings->MusicEnabled);
         game.StartTournament();
     }
 }

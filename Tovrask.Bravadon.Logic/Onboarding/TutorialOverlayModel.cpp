@@ -55,6 +55,7 @@ void TutorialOverlayModel::SkipTutorial()
         {
             player.User = old->User;
             player.AppUsage = old->AppUsage;
+            player.Settings = old->Settings; // The sound and the quality are set by them already.
             FixSerializedDatesAfterCopyingTemplateState(player);
         });
 }

@@ -292,6 +292,10 @@ private:
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
                     "The last tier of the pass \"" + pass->Id + "\" can be won again, which only currencies allow.");
         }
+        const ArtifactsCatalogEntry& reRoll = Need(Need(startup.specialArtifactsConfig).freeRewardReRoll);
+        Expect(reRoll.isObtainableWithBattlePass, reRoll,
+            "The premium pass lends it: expected \"isObtainableWithBattlePass\", so that it is no win of the "
+            "player's.");
         Expect(tables->VaultConfig->Milestones.size() >= GoldPiles, startup,
             "The gold in the vault grows at its first three milestones.");
     }

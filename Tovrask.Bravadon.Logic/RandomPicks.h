@@ -45,13 +45,16 @@ const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint:
     for (const auto& [item, weight] : items)
         sum += weight;
     float drawn = static_cast<float>(random.NextDouble()) * sum;
+    const T* last = &items.front().first; // Rounding may leave a rest behind it.
     for (const auto& [item, weight] : items)
     {
+        if (weight > 0)
+            last = &item;
         drawn -= weight;
         if (drawn < 0)
-            return item;
+            break;
     }
-    return items.front().first;
+    return *last;
 }
 
 template<class Items>

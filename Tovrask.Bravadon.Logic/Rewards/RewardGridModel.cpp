@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
@@ -79,13 +80,7 @@ List<Ref<ObtainedRewardData>> ChestStateModel::ObtainedRewards() const
     return ToObtainedRewardData(RewardGridModel.Rewards);
 }
 
-int ChestStateModel::TotalNumberOfChestsOpened() const
-{
-    int total = 0;
-    for (const auto& [chest, count] : user.CurrentPlayer()->NumberOfChestsOpened)
-        total += count;
-    return total;
-}
+int ChestStateModel::TotalNumberOfChestsOpened() const { return GetTotalNumberOfChestsOpened(*user.CurrentPlayer()); }
 
 bool ChestStateModel::IsInitialTutorialDone() const
 {

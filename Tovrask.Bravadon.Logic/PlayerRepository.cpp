@@ -38,10 +38,25 @@ bool IsBroken(const Record* document, const Config::Catalogs& catalogs)
     }
 }
 
-void RemoveBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalogs& catalogs)
+// The start finishes it like any other, which gives the player's own army back.
+Ref<Storage::TournamentDocument> EndedTournament(
+    const Storage::TournamentDocument& broken, const Storage::PlayerUserDocument& player)
 {
-    document.Tournaments.RemoveIf(
-        [&](const auto& tournament) { return IsBroken<Data::TournamentData>(tournament.Get(), catalogs); });
+    const auto ended = New<Storage::TournamentDocument>();
+    ended->TournamentId = broken.TournamentId;
+    ended->State = broken.State;
+    ended->Step = Data::TournamentStep::Finish;
+    ended->Parameters = New<Storage::TournamentParametersDocument>();
+    if (player.ArmyDecksRepository)
+        ended->Parameters->CustomArmyDeckId = player.ArmyDecksRepository->SelectedId;
+    return ended;
+}
+
+void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalogs& catalogs)
+{
+    for (Ref<Storage::TournamentDocument>& tournament : document.Tournaments)
+        if (IsBroken<Data::TournamentData>(tournament.Get(), catalogs))
+            tournament = EndedTournament(*tournament, document);
     if (!document.Events)
         return;
 
@@ -83,7 +98,7 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
     }
     catch (const Exception&)
     {
-        RemoveBrokenGames(document, catalogs);
+        EndBrokenGames(document, catalogs);
     }
     return ToPlayerUserData(&document, catalogs, newPlayer);
 }

@@ -1,9 +1,11 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
@@ -110,6 +112,10 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
 {
     game->StartTournament();
     Player().User->Name = "Ann";
+    const std::string lent = Player().CurrentTournament()->Id;
+    auto& decks = Player().ArmyDecksRepository->ArmyDecks;
+    decks[lent] = Clone(decks.At("main"));
+    Logic::SwitchToArmyDeck(Player(), lent);
     const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(Player());
     Close();
 
@@ -117,7 +123,6 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     const auto brokenEvent = New<Storage::EventDocument>();
     brokenEvent->Guid = "broken";
     broken->Events->Events.Add(brokenEvent);
-    broken->Events->EventInProgress = "broken";
     const Map<std::string, std::string> save{
         {"PlayerUserDocument.player1", WriteJson(broken, Storage::LocalDocuments)}};
     files = {};
@@ -129,6 +134,7 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     game->Tap("Play on");
     game->WaitFor<Views::HomeStateUiView>();
     EXPECT_EQ(Player().User->Name, "Ann");
+    EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
     game->StartTournament();
 }
 

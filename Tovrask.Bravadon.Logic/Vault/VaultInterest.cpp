@@ -69,7 +69,7 @@ int ComputeInterest(const VaultNotProcessedCurrencyEntryData& queued, const Vaul
 {
     const float ofSpent = config.SpendRatio * 0.01f * static_cast<float>(queued.SpentAmount);
     const float ofGained = config.GainRatio * 0.01f * static_cast<float>(queued.GainedAmount);
-    return ToInt32(std::ceil(ofSpent + ofGained));
+    return ToInt32(std::min<double>(std::ceil(ofSpent + ofGained), INT32_MAX));
 }
 
 Ref<VaultInterestData> ComputeQueuedInterest(const VaultData& vault, const VaultConfig& config)

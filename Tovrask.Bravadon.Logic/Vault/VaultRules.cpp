@@ -51,7 +51,7 @@ void AddInterest(VaultData& vault, const VaultInterestData& interest, const Back
     for (const auto kind : Kinds)
     {
         int& stored = (*vault.StoredVaultInterest).*kind;
-        stored = std::min(stored + interest.*kind, (*limits).*kind);
+        stored = static_cast<int>(std::min<int64_t>(int64_t{stored} + interest.*kind, (*limits).*kind));
     }
 }
 

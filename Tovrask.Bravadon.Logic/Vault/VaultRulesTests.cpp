@@ -32,6 +32,10 @@ TEST(VaultRules, TheVaultFillsUpToItsLimits)
     EXPECT_EQ(vault.StoredVaultInterest->ChampionDuplicates, 100);
     EXPECT_FLOAT_EQ(GetVaultProgress(*vault.StoredVaultInterest, *GetVaultLimits(config)), 0.75f);
 
+    config.Coins->MaxAmount = interest.SoftCurrency = INT32_MAX;
+    AddInterest(vault, interest, config);
+    EXPECT_EQ(vault.StoredVaultInterest->SoftCurrency, INT32_MAX);
+
     EXPECT_FALSE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));
     vault.NotProcessedCurrenciesData->Heroes->SpentAmount = 1;
     EXPECT_TRUE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));

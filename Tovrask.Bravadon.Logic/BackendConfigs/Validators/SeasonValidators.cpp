@@ -140,14 +140,17 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
     result.Expect(!config->SeasonPositionRewards.empty(), Name, "Season rewards should never be null or empty.");
     for (const auto& week : config->SeasonPositionRewards)
     {
-        ValidateOrder(week->PositionRewards, Name, "Season rewards must be in ascending order.", result);
+        int previous = 0;
         for (const auto& tier : week->PositionRewards)
         {
+            result.Expect(tier->LastEligiblePosition > previous, Name, "Season rewards must be in ascending order.");
+            previous = tier->LastEligiblePosition;
             result.Expect(!tier->RewardTierGroupId.empty(), Name, "Reward tier group id should be defined.");
             result.Expect(std::ranges::find(groups, tier->RewardTierGroupId) != groups.end(), Name,
                 "Reward tier group should be one from the catalogs.");
-            ValidateGuildRewards(tier->Rewards, result, catalogs);
         }
+        for (const auto& tier : week->PositionRewards)
+            ValidateGuildRewards(tier->Rewards, result, catalogs);
     }
 }
 }

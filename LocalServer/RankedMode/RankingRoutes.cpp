@@ -126,8 +126,12 @@ RankingRoutes::RankingRoutes(GameServer& server) : server(server)
     Routes& routes = server.routes;
     routes.Get(GamePath + "v1/rankings/user",
         [&server](const Request& request) { return Answer::Json(server.Feature<Ladder>().GetUpdates(request.uid)); });
-    routes.Post(GamePath + "v1/rankings/rank", [&server](const Request& request)
-        { return Answer::Json(server.Feature<Ladder>().SetRank(request.uid, request.Read<RankingsUser>()->RankId)); });
+    routes.Post(GamePath + "v1/rankings/rank",
+        [&server](const Request& request)
+        {
+            return Answer::Json(
+                server.Feature<Ladder>().SetRank(request.uid, request.Read<RankingsUser>()->RankId.value_or("")));
+        });
     routes.Get(GamePath + "v1/rankings/prepare-season",
         [&server](const Request& request)
         {

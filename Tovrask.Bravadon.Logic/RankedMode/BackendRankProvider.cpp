@@ -63,7 +63,7 @@ void BackendRankProvider::ValidateResponse(const BravadonRankedResponseSchema* r
             throw ApiRequestException("Rank update type cannot be null");
         if (!update->RankingsUser)
             throw ApiRequestException("Rankings user cannot be null");
-        if (update->RankingsUser->RankId.empty())
+        if (!update->RankingsUser->RankId)
             throw ApiRequestException("Rank id cannot be null");
     }
 }

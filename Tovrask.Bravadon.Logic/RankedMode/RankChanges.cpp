@@ -97,7 +97,7 @@ void ProcessBackendRankUpdate(
             player.RankedMode->ClassicRank = inheritance->ToRank;
 
     RankData rank;
-    rank.RankId = user.RankId;
+    rank.RankId = user.RankId.value_or("");
     rank.Trophies = static_cast<int>(std::clamp<int64_t>(user.Points, INT_MIN, INT_MAX));
     if (hasChange)
         ProcessRankChange(player, rank, changeType, catalogs);

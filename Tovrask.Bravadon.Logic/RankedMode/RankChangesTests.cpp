@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
-#include "Tovrask.Bravadon.Networking/Schema/RankingsSchema.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 
 #include <gtest/gtest.h>
 
@@ -86,5 +86,16 @@ TEST_F(RankChangesTest, ChangesOnTheHighestRankStayInTheQueue)
     TryDequeueTournamentRankChange(player, config.Get());
     TryDequeueTournamentRankChange(player, config.Get());
     EXPECT_EQ(Queue(), "mythic100>mythic110 ");
+}
+
+TEST(BackendRankProvider, APlayerWithoutARankIsAnAnswerToo)
+{
+    const auto validate = [](const char* user)
+    {
+        const std::string answer = R"({"rUs": [{"rUT": "no_update", "rankingsUser": )" + std::string(user) + "}]}";
+        BackendRankProvider::ValidateResponse(ReadJson<Networking::BravadonRankedResponseSchema>(answer).Get());
+    };
+    EXPECT_NO_THROW(validate(R"({"rId": ""})"));
+    EXPECT_THROW(validate("{}"), Networking::ApiRequestException);
 }
 }

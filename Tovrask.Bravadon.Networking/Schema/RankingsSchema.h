@@ -14,7 +14,7 @@ struct RankingsUser : Record
     std::string SocialId;
     int64_t Points = 0; // Trophies.
     int Position = 0;
-    std::string RankId;
+    std::optional<std::string> RankId; // Empty: unranked.
     int WinStreak = 0;
     double WinRate = 0;
     std::string AvatarId;

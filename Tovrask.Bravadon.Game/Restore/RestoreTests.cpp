@@ -1,4 +1,6 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
@@ -19,8 +21,12 @@ protected:
     {
         game->WaitFor<Views::HomeStateUiView>();
         game->Player().User->Name = "Elsewhere";
+        game->Player().BattlePass->HasPremium = true;
+        game->Player().RankedMode->WinRate = 0.75;
         LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
         game->Player().User->Name = "Here";
+        game->Player().BattlePass->HasPremium = false;
+        game->Player().RankedMode->WinRate = 0;
     }
 
     void StartAgain()
@@ -63,6 +69,8 @@ TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)
     game->Tap("Battle");
     Choose("acceptRestoreButton", "Yes");
     ExpectHomeOf("Elsewhere");
+    EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The pass and the ranks come along.";
+    EXPECT_EQ(game->Player().RankedMode->WinRate, 0.75);
     StartAgain();
     ExpectHomeOf("Elsewhere");
 }

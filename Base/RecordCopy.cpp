@@ -42,17 +42,24 @@ int64_t NearestIn(const ValueType& type, int64_t number)
     return type.isSigned ? std::clamp(number, -count / 2, count / 2 - 1) : std::clamp<int64_t>(number, 0, count - 1);
 }
 
-void CheckEnumeration(const RecordMember& member, const ValueType& type, const void* value)
+// The number that no value of the enumeration has.
+std::optional<int64_t> FindUnknownValue(const ValueType& type, const void* value)
 {
     if (type.kind == ValueKind::Optional && type.optional->get(value))
-        return CheckEnumeration(member, *type.element, type.optional->get(value));
+        return FindUnknownValue(*type.element, type.optional->get(value));
     if (type.kind != ValueKind::Enum || type.enumeration().isFlags)
-        return;
+        return std::nullopt;
 
     const int64_t number = IntegerIn(type, value);
-    if (!type.enumeration().Find(number))
-        throw ArgumentOutOfRangeException(
-            std::string(member.name), std::to_string(number) + " is no " + std::string(type.enumeration().name) + ".");
+    return type.enumeration().Find(number) ? std::nullopt : std::optional(number);
+}
+
+void CheckEnumeration(const RecordMember& member, const ValueType& type, const void* value)
+{
+    if (const auto number = FindUnknownValue(type, value))
+        throw ArgumentOutOfRangeException(std::string(member.name),
+            std::to_string(*number) + " is no " +
+                std::string((type.kind == ValueKind::Optional ? *type.element : type).enumeration().name) + ".");
 }
 
 }
@@ -171,6 +178,8 @@ private:
         const void* from = PlaceOf(*route.from, fromRecord);
         void* to = PlaceOf(*route.to, toRecord);
         const void* defaultValue = defaults ? PlaceOf(*route.to, defaults) : nullptr;
+        if (mapper && mapper->skipsUnknownValues && FindUnknownValue(fromType, from))
+            return;
 
         const bool isMissing = IsMissing(fromType, from);
         if (isMissing && defaultValue && !IsNull(toType, defaultValue))

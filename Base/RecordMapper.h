@@ -43,6 +43,9 @@ public:
         return to;
     }
 
+    // For stored records: a number that no value of an enumeration has is left out instead of throwing.
+    bool skipsUnknownValues = false;
+
 private:
     friend class RecordCopier;
 

@@ -1,7 +1,11 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 
+#include "Base/MendRecord.h"
 #include "Host/Log.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -65,6 +69,21 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
     if (IsBroken<Data::DungeonEventData>(document.Events->DungeonEvent.Get(), catalogs))
         document.Events->DungeonEvent = nullptr;
 }
+
+// Only the slots of decks and the tiers of a pass count by their places.
+void RemoveNulls(PlayerUserData& player)
+{
+    if (player.ArmyDecksRepository)
+        for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
+            if (decks)
+                for (Ref<Data::ArmyData>& army : decks->Decks)
+                    if (!army)
+                        army = New<Data::ArmyData>();
+
+    const Ref<Data::BattlePassData> pass = std::exchange(player.BattlePass, nullptr);
+    RemoveNullRecords(player);
+    player.BattlePass = pass;
+}
 }
 
 // Players' files hold this name.
@@ -92,15 +111,18 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
     const Ref<PlayerUserData>& newPlayer, const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
 {
     Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(document);
+    Ref<PlayerUserData> player;
     try
     {
-        return ToPlayerUserData(&document, catalogs, newPlayer);
+        player = ToPlayerUserData(&document, catalogs, newPlayer);
     }
     catch (const Exception&)
     {
         EndBrokenGames(document, catalogs);
+        player = ToPlayerUserData(&document, catalogs, newPlayer);
     }
-    return ToPlayerUserData(&document, catalogs, newPlayer);
+    RemoveNulls(*player);
+    return player;
 }
 
 Ref<PlayerUserData> PlayerRepository::ReadLiteral(std::string_view json, const Ref<PlayerUserData>& newPlayer,

@@ -8,8 +8,10 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 
 #include "Base/FillMembers.h"
+#include "Base/Json.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Testing/HostTest.h"
@@ -64,6 +66,24 @@ TEST_F(PlayerRepositoryTest, GivesBackTheSavedPlayer)
     const std::string stored = files.Read("Preferences/PlayerPrefs.json");
     EXPECT_TRUE(stored.starts_with(R"({"PlayerUserDocument.Player1":")")) << stored.substr(0, 50);
     EXPECT_EQ(stored.find("Ann"), std::string::npos);
+}
+
+TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
+{
+    const auto player = Clone(newPlayer);
+    FillMembers(*player);
+    player->IsTemporary = false;
+    player->LastAppVersion = "2.0.0";
+    player->Tournaments = nullptr; // A battle that is missing ends them.
+    player->Events = nullptr;
+    player->BattlePass = nullptr; // Tiers and slots of decks may be empty.
+    player->ArmyDecksRepository = nullptr;
+    PlayerRepository().SavePlayer(*player);
+    const std::string whole = WriteJson(Load());
+
+    const std::string json = PlayerRepository().GetLiteral().value();
+    PlayerRepository().SetLiteral(std::regex_replace(json, std::regex(R"(\[\{)"), "[null,{"));
+    EXPECT_EQ(WriteJson(Load()), whole);
 }
 
 TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)

@@ -27,6 +27,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <regex>
 #include <sys/time.h>
@@ -41,11 +42,12 @@ using namespace Tovrask;
 using namespace Tovrask::Bravadon;
 using Wandering::Wanderer;
 
-constexpr const char* LastInput = "build/bad-input.txt"; // What a crash leaves behind.
+constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
 constexpr const char* SaveFile = "Preferences/PlayerPrefs.json";
 constexpr int FreezeSeconds = 60; // of processor time for one input
 constexpr int InputsPerGame = 40; // A player who was damaged goes on for so long.
 constexpr size_t LongestError = 200;
+constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
 constexpr int StepsAfterSave = 3;
 
@@ -70,6 +72,29 @@ std::string ReadText(const std::string& path)
 }
 
 Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Scene().Context(); }
+
+// ---- The input that the game has now ----
+
+struct
+{
+    std::string path;
+    std::string game;   // How to play it again.
+    std::string change; // What became of a sound one.
+} lastInput;
+
+std::string DescribeChange(const std::string& sound, const std::string& damaged)
+{
+    const size_t start = std::ranges::mismatch(sound, damaged).in1 - sound.begin();
+    const size_t from = start - std::min<size_t>(start, 40);
+    return "when, from byte " + std::to_string(from) + ",\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
+           damaged.substr(from, LongestChange);
+}
+
+void Keep(const std::string& sound, const std::string& damaged)
+{
+    std::ofstream(lastInput.path, std::ios::binary) << damaged;
+    lastInput.change = DescribeChange(sound, damaged);
+}
 
 // ---- What is done with an input ----
 
@@ -96,7 +121,7 @@ void PlayReplay(Wanderer&, const std::string&)
 {
     const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
     Simulation::ReplayPlayer player(
-        Simulation::ReadStoredBattle(LastInput, specifications, Simulation::Heroes::Optional), specifications);
+        Simulation::ReadStoredBattle(lastInput.path, specifications, Simulation::Heroes::Optional), specifications);
     player.PlayBattleSimulation(60);
 }
 
@@ -157,11 +182,23 @@ const Kind Kinds[] = {
 
 // ---- The program ----
 
+struct Errors
+{
+    int count = 0;
+    std::string firstChange;
+};
+
 struct Trial
 {
     int inputs = 0;
-    std::map<std::string, int> errors; // What the game says, without the values in it.
+    std::map<std::string, Errors> errors; // What the game says, without the values in it.
     std::vector<std::string> faults;
+
+    void AddError(const std::string& error)
+    {
+        if (Errors& errors = this->errors[error]; ++errors.count == 1)
+            errors.firstChange = lastInput.change;
+    }
 };
 
 std::string WithoutValues(const std::string& error)
@@ -175,7 +212,9 @@ void WatchForFreezes()
     struct sigaction action = {};
     action.sa_handler = [](int)
     {
-        std::printf("FAILURE: The game froze in\n%s\n", Host::CurrentStackTrace().c_str());
+        std::printf("FAILURE: The game froze. %s, whose last input lies in %s: %s\nIt froze in\n%s\n",
+            lastInput.game.c_str(), lastInput.path.c_str(), lastInput.change.c_str(),
+            Host::CurrentStackTrace().c_str());
         std::_Exit(1);
     };
     sigaction(SIGVTALRM, &action, nullptr);
@@ -187,10 +226,13 @@ void PostponeFreezeAlarm()
     setitimer(ITIMER_VIRTUAL, &time, nullptr);
 }
 
-void Keep(const std::string& input) { std::ofstream(LastInput, std::ios::binary) << input; }
-
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
 {
+    PostponeFreezeAlarm();
+    mutator = Mutator(seed);
+    lastInput = {LastInputs + std::string(kind.name) + ".txt",
+        "./bad-input --kind " + std::string(kind.name) + " --seed " + std::to_string(seed) + " begins with this game",
+        ""};
     auto wanderer = std::make_unique<Wanderer>(
         Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
     wanderer->OnFailure.Add(
@@ -199,15 +241,15 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
             if (failure.starts_with("Dead end"))
                 trial.faults.push_back(failure);
             else if (failure.starts_with("An error"))
-                ++trial.errors[WithoutValues(failure)];
+                trial.AddError(WithoutValues(failure));
         });
     if (kind.way)
         wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
         {
             if (text.empty() || !mutator.chance.OneIn(4))
                 return;
-            text = mutator.Mutate(text);
-            Keep(text);
+            const std::string sound = std::exchange(text, mutator.Mutate(text));
+            Keep(sound, text);
             ++trial.inputs;
         };
     while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail, when what comes there is damaged.
@@ -236,7 +278,9 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
         std::string input;
         if (kind.samples)
         {
-            Keep(input = mutator.Mutate(mutator.chance.OneOf(samples)));
+            const std::string& sample = mutator.chance.OneOf(samples);
+            input = mutator.Mutate(sample);
+            Keep(sample, input);
             ++trial.inputs;
         }
         try
@@ -245,7 +289,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
         }
         catch (const std::exception& error)
         {
-            ++trial.errors[WithoutValues(Describe(error))];
+            trial.AddError(WithoutValues(Describe(error)));
         }
     }
     return trial;
@@ -261,13 +305,14 @@ int TryAgain(const std::string& name, const std::string& input)
     Mutator mutator(1);
     Trial trial;
     const auto wanderer = StartGame(*kind, mutator, trial, 1);
-    Keep(input);
+    Keep({}, input);
     kind->use(*wanderer, input);
     return 0;
 }
 
 int Run(const QCommandLineParser& options)
 {
+    std::filesystem::create_directories(LastInputs);
     const std::string wanted = options.value("kind").toStdString();
     if (options.isSet("input"))
         return TryAgain(wanted, ReadText(options.value("input").toStdString()));
@@ -282,8 +327,8 @@ int Run(const QCommandLineParser& options)
         const Trial trial = Try(kind, options.value("seed").toULongLong(), options.value("seconds").toDouble());
         if (options.isSet("errors"))
         {
-            for (const auto& [error, count] : trial.errors)
-                std::printf("%6d  %s\n", count, error.c_str());
+            for (const auto& [error, errors] : trial.errors)
+                std::printf("%6d  %s\nfirst %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
         }
         for (const std::string& fault : trial.faults)
             std::printf("FAILURE: %s\n", fault.c_str());
@@ -314,8 +359,8 @@ int main(int argumentCount, char** arguments)
         {"kind", "Only one of: saves, save-files, replays, sessions, answers, frames, pages, links.", "kind"},
         {"seconds", "How long for each kind.", "count", "300"},
         {"seed", "Other numbers give other inputs.", "N", "1"},
-        {"input", "Only this one again, such as build/bad-input.txt.", "file"},
-        {"errors", "Print what the game said."},
+        {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
+        {"errors", "Print what the game said, and after which change."},
     });
     parser.process(application);
     try

@@ -1,3 +1,4 @@
+#include "Base/Format.h"
 #include "Base/Hash.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
@@ -15,37 +16,66 @@ namespace
 {
 using namespace Tovrask::Bravadon::Simulation;
 
+const std::string BrokeOff = "broke off: ";
+
+// Each thread gets its number, its first battle and how many it plays.
+void ShareBattles(int first, int count, int threadCount, const std::function<void(int, int, int)>& play)
+{
+    std::vector<std::jthread> threads;
+    for (int i = 0; i < threadCount; ++i)
+    {
+        const int from = count * i / threadCount;
+        threads.emplace_back(play, i, first + from, count * (i + 1) / threadCount - from);
+    }
+}
+
 WinRates PlayMixedBattles(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
     std::vector<WinRates> parts(threadCount);
-    {
-        std::vector<std::jthread> threads;
-        for (int i = 0; i < threadCount; ++i)
-            threads.emplace_back(
-                [&, i]
-                {
-                    const int from = count * i / threadCount;
-                    parts[i].PlayMixedBattles(specifications, first + from, count * (i + 1) / threadCount - from);
-                });
-    }
+    ShareBattles(first, count, threadCount,
+        [&](int thread, int from, int size) { parts[thread].PlayMixedBattles(specifications, from, size); });
     WinRates all;
     for (const WinRates& part : parts)
         all.Add(part);
     return all;
 }
 
+std::string HashBattle(const AllSpecifications& specifications, int number)
+try
+{
+    ReplayPlayer player(MakeMixedBattle(specifications, number), specifications, {.VerifyFrames = true});
+    std::string end = "ends";
+    try
+    {
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    }
+    catch (const BattleTimeoutException&)
+    {
+        end = "goes on";
+    }
+    const std::string frames = Base::Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
+    return Base::Format("{0} after {1} ticks, {2}", end, player.TickCount(), Base::Sha256(frames));
+}
+catch (const std::exception& error)
+{
+    return BrokeOff + Base::Describe(error);
+}
+
 // One line for each battle. Two builds or machines that calculate the same print the same.
-void PrintHashes(int first, int count)
+bool PrintHashes(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
-    for (int number = first; number < first + count; ++number)
-    {
-        ReplayPlayer player(MakeMixedBattle(specifications, number), specifications, {.VerifyFrames = true});
-        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-        const std::string frames = Base::Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
-        std::printf("battle %d: %d ticks, %s\n", number, player.TickCount(), Base::Sha256(frames).c_str());
-    }
+    std::vector<std::string> battles(count);
+    ShareBattles(first, count, threadCount,
+        [&](int, int from, int size)
+        {
+            for (int number = from; number < from + size; ++number)
+                battles[number - first] = HashBattle(specifications, number);
+        });
+    for (int i = 0; i < count; ++i)
+        std::printf("battle %d %s\n", first + i, battles[i].c_str());
+    return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
 }
 
 void ShowBattle(int number)
@@ -79,14 +109,13 @@ try
         return 0;
     }
 
+    const int first = parser.value("first").toInt();
+    const int count = parser.value("battles").toInt();
+    const int threadCount = std::max(parser.value("threads").toInt(), 1);
     if (parser.isSet("hashes"))
-    {
-        PrintHashes(parser.value("first").toInt(), parser.value("battles").toInt());
-        return 0;
-    }
+        return PrintHashes(first, count, threadCount) ? 0 : 1;
 
-    const WinRates rates = PlayMixedBattles(
-        parser.value("first").toInt(), parser.value("battles").toInt(), std::max(parser.value("threads").toInt(), 1));
+    const WinRates rates = PlayMixedBattles(first, count, threadCount);
     std::fputs(rates.ToText().c_str(), stdout);
     return rates.Problems().empty() ? 0 : 1;
 }

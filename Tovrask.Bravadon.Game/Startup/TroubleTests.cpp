@@ -119,6 +119,9 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(Player());
     Close();
 
+    broken->Army->Champions.Add(nullptr);
+    broken->DailyDeals.Add(nullptr);
+    broken->SelectedSpeedupFactor = static_cast<Data::SpeedupOptionData>(3);
     broken->Tournaments[0]->Parameters = nullptr;
     const auto brokenEvent = New<Storage::EventDocument>();
     brokenEvent->Guid = "broken";

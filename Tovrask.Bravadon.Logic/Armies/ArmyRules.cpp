@@ -42,7 +42,8 @@ Ref<ArmyData> CopyArmy(const ArmyData* army)
 void KeepOneChampionOnEachTile(ArmyData& army)
 {
     std::set<int> taken;
-    army.Champions.RemoveIf([&](const auto& champion) { return !taken.insert(champion->Position->Hash()).second; });
+    army.Champions.RemoveIf(
+        [&](const auto& champion) { return !champion || !taken.insert(champion->Position->Hash()).second; });
 }
 
 bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)

@@ -45,10 +45,10 @@ void Equip(const List<Ref<Avatar>>& avatars, std::string_view id, const char* re
 template<class Avatar>
 const std::string& GetEquippedId(const List<Ref<Avatar>>& avatars)
 {
-    const auto found = std::ranges::find_if(avatars, [](const auto& avatar) { return avatar->IsEquipped; });
-    if (found == avatars.end())
+    if (avatars.empty())
         throw InvalidOperationException("The player wears none.");
-    return (*found)->Id;
+    const auto found = std::ranges::find_if(avatars, [](const auto& avatar) { return avatar->IsEquipped; });
+    return (found == avatars.end() ? avatars.front() : *found)->Id; // A damaged save may have lost the one.
 }
 
 template<class Avatar>

@@ -192,6 +192,7 @@ const RecordMapper& GetDocumentMapper()
 RecordMapper MakeDataMapper(const Catalogs& catalogs)
 {
     RecordMapper mapper;
+    mapper.skipsUnknownValues = true;
     AddNames(mapper);
     AddRulesOfCatalogs(mapper, catalogs);
     mapper.Add(
@@ -211,6 +212,15 @@ RecordMapper MakeDataMapper(const Catalogs& catalogs)
             to.PreviousOpponent = FindOpponent(to, from.PreviousOpponentId);
             if (!IsKnown(from.Step))
                 to.Step = TournamentStep::PreBattle;
+        });
+    mapper.Add(
+        [](const TournamentOpponentDocument& from, TournamentOpponentData&)
+        {
+            for (const auto& battle : from.Battles)
+            {
+                NeedRecord(battle);
+                NeedRecord(battle->Army);
+            }
         });
     mapper.Add([](const EventDocument& from, EventData&) { NeedRecord(from.TournamentParameters); });
     mapper.Add([](const DungeonNodeDocument& from, DungeonNodeData&) { NeedRecord(from.TournamentParameters); });

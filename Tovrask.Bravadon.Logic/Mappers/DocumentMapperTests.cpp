@@ -18,6 +18,8 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
@@ -155,8 +157,9 @@ TEST_F(DocumentMapperTest, MendsWhatTheGameCouldNotBear)
 {
     const auto player = Load(R"({"u": {}, "c": {"Coins": {"b": 4294967301, "cC": 4294967301, "cD": -4294967301}},
         "a": {"cs": [{"id": "a", "l": 70, "p": {"x": 2, "y": 3}}, {"id": "b", "l": -1, "p": {"x": 4, "y": 1}},
-                     {"id": "c", "l": 7, "p": {"x": 2, "y": 3}}]},
-        "ts": [{"ps": {}, "tS": 7, "cOId": "2", "pOId": "x", "os": [{"id": "1"}, {"id": "2"}, {"id": "2", "pL": 1}]}],
+                     {"id": "c", "l": 7, "p": {"x": 2, "y": 3}}, null]},
+        "sSF": 3, "s": {"qSD": {"uAAE": true, "qST": 7}}, "sOs": {"lSPOTS": 9},
+        "ts": [{"ps": {}, "s": 2, "tS": 7, "cOId": "2", "pOId": "x", "os": [{"id": "1"}, {"id": "2"}, {"id": "2", "pL": 1}]}],
         "qs": {"dQs": [
             {"$type": "Tovrask.Bravadon.Storage.Data.UpgradeCharacterGameTaskDocument, Tovrask.Bravadon.Storage",
                 "a": 5, "c": 9, "uc": 7},
@@ -173,7 +176,13 @@ TEST_F(DocumentMapperTest, MendsWhatTheGameCouldNotBear)
     EXPECT_EQ(player->Army->Champions[1]->Level, 1);
     EXPECT_TRUE(player->Army->Champions[1]->StatisticAdjustments);
 
+    EXPECT_EQ(player->SelectedSpeedupFactor, SpeedupOptionData::None);
+    EXPECT_EQ(player->Settings->Quality->QualitySettingsType, QualitySettingsType::Medium);
+    EXPECT_TRUE(player->Settings->Quality->UiAntiAliasingEnabled);
+    EXPECT_FALSE(player->SpecialOffers->LastSecondaryPopupOfferTypeShown);
+
     const TournamentData& tournament = *player->Tournaments[0];
+    EXPECT_EQ(tournament.State, TournamentState::Active);
     EXPECT_EQ(tournament.Step, TournamentStep::PreBattle);
     EXPECT_EQ(tournament.CurrentOpponent, tournament.Opponents[1]);
     EXPECT_EQ(tournament.PreviousOpponent, nullptr);
@@ -196,23 +205,12 @@ TEST_F(DocumentMapperTest, MendsWhatTheGameCouldNotBear)
 
 TEST_F(DocumentMapperTest, RefusesWhatCannotBeMended)
 {
-    const std::pair<const char*, const char*> cases[] = {
-        {"SelectedSpeedupFactor", R"({"u": {}, "sSF": 3})"},
-        {"State", R"({"u": {}, "ts": [{"ps": {}, "s": 2}]})"},
-        {"LastSecondaryPopupOfferTypeShown", R"({"u": {}, "sOs": {"lSPOTS": 9}})"},
-        {"", R"({"u": {}, "ts": [{}]})"},
-        {"", R"({"u": {}, "ts": [{"ps": {}, "bs": [null]}]})"},
-        {"", R"({"u": {}, "es": {"aEs": [{}]}})"},
-    };
-    for (const auto& [parameter, json] : cases)
-        try
-        {
-            Load(json);
-            ADD_FAILURE() << json;
-        }
-        catch (const ArgumentException& error)
-        {
-            EXPECT_EQ(error.Parameter(), parameter) << error.Message();
-        }
+    for (const char* json : {
+             R"({"u": {}, "ts": [{}]})",
+             R"({"u": {}, "ts": [{"ps": {}, "bs": [null]}]})",
+             R"({"u": {}, "ts": [{"ps": {}, "os": [{"bs": [{}]}]}]})",
+             R"({"u": {}, "es": {"aEs": [{}]}})",
+         })
+        EXPECT_THROW(Load(json), ArgumentException) << json;
 }
 }

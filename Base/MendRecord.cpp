@@ -17,8 +17,8 @@ void ForEachValue(const ValueType& type, void* value, const Function& function);
 template<class Function>
 void ForEachValue(const RecordTable& table, void* record, const Function& function)
 {
-    ForEachMember(table,
-        [&](const RecordMember& member) { ForEachValue(*member.type, PlaceOf(member, record), function); });
+    ForEachMember(
+        table, [&](const RecordMember& member) { ForEachValue(*member.type, PlaceOf(member, record), function); });
 }
 
 template<class Function>

@@ -73,6 +73,12 @@ std::string ReadText(const std::string& path)
 
 Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Scene().Context(); }
 
+bool IsStarting(const Wanderer& wanderer)
+{
+    const auto state = wanderer.Game().Scene().ScreenMachine().CurrentState();
+    return !state || state->Id().ends_with("StartupState");
+}
+
 // ---- The input that the game has now ----
 
 struct
@@ -275,6 +281,8 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
                 samples = kind.samples(*wanderer);
         }
         PostponeFreezeAlarm();
+        while (kind.samples && IsStarting(*wanderer)) // The wanderer had left it.
+            wanderer->Walk(1);
         std::string input;
         if (kind.samples)
         {

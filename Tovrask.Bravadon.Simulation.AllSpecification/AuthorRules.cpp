@@ -93,6 +93,13 @@ bool MayLack(ModifierKind kind, std::string_view reference)
     return std::find(std::begin(optional), std::end(optional), std::pair(kind, reference)) != std::end(optional);
 }
 
+// Whether there are tiers, and each asks for more than the one before.
+template<class Tier>
+bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement)
+{
+    return !tiers.empty() && std::ranges::adjacent_find(tiers, std::greater_equal(), requirement) == tiers.end();
+}
+
 class AuthorRules
 {
 public:
@@ -103,22 +110,11 @@ public:
         for (const auto [id, champion] : specifications.AllChampions)
             CheckChampion(*champion);
         for (const auto [id, hero] : specifications.AllHeroes)
-        {
-            CheckRules(Need(hero->PassiveAbilitySpecification).AbilityModifiers, Owner::Hero);
-            CheckRules(Need(hero->TriggeredAbilitySpecification).AbilityModifiers, Owner::Hero);
-        }
+            CheckHero(*hero);
         for (const auto [id, artifact] : specifications.AllArtifacts)
-        {
-            CheckRules(artifact->LogicalModifiers, Owner::Artifact);
-            for (const ArtifactTier* tier : artifact->Tiers)
-                CheckRules(tier->LogicalModifier, Owner::Artifact);
-        }
+            CheckArtifact(*artifact);
         for (const auto [id, synergy] : specifications.AllSynergies)
-        {
-            CheckRules(synergy->LogicalModifiers, Owner::Synergy);
-            for (const SynergyTier* tier : synergy->Tiers)
-                CheckRules(tier->SynergyModifiers, Owner::Synergy);
-        }
+            CheckSynergy(*synergy);
         for (const auto [id, battleModifier] : specifications.AllBattleModifiers)
             CheckRules(battleModifier->Modifiers, Owner::BattleModifier);
         for (const auto [id, gameMode] : specifications.GameModeSpecifications)
@@ -153,12 +149,46 @@ private:
             CheckRules(ability->AbilityModifiers, Owner::Champion);
     }
 
+    void CheckHero(const HeroSpecification& hero)
+    {
+        const AbilitySpecification* abilities[] = {
+            hero.PassiveAbilitySpecification, hero.TriggeredAbilitySpecification};
+        Expect(hero.LevelMultipliers && abilities[0] && abilities[1], hero,
+            "A hero needs levels, a passive and a triggered ability.");
+        for (const AbilitySpecification* ability : abilities)
+            if (ability)
+                CheckRules(ability->AbilityModifiers, Owner::Hero);
+    }
+
+    void CheckArtifact(const ArtifactSpecification& artifact)
+    {
+        const auto* group = dynamic_cast<const ClassOriginArtifactType*>(artifact.ArtifactType);
+        Expect(artifact.ArtifactType && (!group || group->ClassOriginType), artifact,
+            "An artifact needs a type, and one for a group needs its class or origin.");
+        Expect(AreRising(artifact.Tiers, &ArtifactTier::CountRequirement), artifact,
+            "An artifact has tiers, each for more copies than the one before.");
+        CheckRules(artifact.LogicalModifiers, Owner::Artifact);
+        for (const ArtifactTier* tier : artifact.Tiers)
+            CheckRules(tier->LogicalModifier, Owner::Artifact);
+    }
+
+    void CheckSynergy(const SynergySpecification& synergy)
+    {
+        Expect(synergy.Type, synergy, "A synergy needs its class or origin.");
+        Expect(AreRising(synergy.Tiers, &SynergyTier::Requirement), synergy,
+            "A synergy has tiers, each for more champions than the one before.");
+        CheckRules(synergy.LogicalModifiers, Owner::Synergy);
+        for (const SynergyTier* tier : synergy.Tiers)
+            CheckRules(tier->SynergyModifiers, Owner::Synergy);
+    }
+
     void CheckGameMode(const GameModeSpecification& gameMode)
     {
         const auto* horde = dynamic_cast<const ZombieHordeGameModeSpecification*>(&gameMode);
         if (!horde)
             return;
         Expect(horde->ZombieSpecification && horde->ZombieSpecification->IsMinion, gameMode, "Zombies are minions.");
+        Expect(horde->NumberOfZombiesToSpawn > 0, gameMode, "A wave has at least one zombie.");
         for (const auto [id, board] : specifications.AllBoards)
             Expect(horde->MinimumZombiesAlive <= board->Width * board->Height / 2, gameMode,
                 "The smallest horde must fit on half of every board.");
@@ -243,6 +273,8 @@ private:
         }
         if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
             CheckProjectile(*projectile, owner);
+        if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
+            Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
         if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
             for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
                 Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,

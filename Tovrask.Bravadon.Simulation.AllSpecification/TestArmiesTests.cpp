@@ -123,6 +123,11 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
                  "Receiver": {"$type": "EnemyReceiver"}, "ProjectileSpecification": {"Speed": 13}}}]})",
             "at most 12"},
+        {"a hazard that does nothing",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {},
+                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}}]})",
+            "A hazard needs"},
         {"a bow without arrows",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",

@@ -122,6 +122,11 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
     const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
         {"champions/EmpireKnight", "classes/Knight.specificationConfig", "classes/Priest.specificationConfig",
             "Expected the same class"},
+        {"champions/EmpireKnight", "\"LevelMultipliers\": \"shared/championLevels/Champion\",", "",
+            "A champion needs levels"},
+        {"heroes/EmpireHero", "\"LevelMultipliers\": \"shared/heroLevels/Hero\",", "", "A hero needs levels"},
+        {"artifacts/Whetstone", "\"CountRequirement\": 3", "\"CountRequirement\": 7", "each for more copies"},
+        {"synergies/Knight", "\"Requirement\": 4", "\"Requirement\": 2", "each for more champions"},
         {"champions/ShadowSorcerer", "catalogs/Leagues.EmpireLeague", "catalogs/Leagues.IceLeague",
             "also of the MythicRarity"},
         {"defaults/Characters", "\"Level\": 50, \"Currency\": \"SoftCurrency\"",

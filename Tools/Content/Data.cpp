@@ -220,6 +220,9 @@ void Data::CheckGame()
         return;
 
     CheckBattles();
+    if (!problems.IsEmpty())
+        return; // The next ones rely on whole champions and heroes.
+
     std::map<const Record*, std::string> guids;
     for (const auto& [guid, object] : store.All())
         guids.emplace(object.Get(), guid);

@@ -232,7 +232,7 @@ void ChampionComponent::OnReset()
     Pathfinding = nullptr;
     Id.clear();
     SummonerChampion = nullptr;
-    Replaced = HasChampionArtifact = WasKilled = false;
+    Replaced = HasChampionArtifact = WasKilled = MayOwnRules = false;
     AttackCount = AbilityActivationCount = 0;
     PassiveModifiers.clear();
     ClearEnemy();

@@ -46,7 +46,9 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
     }
 
     const CollisionSpecification& specification = *collision.Specification;
-    if (specification.OnlyEnemies && !inside->AreEnemies(*collision.Instigator))
+    // Once the body of its owner has been cleared away, nobody tells friend from foe any more.
+    const bool isEnemy = collision.Instigator->IsValid() && inside->AreEnemies(*collision.Instigator);
+    if (specification.OnlyEnemies && !isEnemy)
         return;
 
     collision.CollidingChampion = inside;

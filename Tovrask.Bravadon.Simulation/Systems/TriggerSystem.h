@@ -16,6 +16,7 @@ public:
     void Destroy() override;
 
 private:
+    void GiveMissedPassives();
     void UpdateTimerTriggers();
     void UpdateHealthTriggers();
     void Activate(LogicalModifierComponent& logicalModifier, ChampionComponent* triggerActor);
@@ -29,6 +30,7 @@ private:
     void OnSimulationStateChanged(SimulationState newState);
     void OnPreStartBattleTriggered();
     void OnChampionCreated(ChampionComponent& champion);
+    bool IsHidden(const ChampionComponent& newcomer) const;
     void OnChampionAttackHandler(ChampionComponent& champion);
     void OnUnsummonedChampionHandler(ChampionComponent& champion);
 
@@ -40,5 +42,7 @@ private:
         world.GetFilter<HealthTriggerComponent, LogicalModifierComponent>();
     Filter<CounterComponent, LogicalModifierComponent> countTriggerFilter =
         world.GetFilter<CounterComponent, LogicalModifierComponent>();
+    std::vector<ComponentHandle<ChampionComponent>>
+        hiddenNewcomers; // They get the rest of their passives at the next tick.
 };
 }

@@ -230,5 +230,11 @@ TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
     factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Pathfinding->NextPathTile);
     Tick(60);
     EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "no stay walker"})) << "it came later";
+
+    const ChampionComponent& comrade = Add(6, 9, top);
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *comrade.Tile);
+    friendly.Entity.Destroy();
+    Tick(2);
+    EXPECT_EQ(takeNotes(), Notes()) << "it does not turn against its owner's team";
 }
 }

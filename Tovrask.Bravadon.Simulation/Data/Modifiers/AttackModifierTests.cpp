@@ -108,5 +108,10 @@ TEST_F(AttackModifierTest, AVolleySendsOneProjectileAtATime)
         EXPECT_TRUE(aims.insert(aim).second);
         EXPECT_EQ(TileDistanceProvider::Chebyshev(*aim, *enemy.Tile), Fix(1));
     }
+
+    Give(volley, enemy);
+    champion.Entity.Destroy();
+    Tick(100);
+    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "whoever is gone shoots no more";
 }
 }

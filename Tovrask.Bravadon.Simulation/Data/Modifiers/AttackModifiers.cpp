@@ -168,6 +168,9 @@ void ShootExplosiveProjectileModifierSpecification::OnCreate(
 void ShootExplosiveProjectileModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
+    if (modifier.HasLostInstigator())
+        return;
+
     auto& projectiles = Need(As<ShootExplosiveProjectilesComponent>(modifier.CustomData));
     if (projectiles.CurrentProjectileIndex >= std::ssize(projectiles.ProjectileSpawnTimes))
         return;

@@ -108,6 +108,7 @@ void ModifierComponent::OnReset()
     CustomData = nullptr;
     RemainingLifetime = Cooldown = Fix::Zero;
     Initialized = MarkedToDestroy = HasTimeStopped = isBeingDestroyed = false;
+    AimedTile = nullptr;
     championReceiver = nullptr;
     receiverEntityId = -1;
 }

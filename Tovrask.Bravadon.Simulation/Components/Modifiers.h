@@ -47,8 +47,9 @@ struct ModifierComponent final : DataComponent
     DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
     bool Initialized = false;            // It has been through an update pass; until then nothing ends it.
     bool MarkedToDestroy = false;
-    bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next.
+    bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next two.
     mutable Simulation::KnownGain KnownGain;
+    BoardTile* AimedTile = nullptr; // Where a tile attack strikes in the end.
 
     void SetSpecification(const ModifierSpecificationBase& specification);
     void UpdateMarks(); // When its rest begins or ends, or its state decides anew what it does at every tick.

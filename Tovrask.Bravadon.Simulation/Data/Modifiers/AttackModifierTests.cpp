@@ -82,6 +82,22 @@ TEST_F(AttackModifierTest, AStruckTileHurtsThoseAround)
     EXPECT_EQ(hero.Tile, nullptr);
 }
 
+TEST_F(AttackModifierTest, StrikesOfOneHeroLandWhereEachHasAimed)
+{
+    auto strike = Lasting<TileAttackModifierSpecification>(1);
+    strike.DamageOfMaxHealthPercentage = Value(20);
+    HeroComponent& hero = AddHero(bottom);
+    Give(strike, hero);
+    const ChampionComponent& middle = Add(3, 6, top);
+    const ChampionComponent& farthest = Add(3, 8, top);
+    Give(strike, hero);
+    Tick(62);
+    EXPECT_LT(enemy.Health, Fix(100));
+    EXPECT_LT(middle.Health, Fix(100));
+    EXPECT_EQ(farthest.Health, Fix(100));
+    EXPECT_EQ(hero.Tile, nullptr);
+}
+
 TEST_F(AttackModifierTest, AVolleySendsOneProjectileAtATime)
 {
     ExplosiveProjectileSpecification bomb;

@@ -95,18 +95,18 @@ void TileAttackModifierSpecification::OnCreate(
     if (!target)
         return;
 
-    attacker.Tile = target;
+    attacker.Tile = modifier.AimedTile = target;
     entityFactory.CreateTileAttackEvent(modifier.Instigator, *target);
 }
 
 void TileAttackModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    ModifierActorDataComponent& attacker = Need(modifier.Receiver);
-    if (!attacker.Tile)
+    if (!modifier.AimedTile)
         return;
 
-    const BoardTile& target = *attacker.Tile;
+    ModifierActorDataComponent& attacker = Need(modifier.Receiver);
+    const BoardTile& target = *modifier.AimedTile;
     const auto percentageOf = [&](Fix amount, const PercentageModifierValue* percentage)
     {
         return percentage ? FixedPoint::MultiplyByPercentage(
@@ -124,6 +124,9 @@ void TileAttackModifierSpecification::OnDestroy(
             {.Damage = {.Instigator = &attacker, .Target = &champion, .Amount = attackDamage + healthDamage},
                 .DamageHitModifiers = &HitModifiers});
     }
+
+    if (attacker.Tile != &target)
+        return; // By now it aims somewhere else, or runs.
 
     // Heroes only aim with their tile; a champion stands on it.
     attacker.Tile = Is<ChampionComponent>(&attacker) ? systemData.Board->GetNearestTile(attacker.Position()) : nullptr;

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
@@ -183,6 +184,9 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
         EXPECT_TRUE(hazards.insert(unit.CurrentTile).second);
     EXPECT_GE(hazards.size(), 20u);
 
+    auto strike = Lasting<TileAttackModifierSpecification>(1);
+    strike.Duration = SingleFix::_0_5;
+    Give(strike, hero); // Its end is not that of the run.
     Walk(58);
     EXPECT_TRUE(first.IsValidAndAlive());
     Walk(4);

@@ -255,7 +255,8 @@ void HeroMovementModifierSpecification::OnUpdate(
 
     HeroComponent& hero = ReceivingHero(modifier);
     BoardTile* tile = systemData.Board->GetNearestTile(hero.Transform->Position);
-    if (!tile && hero.Tile)
+    // Its own tile cannot tell whether it has been on the board: a tile attack aims with it.
+    if (!tile && !customData->VisitedTiles.empty())
     {
         HandleMovementEnded(hero, *customData, entityFactory);
         return;

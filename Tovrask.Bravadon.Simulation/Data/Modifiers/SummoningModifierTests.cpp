@@ -143,6 +143,10 @@ TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
     EXPECT_EQ(countMarked(), 0);
     Tick(62);
     EXPECT_EQ(countMarked(), 14);
+
+    const BoardTile* tile = champion.Tile;
+    Give(spawn, champion);
+    EXPECT_EQ(champion.Tile, tile) << "a champion does not leave its own";
 }
 
 TEST_F(SummoningModifierTest, TheFallenRiseAgainOnce)

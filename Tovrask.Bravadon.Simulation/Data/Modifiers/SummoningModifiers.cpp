@@ -232,7 +232,9 @@ void SpawnTileModifierUnitModifierSpecification::SetInstigatorTile(
     if (!modifierComponent.Instigator->IsAttackActor())
         throw InvalidCastException("Only champions, heroes and artifacts have a place on the board.");
 
-    modifierComponent.Instigator->Tile = tile;
+    // Heroes and artifacts only aim with their tile; a champion stands on it.
+    if (!Is<ChampionComponent>(modifierComponent.Instigator))
+        modifierComponent.Instigator->Tile = tile;
 }
 
 void SpawnTileModifierUnitModifierSpecification::SpawnUnit(

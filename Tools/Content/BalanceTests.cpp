@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
@@ -49,7 +50,7 @@ struct SeenInBattle
 };
 
 // One champion between others that only have their weapons and area attacks.
-SeenInBattle Watch(const std::string& id)
+Ref<Replay> BattleWith(const std::string& id)
 {
     const Ref<Replay> replay = New<Replay>();
     replay->BoardId = "EmpireArena";
@@ -57,9 +58,21 @@ SeenInBattle Watch(const std::string& id)
     replay->SimulationInfo->TicksPerSeconds = 60;
     replay->TeamA = ArmyOf({"EmpireBlademaster", id, "EmpireRanger"}, 3);
     replay->TeamB = ArmyOf({"EmpireRanger", "EmpireBlademaster", "EmpireRanger"}, 5);
+    return replay;
+}
 
+void AddArtifact(Army& army, const char* id)
+{
+    const Ref<Artifact> artifact = New<Artifact>();
+    artifact->ArtifactId = id;
+    artifact->Count = 1;
+    army.Artifacts.Add(artifact);
+}
+
+SeenInBattle Watch(const std::string& id)
+{
     SeenInBattle seen;
-    ReplayPlayer player(replay, AuthoredSpecifications());
+    ReplayPlayer player(BattleWith(id), AuthoredSpecifications());
     World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
     const ChampionComponent& watched = *GetAllChampions(world).TryGet(1);
     player.OnTick = [&]
@@ -152,6 +165,39 @@ TEST(Balance, AbilitiesShowWhatTheyAreFor)
     EXPECT_GT(Watch("UndeadBlademaster").healing, 0);
     EXPECT_GT(Watch("ForestPriest").healing, 0);
     EXPECT_EQ(Watch("UndeadSorcerer").minions, 2);
+}
+
+TEST(Balance, ImpsExplodeWhenTheyDie)
+{
+    const Ref<Replay> replay = BattleWith("EmpireKnight");
+    AddArtifact(*replay->TeamA, "EmberHorn");
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    const auto explosions =
+        player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionExplodedEventComponent>();
+    int count = 0;
+    player.OnTick = [&] { count += explosions.Count(); };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    EXPECT_EQ(count, 1);
+}
+
+TEST(Balance, ABatonStrengthensWhatItsHeroGivesToOthers)
+{
+    const auto attackRateWith = [](const char* artifact)
+    {
+        const Ref<Replay> replay = BattleWith("EmpireKnight");
+        replay->TeamA->Hero = New<Hero>();
+        replay->TeamA->Hero->HeroId = "DesertHero";
+        replay->TeamA->Hero->Level = 1;
+        if (artifact)
+            AddArtifact(*replay->TeamA, artifact);
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        player.StartBattleSimulation();
+        player.Tick(1);
+        return GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld)
+            .TryGet(0)
+            ->Status.AttackRatePerSecond;
+    };
+    EXPECT_GT(attackRateWith("MarshalBaton"), attackRateWith(nullptr));
 }
 
 }

@@ -263,7 +263,7 @@ void HeroMovementModifierSpecification::OnUpdate(
     }
 
     modifier.RemainingLifetime = EndDelay; // It counts from the moment when the hero leaves the board.
-    if (tile == hero.Tile)
+    if (!tile || tile == hero.Tile)
         return;
 
     hero.Tile = tile;

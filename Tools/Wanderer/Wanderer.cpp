@@ -96,6 +96,7 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
 {
     Host::Testing::MemoryFiles files;
     Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
+    Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", options.language);
     Start(files);
     if (options.prestige == 0)
         return;

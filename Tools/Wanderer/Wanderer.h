@@ -33,6 +33,7 @@ struct WanderOptions
     QSize windowSize{720, 1280};
     bool makesTrouble = true;
     bool hasLongTexts = false;
+    std::string language = "en";
     bool playsPrologue = false;
     int prestige = 0;   // to begin with, unless it is 0
     std::string player; // one of those that are prepared for developers; empty for a new one

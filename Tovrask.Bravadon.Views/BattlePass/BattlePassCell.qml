@@ -18,7 +18,7 @@ BattlePassCellUiView {
     claimDirector: claim
     unlockDirector: unlock
 
-    width: 236
+    width: 236 + (Theme.columnWidth - Theme.phoneWidth) / 2
     height: 176
 
     Pressable {

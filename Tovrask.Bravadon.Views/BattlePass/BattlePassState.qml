@@ -11,11 +11,11 @@ BattlePassStateUiView {
     milestonePrefab: BattlePassMilestone {}
     bonusTextPrefab: BattlePassBonusTextCellUiView {
         background: reached
-        width: Theme.phoneWidth
+        width: Theme.columnWidth
         height: 130
-        Well { x: 44; y: 30; width: 632; height: 92 }
-        SceneObject { id: reached; Plate { x: 44; y: 30; width: 632; height: 92; colors: Theme.deepened(Theme.yellow) } }
-        Paragraph { x: 64; y: 36; width: 592; height: 80; alignment: Qt.AlignCenter; key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow }
+        Well { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92 }
+        SceneObject { id: reached; Plate { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92; colors: Theme.deepened(Theme.yellow) } }
+        Paragraph { x: 64; y: 36; width: Theme.columnWidth - 2 * x; height: 80; alignment: Qt.AlignCenter; key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow }
     }
     progressBarPanelUiView: progress
     buyBattlePassButton: buy
@@ -34,13 +34,13 @@ BattlePassStateUiView {
 
     Backdrop {}
     Rectangle { x: view.width / 2; width: view.width / 2; height: view.height; color: Qt.alpha(Theme.yellow.dark, 0.22) }
-    PhoneColumn {
+    SafeColumn {
         id: safe
 
         ScrollList {
             id: list
             y: header.y + header.height - 14
-            width: Theme.phoneWidth
+            width: Theme.columnWidth
             height: footer.y - y + 14
             orientation: Qt.Vertical
             padding: 90
@@ -49,20 +49,20 @@ BattlePassStateUiView {
             id: header
             x: Theme.gapSmall
             y: 88
-            width: Theme.phoneWidth - 2 * x
+            width: Theme.columnWidth - 2 * x
             height: 150
 
             Rays { x: 84; y: 62; size: 250; secondsPerTurn: 20 }
             Icon { x: 14; y: -6; size: 140; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
-            Label { x: 170; y: 12; width: 420; height: 60; alignment: Qt.AlignVCenter; key: "battle_pass.title"; size: Theme.fontTitle; color: Theme.glow; colorEnd: Theme.yellow.main }
+            Label { x: 170; y: 12; width: close.x - x - Theme.gapSmall; height: 60; alignment: Qt.AlignVCenter; key: "battle_pass.title"; size: Theme.fontTitle; color: Theme.glow; colorEnd: Theme.yellow.main }
             Label { x: 172; y: 72; width: 190; height: 40; alignment: Qt.AlignVCenter; key: "battle_pass.season_ends"; size: Theme.fontSmall; color: Theme.soft }
             Countdown { id: ending; x: 366; y: 72; height: 46; size: Theme.fontSmall }
             CloseButton { id: close; x: header.width - width - Theme.gapSmall; y: Theme.gapSmall }
         }
-        Tag { x: 62; y: premiumHeading.y; key: "battle_pass.free"; colors: Theme.blue }
+        Tag { x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y; key: "battle_pass.free"; colors: Theme.blue }
         Pressable {
             id: premiumHeading
-            x: 458
+            x: Theme.columnWidth * 0.75 - 82 // above the middle of its cells
             y: header.y + header.height - 26
             width: 200
             height: 56
@@ -72,13 +72,13 @@ BattlePassStateUiView {
             id: footer
             x: Theme.gapSmall
             y: safe.height - height - Theme.gapSmall
-            width: Theme.phoneWidth - 2 * x
+            width: Theme.columnWidth - 2 * x
             height: banner.active ? 246 : 152
 
             CatchUpBanner { id: banner; x: Theme.gap; y: Theme.gap; width: footer.width - 2 * x }
             Label { x: progress.x; y: progress.y - 34; width: progress.width; height: 34; alignment: Qt.AlignCenter; key: "battle_pass.next_tier"; size: Theme.fontSmall; color: Theme.soft }
-            BattlePointsBar { id: progress; x: Theme.margin; y: footer.height - 98; width: 350; height: 68 }
-            Button { id: buy; x: 392; y: footer.height - 126; width: 282; look: Button.Yellow; key: "battle_pass.get_premium" }
+            BattlePointsBar { id: progress; x: Theme.margin; y: footer.height - 98; width: buy.x - x - Theme.gap; height: 68 }
+            Button { id: buy; x: footer.width - width - 22; y: footer.height - 126; width: 282; look: Button.Yellow; key: "battle_pass.get_premium" }
             Button {
                 id: nextTier
                 active: false
@@ -91,7 +91,7 @@ BattlePassStateUiView {
                 Label { id: price; x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44; alignment: Qt.AlignCenter; size: Theme.fontLarge }
             }
         }
-        Tag { id: hint; x: Theme.margin; width: Theme.phonePageWidth; height: 76; opacity: 0; colors: Theme.well }
+        Tag { id: hint; x: Theme.margin; width: Theme.pageWidth; height: 76; opacity: 0; colors: Theme.well }
     }
 
     Director {

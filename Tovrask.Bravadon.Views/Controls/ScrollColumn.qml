@@ -1,12 +1,13 @@
 import Host.Qt
 import QtQuick
 
-// What stands in it, one below the other, scrolls when it is too high.
+// What stands in it, one below the other, scrolls when it is too high. It fades where more follows below.
 Item {
     id: frame
 
     default property alias rows: column.data
     property alias spacing: column.spacing
+    property color ground: Theme.ground // what lies behind it
     readonly property alias area: area
 
     ScrollArea {
@@ -22,6 +23,21 @@ Item {
             topPadding: Theme.gapSmall
             bottomPadding: Theme.gapLarge
             spacing: Theme.gap
+        }
+    }
+    Rectangle {
+        readonly property real hidden: column.y + column.height - column.bottomPadding - frame.height
+
+        visible: hidden > 0
+        x: area.x
+        y: frame.height - height
+        width: area.width
+        height: 88
+        opacity: Math.min(1, hidden / height)
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(frame.ground, 0) }
+            GradientStop { position: 0.55; color: Qt.alpha(frame.ground, 0.6) }
+            GradientStop { position: 1; color: frame.ground }
         }
     }
 }

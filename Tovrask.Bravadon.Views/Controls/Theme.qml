@@ -9,6 +9,7 @@ QtObject {
     readonly property color ink: "#33164f" // outlines, and shades over the world
     readonly property color night: "#1c0f3c" // what dims a screen
     readonly property color scrim: "#c4140b2c" // behind a popup
+    readonly property color ground: "#1b1b66" // the backdrop, towards the foot of a page
     readonly property color clear: "transparent"
     readonly property color white: "#ffffff"
     readonly property color soft: "#ddd0ff" // explanations
@@ -30,6 +31,7 @@ QtObject {
     readonly property var wood: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
 
     readonly property var backdrop: ({main: "#2c3aa6", light: "#3a66dc", dark: "#1f1c6c"})
+    readonly property var dusk: ({main: "#26308f", light: "#3d55c4", dark: "#1a1c62", accent: "#2b3fae"}) // land before a backdrop
     readonly property var panel: ({main: "#5a3fae", light: "#9a7df0", dark: "#3a2580"})
     readonly property var plate: ({main: "#6c4fc4", light: "#a58af2", dark: "#47308f"}) // a row of a list
     readonly property var well: ({main: "#35226f", light: "#7a5ed2", dark: "#271656"})

@@ -20,6 +20,7 @@ LogsDebugger {
             opacity: 0.9
 
             ScrollColumn {
+                ground: Theme.well.main
                 anchors { fill: parent; margins: Theme.gapSmall }
 
                 Label { id: log; width: parent.width; wraps: true; size: Theme.fontTiny }

@@ -44,6 +44,7 @@ SimulationDebugUiView {
         MouseArea { anchors.fill: parent }
         Well { anchors.fill: parent }
         ScrollColumn {
+            ground: Theme.well.main
             anchors { fill: parent; margins: Theme.gapSmall }
 
             Label { id: text; width: parent.width; wraps: true; size: 20 }

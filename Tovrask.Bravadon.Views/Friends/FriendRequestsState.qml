@@ -33,5 +33,5 @@ FriendRequestsStateUiView {
 
     anchors.fill: parent
 
-    FriendsTab { id: tab }
+    FriendsTab { id: tab; hasCamp: true }
 }

@@ -7,12 +7,16 @@ import "../Social"
 
 // What both tabs of the friends have: the way to new ones above a list.
 Item {
+    id: tab
+
+    property bool hasCamp: false
     readonly property alias list: list
     readonly property alias addButton: add
 
     anchors.fill: parent
 
     Backdrop {}
+    Camp { visible: tab.hasCamp }
     SafeColumn {
         id: safe
 

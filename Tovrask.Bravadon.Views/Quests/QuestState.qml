@@ -20,6 +20,7 @@ QuestStateUiView {
     anchors.fill: parent
 
     Backdrop {}
+    Camp { anchors.bottomMargin: 120 + safe.below }
     SafeColumn {
         id: safe
 

@@ -17,7 +17,7 @@ RewardTrackCellUiView {
     prestigeWobbleTimeline: notYet
     claimedWobbleTimeline: already
 
-    width: Theme.phoneWidth
+    width: Theme.columnWidth
     height: 210
 
     Rectangle { x: 120; y: 99; width: 110; height: 12; color: claimed.active ? Theme.gold : Theme.plate.light; border { width: 3; color: Theme.ink } }
@@ -25,22 +25,22 @@ RewardTrackCellUiView {
         id: plate
         x: 216
         y: 14
-        width: 476
+        width: cell.width - x - 28
         height: 182
         colors: claimed.active ? Theme.deepened(Theme.green) : Theme.panel
 
         Well { x: 16; y: 14; width: 170; height: 146 }
         RewardIcon { id: reward; x: 28; y: 10; size: 146 }
-        Label { id: name; x: 204; y: 26; width: 246; height: 50; alignment: Qt.AlignVCenter; size: 32 }
+        Label { id: name; x: 204; y: 26; width: plate.width - x - 26; height: 50; alignment: Qt.AlignVCenter; size: 32 }
         Tag { id: target; x: 202; y: 88; width: 150; colors: Theme.well }
         SceneObject {
             id: claimed
-            x: 410
+            x: plate.width - 66
             y: 116
             Icon { x: -38; y: -38; size: 76; source: "sprites/rewards/Check.svg" }
         }
         Rectangle { id: flash; anchors.fill: parent; radius: 34; color: Theme.white; opacity: 0 }
-        Sparkles { id: stars; x: 238; y: 90; area: Qt.size(420, 140); burst: 24; speed: 300; drag: 0.9; size: 44; startColor: Theme.glow }
+        Sparkles { id: stars; x: plate.width / 2; y: 90; area: Qt.size(420, 140); burst: 24; speed: 300; drag: 0.9; size: 44; startColor: Theme.glow }
         ButtonComponent { id: button; anchors.fill: parent; clickedAudio: "audio/interface/PickUp" }
     }
 

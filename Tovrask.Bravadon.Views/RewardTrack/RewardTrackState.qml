@@ -25,13 +25,13 @@ RewardTrackStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    PhoneColumn {
+    SafeColumn {
         id: safe
 
         ScrollArea {
             id: scroller
             y: header.y + header.height - 24
-            width: Theme.phoneWidth
+            width: Theme.columnWidth
             height: safe.height - y - (payout.active ? 150 : 130)
             orientation: Qt.Vertical
             isCentered: true
@@ -43,7 +43,7 @@ RewardTrackStateUiView {
                 readonly property real guard: cells.y + cells.height + 105 // where the points begin
                 readonly property real level: guard - cells.height * view.progress
 
-                width: Theme.phoneWidth
+                width: Theme.columnWidth
                 height: guard + 150
 
                 Item { id: cells; y: 40 }
@@ -73,17 +73,17 @@ RewardTrackStateUiView {
             id: header
             x: Theme.margin
             y: payout.active ? 96 : 172
-            width: Theme.phonePageWidth
+            width: Theme.pageWidth
             height: 124
 
             Icon { x: 22; y: 14; size: 88; source: "sprites/currencies/RewardTrackPoint.svg" }
-            Label { x: 118; y: 14; width: 320; height: 46; alignment: Qt.AlignVCenter; key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold }
-            Label { x: 118; y: 60; width: 320; height: 36; alignment: Qt.AlignVCenter; key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft }
+            Label { x: 118; y: 14; width: reset.x - x - 14; height: 46; alignment: Qt.AlignVCenter; key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold }
+            Label { x: 118; y: 60; width: reset.x - x - 14; height: 36; alignment: Qt.AlignVCenter; key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft }
             Item {
                 id: timer
 
                 Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontTiny; color: Theme.faint }
-                Countdown { id: reset; x: 452; y: 46; width: 196 }
+                Countdown { id: reset; x: header.width - 220; y: 46; width: 196 }
             }
         }
         SceneObject {
@@ -92,7 +92,7 @@ RewardTrackStateUiView {
 
             Tag {
                 id: prestige
-                x: 270
+                x: Theme.columnWidth / 2 - 90
                 y: Theme.gap
                 width: 200
                 height: 62
@@ -102,7 +102,7 @@ RewardTrackStateUiView {
                 Icon { id: star; x: -40; y: -10; size: 78; source: "sprites/currencies/Prestige.svg" }
                 Label { id: gain; x: 212; width: 180; height: 56; alignment: Qt.AlignVCenter; size: Theme.fontTitle; color: Theme.good }
             }
-            Button { id: advance; x: (Theme.phoneWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340; look: Button.Green; key: "battle_over.continue" }
+            Button { id: advance; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340; look: Button.Green; key: "battle_over.continue" }
         }
     }
 

@@ -41,14 +41,14 @@ VaultStateUiView {
     vaultUiBeatDragonDirector: leave
     anchors.fill: parent
 
-    PhoneColumn {
+    SafeColumn {
         id: safe
 
-        ButtonComponent { id: skip; y: 170; width: Theme.phoneWidth; height: desk.y - y }
-        InfoButton { id: info; x: 630; y: 184 }
+        ButtonComponent { id: skip; y: 170; width: Theme.columnWidth; height: desk.y - y }
+        InfoButton { id: info; x: Theme.columnWidth - 90; y: 184 }
         Well {
             id: empty
-            x: 70
+            x: (Theme.columnWidth - width) / 2
             y: desk.y - 160
             width: 580
             height: 92
@@ -62,14 +62,14 @@ VaultStateUiView {
 
             x: 12
             y: safe.height - 556 + drop
-            width: 696
+            width: Theme.columnWidth - 2 * x
             height: 600 + safe.below
 
             ProgressBar {
                 id: bar
                 x: 28
                 y: 40
-                width: 616
+                width: desk.width - 80
                 colors: Theme.yellow
 
                 Sparkles { id: glitter; x: bar.width / 2; y: 20; rate: 30; area: Qt.size(bar.width, 30); speed: 60 }
@@ -78,23 +78,23 @@ VaultStateUiView {
             Row {
                 x: 42
                 y: 102
-                spacing: 44
+                spacing: (desk.width - 2 * x - 480) / 3
 
                 Counter { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
                 Counter { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }
                 Counter { id: coins; icon: "sprites/currencies/Gold.svg"; colors: Theme.yellow }
                 Counter { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
             }
-            Button { id: standard; x: 24; y: 304; width: 270; look: Button.Green; key: "vault.standard" }
+            Button { id: standard; x: 24; y: 304; width: desk.width * 0.39; look: Button.Green; key: "vault.standard" }
             Button {
                 id: premium
-                x: 384
+                x: desk.width - width - 24
                 y: 304
-                width: 288
+                width: desk.width * 0.415
                 look: Button.Yellow
                 key: "vault.premium"
 
-                Tag { id: value; x: 40; y: -24; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
+                Tag { id: value; x: (premium.width - width) / 2 + 11; y: -24; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
                 Icon { id: chest; x: -80; y: -14; size: 116 }
             }
         }

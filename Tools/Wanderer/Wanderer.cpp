@@ -339,10 +339,13 @@ double Wanderer::FollowCareer()
             Fail("The balance of " + id + " is below zero.");
     }
     const double gain = career.Follow(*player);
-    if (player->IsTemporary || std::exchange(hasSeenPlayer, true))
+    if (player->IsTemporary || player == ownPlayer)
         return gain;
 
-    CheckLoadedSave();
+    if (!std::exchange(ownPlayer, player))
+        CheckLoadedSave();
+    else
+        saved.clear(); // The player has taken another game in place of the own one: a backup, maybe an older one.
     return 0;
 }
 
@@ -431,7 +434,7 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
                                                          .hasLongTexts = options.hasLongTexts});
     ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
-    hasSeenPlayer = false;
+    ownPlayer = nullptr;
 }
 
 // Trouble with disk, network and server goes on in the next run.

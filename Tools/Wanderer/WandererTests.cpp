@@ -4,6 +4,7 @@
 #include "Tools/Wanderer/Moves.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
@@ -69,6 +70,32 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
     wanderer.Walk(3);
     EXPECT_FALSE(wanderer.Game().WantsToQuit());
     EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
+}
+
+TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    const auto goHome = [&]
+    {
+        wanderer.Game().WaitFor<Tovrask::Bravadon::Views::HomeStateUiView>();
+        wanderer.Walk(1);
+    };
+    goHome();
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
+    goHome();
+
+    const auto& context = wanderer.Game().Scene().Context();
+    const auto backup = Base::Clone(context.User.CurrentPlayer());
+    for (const auto& [id, currency] : backup->Currencies)
+        currency->AddCumulativeCredit(-100);
+    context.UserStateHandler.OfferRestoredPlayer(backup);
+    context.UserStateHandler.AcceptRestoredUserData();
+    wanderer.Walk(1);
+
+    wanderer.Game().test.input.LockTouch(true); // The wanderer kills a game that is stuck.
+    wanderer.Walk(1);
+    goHome();
+    EXPECT_FALSE(HasFailed(wanderer, "The save was not loaded"));
 }
 
 TEST(Wanderer, SeesWhatIsWrongWithAScreen)

@@ -105,11 +105,11 @@ private:
     bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;
-    int lastAdvance = 0;        // the step in which a tournament began, went on or ended
-    Achievements saved;         // A start with less has not loaded the save.
+    int lastAdvance = 0; // the step in which a tournament began, went on or ended
+    Achievements saved;  // A start with less has not loaded the save.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
-    int troubleEnd = 0;         // the step
-    int diskExcusedUntil = 0;   // Errors that trouble causes may be reported some steps later.
+    int troubleEnd = 0;                                                 // the step
+    int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.
     int serverExcusedUntil = 0;
 
     std::deque<std::string> lastSteps;

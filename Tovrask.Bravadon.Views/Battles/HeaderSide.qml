@@ -50,7 +50,7 @@ Item {
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall
         lineSpacing: 0.85
-        wraps: side.hasPortrait // Beside it a long name takes two lines, so that both names are of one size.
+        wraps: true // So both names keep their size beside the portrait, and the longest fit beside a rank.
     }
     ImageComponent {
         id: bar

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Timers/Timer.h"
 
@@ -60,6 +61,7 @@ void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
             if (!board.IsOnTop() || model.BattleStarted)
                 return;
 
+            uiView.HintsUiView().HideHintInstant(); // The tooltip would cover half of it.
             tooltipCreator.PresentFormationsTooltip({&uiView.DecksUiView(), uiView.FormationsTooltipSettings()});
             board.Model.MarkDecksTooltipAsSeen();
         });

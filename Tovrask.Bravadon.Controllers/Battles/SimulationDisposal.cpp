@@ -14,6 +14,12 @@ void SimulationDisposal::DisposeAll()
         ended->DisposeSimulation(); // Screens that leave may still hold it.
 }
 
+void SimulationDisposal::Follow(std::shared_ptr<SimulationController> battle)
+{
+    DisposeAll();
+    simulationController = std::move(battle);
+}
+
 void SimulationDisposal::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
 {
     bool isCovered = false;

@@ -33,18 +33,18 @@ std::pair<std::string, int> GetHero(const Logic::TournamentStateModel& model)
 
 }
 
-BoardWorldController::BoardWorldController(const TournamentBoard& board) : board(board)
+std::shared_ptr<SimulationController> BoardWorldController::MakeBattle(
+    Controllers::Context& context, Logic::TournamentStateModel& model, const Config::TournamentStateConfig& config)
 {
-    const Logic::TournamentStateModel& model = board.Model;
-    board.Context.SimulationDisposal.DisposeAll();
-    battle = std::make_shared<SimulationController>(
+    context.SimulationDisposal.DisposeAll();
+    const auto battle = std::make_shared<SimulationController>(
         SimulationControllerParams{
-            .Catalogs = &board.Context.Application.Catalogs,
-            .SimulationConfig = &board.Config,
+            .Catalogs = &context.Application.Catalogs,
+            .SimulationConfig = &config,
             .GameModeSystemSpecification = &model.GetGameModeSystemSpecificationConfig(),
             .ArenaId = model.ArenaId(),
-            .CameraWorldView = board.Context.Screen.WorldCamera,
-            .GlobalInstanceProvider = &board.Context.TournamentInstanceProvider,
+            .CameraWorldView = context.Screen.WorldCamera,
+            .GlobalInstanceProvider = &context.TournamentInstanceProvider,
             .ForceInstancePoolsGrowth = Logic::IsInEventTournament(*model.CurrentPlayer()),
             .HideEnemyLevels = model.ShouldHideChampionsLevel(),
             .UnknownEnemyLevels = model.IsEnemyPowerLevelUnknown(),
@@ -52,8 +52,24 @@ BoardWorldController::BoardWorldController(const TournamentBoard& board) : board
             .UseZoomInCameraConfig = !model.IsOpponentHeroEnabled(),
         },
         model.CurrentPlayer()->Settings->Quality->QualitySettingsType);
+    context.SimulationDisposal.Follow(battle);
     battle->SetSeed(model.GetSimulationRandomSeed());
-    SpawnArmies();
+    return battle;
+}
+
+void BoardWorldController::SpawnArmies(SimulationController& battle, Logic::TournamentStateModel& model)
+{
+    battle.SpawnTeamAArmy(*model.Player.Army);
+    model.EnemyArmyInfo.reset();
+    if (model.Enemy.Army)
+        model.EnemyArmyInfo = battle.SpawnTeamBArmy(*model.Enemy.Army);
+    battle.ForceTick();
+}
+
+BoardWorldController::BoardWorldController(const TournamentBoard& board, std::shared_ptr<SimulationController> battle)
+    : board(board), battle(std::move(battle)), heroOnBoard(GetHero(board.Model))
+{
+    ShowSpawnedArmies();
     InitializeWorld();
 
     // The heroes move with the camera and with their halves of the arena.
@@ -67,7 +83,9 @@ bool BoardWorldController::HasAnotherHero() const { return heroOnBoard != GetHer
 void BoardWorldController::RespawnArmies()
 {
     battle->ClearBoard();
-    SpawnArmies();
+    SpawnArmies(*battle, board.Model);
+    heroOnBoard = GetHero(board.Model);
+    ShowSpawnedArmies();
 }
 
 // The order in which everything enters is part of the battle.
@@ -127,17 +145,10 @@ void BoardWorldController::SetHeroUpgradeTaught(bool isTaught)
     UpdateHeroGlow();
 }
 
-void BoardWorldController::SpawnArmies()
+void BoardWorldController::ShowSpawnedArmies()
 {
-    Logic::TournamentStateModel& model = board.Model;
-    heroOnBoard = GetHero(model);
-    battle->SpawnTeamAArmy(*model.Player.Army);
-    model.EnemyArmyInfo.reset();
-    if (model.Enemy.Army)
-        model.EnemyArmyInfo = battle->SpawnTeamBArmy(*model.Enemy.Army);
-    battle->ForceTick();
     ShowArmies();
-    if (model.IsEnemyPreviousFormation())
+    if (board.Model.IsEnemyPreviousFormation())
         battle->SetEnemyAsPreviousFormation();
 }
 

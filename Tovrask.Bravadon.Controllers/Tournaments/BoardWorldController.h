@@ -19,7 +19,12 @@ class SimulationController;
 class BoardWorldController
 {
 public:
-    explicit BoardWorldController(const TournamentBoard& board); // It ends any earlier battle.
+    // Ends any earlier battle. Both take long, so the screen has frames for them before it makes its views.
+    static std::shared_ptr<SimulationController> MakeBattle(
+        Context& context, Logic::TournamentStateModel& model, const Config::TournamentStateConfig& config);
+    static void SpawnArmies(SimulationController& battle, Logic::TournamentStateModel& model);
+
+    BoardWorldController(const TournamentBoard& board, std::shared_ptr<SimulationController> battle);
 
     Event<> OnWorldRecreated; // for the battle
     Event<> OnPlayerHeroSet;  // Another one stands there.
@@ -38,7 +43,7 @@ public:
     void SetHeroUpgradeTaught(bool isTaught); // The hero glows meanwhile, whatever its cards.
 
 private:
-    void SpawnArmies();
+    void ShowSpawnedArmies();
     void InitializeWorld();
     void ShowArmies();
     void ShowPlayerHero();

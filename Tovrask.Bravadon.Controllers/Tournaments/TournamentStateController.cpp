@@ -40,6 +40,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Artifacts/SelectableArtifactsPanelUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -51,7 +52,8 @@ using Data::NavigationButtonType;
 struct TournamentStateController::Companions
 {
     const TournamentBoard board;
-    BoardWorldController world{board};
+    const std::shared_ptr<Controllers::SimulationController> battle;
+    BoardWorldController world{board, battle};
     HubController hub{
         board.UiView.HubUiView(), *board.Model.HubModel, board.Context.Application.Catalogs, board.AssetFactory};
     TournamentHeaderController header{board};
@@ -160,6 +162,22 @@ Task<> TournamentStateController::LoadAsync()
     views.counts
         [AssetFactory().Load<ViewTemplate>(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab).Name()] = 1;
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
+
+    // The world and its armies have frames of their own. The screen before may show its battle until then.
+    while (IsOldScreenLeaving())
+        co_await Delay({});
+    simulationController =
+        BoardWorldController::MakeBattle(Context(), *model, GetStateAsset<Config::TournamentStateConfig>());
+    simulationController->SetSimulationUiViewVisibility(false);
+    co_await Delay({});
+    BoardWorldController::SpawnArmies(*simulationController, *model);
+    co_await Delay({});
+}
+
+bool TournamentStateController::IsOldScreenLeaving() const
+{
+    return std::ranges::any_of(Machine().PendingTransitions(), [this](const auto& transition)
+        { return transition->ToState() == this && transition->IsPlayingTransitionOut(); });
 }
 
 void TournamentStateController::OnCreate()
@@ -168,9 +186,10 @@ void TournamentStateController::OnCreate()
     model->ScheduleSpeechDialogs(Id());
     InstantiateGameModeViews();
     PlayMusic();
-    companions = std::make_unique<Companions>(TournamentBoard{Context(), Machine(), *this, UiView(), *model,
-        GetStateAsset<Config::TournamentStateConfig>(), AssetFactory(), StateTimerFactory()});
-    simulationController = World().Battle();
+    companions = std::make_unique<Companions>(
+        TournamentBoard{Context(), Machine(), *this, UiView(), *model, GetStateAsset<Config::TournamentStateConfig>(),
+            AssetFactory(), StateTimerFactory()},
+        simulationController);
     ConnectCompanions();
     SetupNavigationButtonConditions();
     CreateSchedule();

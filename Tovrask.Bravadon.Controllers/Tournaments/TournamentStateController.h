@@ -72,6 +72,7 @@ protected:
 private:
     struct Companions;
 
+    bool IsOldScreenLeaving() const;
     void InstantiateGameModeViews();
     void PlayMusic();
     void ConnectCompanions();

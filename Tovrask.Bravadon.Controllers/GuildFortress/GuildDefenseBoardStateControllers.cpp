@@ -74,10 +74,10 @@ void GuildDefenseSetupStateController::OnCreate()
     filter.emplace(
         UiView().HubUiView().ChampionPanelUiView().Filter(), board->ChampionPanel(), Context().Application.Catalogs);
     ListenToBoard();
-    schedule = {
+    ScheduleInGuild({
         AutoOpenHelper::SyncRaidsConfig(Context(), Machine()),
         AutoOpenHelper::SyncBlacksmithConfig(Context(), Machine()),
-    };
+    });
     UpdateSaveButton();
     UpdateChampionCounter();
 }

@@ -24,15 +24,6 @@ protected:
     using GuildStateController<TUiView>::GuildStateController;
 
     void OnBackButtonPressed() override { this->PresentGuildHubState(); }
-
-    // Whoever has lost the guild is led out. After the first screen, only what is missing is fetched.
-    void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
-    {
-        this->schedule = {NewMembershipAutoOpen(
-            this->Context(), this->Machine(), "GuildHubState", [this] { return !this->Guilds().GetGuild(); },
-            [this] { this->PresentGuildHubState(); })};
-        this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
-    }
 };
 
 }

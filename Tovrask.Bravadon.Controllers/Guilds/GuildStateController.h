@@ -56,6 +56,15 @@ protected:
         this->schedule = GuildHubStateHandler::GetAutoOpenStatesWithSeasonEndCheck(this->Context(), this->Machine());
     }
 
+    // Whoever has lost the guild is led out. After the first screen, only what is missing is fetched.
+    void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
+    {
+        this->schedule = {NewMembershipAutoOpen(
+            this->Context(), this->Machine(), "GuildHubState", [this] { return !this->Guilds().GetGuild(); },
+            [this] { this->PresentGuildHubState(); })};
+        this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
+    }
+
     // For OnCreate: without what it shows, the screen leads to the guild tab as soon as it is there. OnBringToFront and
     // OnDestroy are called all the same.
     //   if (!Require(Guilds().GetGuild() && week)) return;

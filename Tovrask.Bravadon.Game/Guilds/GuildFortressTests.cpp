@@ -236,6 +236,10 @@ TEST_F(GuildFortressTest, WhoLosesTheGuildIsLedOutOfItsFortress)
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out");
+
+    game.Present(Controllers::NewGuildDefenseSetupState); // as if its button had been tapped just before
+    game.WaitUntil([this] { return game.Find<GuildDefenseSetupStateUiView>() != nullptr; }, "the board");
+    game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out of the board");
 }
 
 }

@@ -171,7 +171,11 @@ Task<> TournamentStateController::LoadAsync()
     simulationController->SetSimulationUiViewVisibility(false);
     co_await Delay({});
     BoardWorldController::SpawnArmies(*simulationController, *model);
-    co_await Delay({});
+    if (model->IsMirroringOpponentFormation())
+        simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
+    else
+        simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+    co_await Delay({}); // Meanwhile everybody goes apart with the halves of the board.
 }
 
 bool TournamentStateController::IsOldScreenLeaving() const
@@ -369,12 +373,11 @@ void TournamentStateController::ShowBoard()
         UiView().HubUiView().SetActive(false); // until the tutorial has introduced the first champion
 
     if (!model->IsMirroringOpponentFormation())
-        return simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+        return;
 
     // Both sides have the same champions, so the player only moves them.
     UiView().HubUiView().ChampionPanelUiView().SetActive(false);
     model->ChampionPositioner->RemoveChampionEnabled = false;
-    simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
 }
 
 void TournamentStateController::ShowHeader()

@@ -106,6 +106,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
+    EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
 }
 
 TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
@@ -196,9 +197,9 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
+    handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought, and saves.
     if (IsCampaignStage())
         CleanupPlayerArmy();
-    handler.AdvanceTournamentRound(*tournamentConfig); // It saves.
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
     OnTournamentRoundFinished.Raise(GetTournamentFinishData());
@@ -269,6 +270,7 @@ void BattleOverStateModel::CleanupPlayerArmy()
 {
     currentPlayer->Army->RemoveAllChampions();
     SaveArmyToCurrentDeck(*currentPlayer);
+    application.Players.TrySavePlayer(*currentPlayer);
 }
 
 TournamentFinishData BattleOverStateModel::GetTournamentFinishData() const

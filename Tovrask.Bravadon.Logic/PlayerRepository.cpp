@@ -6,8 +6,11 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
@@ -84,6 +87,35 @@ void RemoveNulls(PlayerUserData& player)
     RemoveNullRecords(player);
     player.BattlePass = pass;
 }
+
+// Whoever has played the prologue would begin it again without one.
+void ReplaceMissingHero(PlayerUserData& player)
+{
+    Ref<Data::HeroData>& hero = player.Army->Hero;
+    if ((hero && hero->Level > 0) || !player.Onboarding->IsInitialTutorialDone() || player.UnlockedHeroLevels.empty())
+        return;
+
+    const auto [id, level] = *player.UnlockedHeroLevels.begin();
+    hero = New<Data::HeroData>();
+    hero->Id = id;
+    hero->Level = std::max(level->Level, 1);
+    hero->HealthRatio = 1;
+}
+
+// No battle begins without the deck that the player has chosen.
+void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
+{
+    Data::ArmyDecksData& decks = *player.ArmyDecksRepository;
+    if (!decks.ArmyDecks.Contains(decks.SelectedId))
+        decks.SelectedId = newPlayer.ArmyDecksRepository->SelectedId;
+    Ref<Data::ArmyDeckData>& deck = decks.ArmyDecks[decks.SelectedId];
+    if (!deck)
+        deck = New<Data::ArmyDeckData>();
+    while (deck->Decks.size() < Data::ArmyDeckData::NumberOfSlots)
+        deck->Decks.Add(New<Data::ArmyData>());
+    if (static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size())
+        deck->SelectedDeckIndex = 0;
+}
 }
 
 // Players' files hold this name.
@@ -121,7 +153,12 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
         EndBrokenGames(document, catalogs);
         player = ToPlayerUserData(&document, catalogs, newPlayer);
     }
-    RemoveNulls(*player);
+    if (player != newPlayer)
+    {
+        RemoveNulls(*player);
+        ReplaceMissingHero(*player);
+        ReplaceMissingDeck(*player, *newPlayer);
+    }
     return player;
 }
 

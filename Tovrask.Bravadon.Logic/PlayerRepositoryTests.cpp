@@ -16,6 +16,10 @@
 #include "Host/DiskFiles.h"
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
@@ -84,6 +88,21 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     const std::string json = PlayerRepository().GetLiteral().value();
     PlayerRepository().SetLiteral(std::regex_replace(json, std::regex(R"(\[\{)"), "[null,{"));
     EXPECT_EQ(WriteJson(Load()), whole);
+}
+
+TEST_F(PlayerRepositoryTest, AlwaysGivesAHeroAndADeck)
+{
+    const auto player = Clone(newPlayer);
+    player->Onboarding->MarkAllStepsAsDone();
+    player->Army->Hero = nullptr;
+    player->ArmyDecks()->SelectedDeckIndex = 2'000'000'000;
+    PlayerRepository().SavePlayer(*player);
+    EXPECT_EQ(Load()->Army->Hero->Id, "King");
+    EXPECT_EQ(Load()->ArmyDecks()->SelectedDeckIndex, 0);
+
+    player->ArmyDecksRepository->SelectedId = "gone";
+    PlayerRepository().SavePlayer(*player);
+    EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u);
 }
 
 TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)

@@ -5,6 +5,7 @@
 #include "Tools/BadInput/Mutator.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Wanderer/Wanderer.h"
+#include "Tools/Wanderer/World.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -169,19 +170,35 @@ struct Kind
     std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr; // All that comes there, instead of samples.
 };
 
+// The player's own, and as old versions of the game could have left it.
+std::vector<std::string> Saves(Wanderer& wanderer)
+{
+    const std::string save = ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}");
+    std::vector<std::string> saves{save};
+    for (const char* version : {R"("lAppV":"1.1.10")", R"("lAppV":"1.3.0")"})
+        saves.push_back(std::regex_replace(save, std::regex(R"-("lAppV":"[^"]*")-"), version));
+    return saves;
+}
+
 void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
 
+// Their messages come in frames.
+void PlayWithOthers(Wanderer& wanderer, const std::string&)
+{
+    Wandering::Chance chance(wanderer.Steps());
+    if (!IsStarting(wanderer))
+        Wandering::LetSomethingHappen(wanderer.Game().Server(), wanderer.Game().Player(), chance);
+    wanderer.Walk(1);
+}
+
 const Kind Kinds[] = {
-    {"saves",
-        [](Wanderer& wanderer)
-        { return std::vector{ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}")}; },
-        PlayAs},
+    {"saves", Saves, PlayAs},
     {"save-files", [](Wanderer& wanderer) { return std::vector{wanderer.Game().Files().files[SaveFile]}; },
         RecoverFile},
     {"replays", [](Wanderer&) { return std::vector{ReadText("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
     {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
-    {"frames", nullptr, Play, &LocalServer::Trouble::changesFrame},
+    {"frames", nullptr, PlayWithOthers, &LocalServer::Trouble::changesFrame},
     {"pages", [](Wanderer&) { return PageMessages; }, SendFromPage},
     {"links", [](Wanderer&) { return Links; }, FollowLink},
 };

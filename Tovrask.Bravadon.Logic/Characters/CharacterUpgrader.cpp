@@ -65,7 +65,8 @@ std::optional<UpgradePrice> CharacterUpgrader::GetPreviousCharacterUpgradePrice(
 std::vector<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePricesForFullUpgrade(const Character& character) const
 {
     std::vector<UpgradePrice> all;
-    for (int level = GetCharacterLevel(character.id) + 1; level <= prices.GetMaxLevel(); ++level)
+    const int current = std::clamp(GetCharacterLevel(character.id), 0, prices.GetMaxLevel());
+    for (int level = current + 1; level <= prices.GetMaxLevel(); ++level)
         if (auto price = GetCharacterUpgradePriceForLevel(character, level))
             all.push_back(std::move(*price));
     return all;

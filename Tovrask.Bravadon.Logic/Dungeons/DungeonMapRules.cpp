@@ -61,7 +61,7 @@ void Close(const DungeonBlockData& block, DungeonTransitionOutData& transition)
 {
     transition.TransitionState = DungeonTransitionState::Blocked;
     DungeonNodeData& target = *GetNodeDataByNodeId(block, transition.IdTo);
-    if (HasOpenEntry(block, target))
+    if (target.NodeState == DungeonNodeState::Blocked || HasOpenEntry(block, target))
         return;
 
     target.NodeState = DungeonNodeState::Blocked;
@@ -128,7 +128,7 @@ Node FindLastNode(const DungeonBlockData& block)
 Node GetCurrentNodeData(const DungeonBlockData& block)
 {
     Node current = FindFirstNode(block);
-    while (true)
+    for (size_t steps = 0; steps < block.Nodes.size(); ++steps) // More only where damaged paths lead in a circle.
     {
         const DungeonNodes next = GetNextNodes(block, *current);
         const auto cleared = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });
@@ -136,6 +136,7 @@ Node GetCurrentNodeData(const DungeonBlockData& block)
             return current;
         current = *cleared;
     }
+    return current;
 }
 
 DungeonNodes GetNextNodes(const DungeonBlockData& block, const DungeonNodeData& node)

@@ -91,6 +91,16 @@ TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
     EXPECT_EQ(States(), before);
 }
 
+TEST_F(DungeonMapRulesTest, DamagedPathsThatLeadInACircleEnd)
+{
+    map.Blocks[0] = MakeBlock("1", {{"A", "BC"}, {"B", "B"}, {"C", "A"}, {"D", ""}});
+    ResetDungeon(map);
+    Move("A", "A");
+    Move("A", "B");
+    map.Blocks[0]->Nodes[0]->NodeState = map.Blocks[0]->Nodes[1]->NodeState = DungeonNodeState::Won;
+    EXPECT_EQ(GetCurrentNodeData(*map.Blocks[0])->Id, "B");
+}
+
 TEST_F(DungeonMapRulesTest, KnowsItsBlocks)
 {
     EXPECT_EQ(GetCurrentBlockData(map)->BlockId, "1");

@@ -143,7 +143,7 @@ struct DungeonParts
         const Opponents opponents = GenerateOpponents(*DrawAny(node.OpponentsGenerationConfigs, random),
             Need(island.arenaEntry).BoardSpecification(), player, catalogs);
 
-        const Ref<ArmyData> armyToMatch = GetPotentialPlayerArmy(player, node.ArmySizeLimit);
+        const Ref<ArmyData> armyToMatch = GetPotentialPlayerArmy(player, catalogs, node.ArmySizeLimit);
         PowerAdjustmentConfig adjustment;
         adjustment.AdjustmentAmount = node.PowerLevelAdjustment;
         for (const Ref<TournamentOpponentData>& opponent : opponents)

@@ -74,7 +74,8 @@ bool Matches(const ChampionGenerationConfig& config, const Config::ChampionCatal
 std::string TextOf(std::optional<int> coordinate) { return coordinate ? std::to_string(*coordinate) : ""; }
 }
 
-Ref<ArmyData> GetPotentialPlayerArmy(const PlayerUserData& player, std::optional<int> armySizeLimit)
+Ref<ArmyData> GetPotentialPlayerArmy(
+    const PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit)
 {
     auto army = New<ArmyData>();
     army->Hero = New<HeroData>();
@@ -88,7 +89,7 @@ Ref<ArmyData> GetPotentialPlayerArmy(const PlayerUserData& player, std::optional
 
     for (const auto [id, owned] : player.UnlockedChampionLevels)
     {
-        if (owned->Level <= 0)
+        if (owned->Level <= 0 || !catalogs.GetChampionOrMinionEntry(id)) // An update may have removed it.
             continue;
         auto champion = New<PlacedChampionData>();
         champion->Id = id;
@@ -109,7 +110,7 @@ std::string GetLocalizedHeroName(const Config::Catalogs& catalogs, std::string_v
 List<Ref<TournamentOpponentData>> GenerateOpponents(const OpponentsGenerationConfig& config,
     const Simulation::BoardSpecification& board, const PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    BattleGenerator battles(catalogs, board, GetPotentialPlayerArmy(player, config.PlayerArmySizeLimit));
+    BattleGenerator battles(catalogs, board, GetPotentialPlayerArmy(player, catalogs, config.PlayerArmySizeLimit));
     const std::string& nameKey = config.OpponentNameOverrideLocalizationKey;
 
     auto opponents = List<Ref<TournamentOpponentData>>::New();

@@ -29,7 +29,8 @@ struct TournamentOpponentData;
 namespace Tovrask::Bravadon::Logic
 {
 // The strongest that the player could field; without a limit as many champions as the best hero has levels.
-Ref<Data::ArmyData> GetPotentialPlayerArmy(const Data::PlayerUserData& player, std::optional<int> armySizeLimit);
+Ref<Data::ArmyData> GetPotentialPlayerArmy(
+    const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 
 std::string GetLocalizedHeroName(const Config::Catalogs& catalogs, std::string_view heroId);
 

@@ -89,7 +89,7 @@ Ref<ArmyData> GetPotentialPlayerArmy(
 
     for (const auto [id, owned] : player.UnlockedChampionLevels)
     {
-        if (owned->Level <= 0 || !catalogs.GetChampionOrMinionEntry(id)) // An update may have removed it.
+        if (owned->Level <= 0 || !Need(catalogs.ChampionsCatalog).GetEntry(id)) // An update may have removed it.
             continue;
         auto champion = New<PlacedChampionData>();
         champion->Id = id;

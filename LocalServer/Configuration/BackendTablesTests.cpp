@@ -7,10 +7,14 @@
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Startup/StartupScreensStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/Maintenance/ServerMaintenanceStateModel.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileDataMapper.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -81,6 +85,32 @@ TEST_F(BackendTablesTest, TestsCanAskForMaintenanceAndTheNextSeason)
     LoadConfiguration();
     EXPECT_NE(config->RankedSeasonConfiguration->SeasonId, season);
     EXPECT_EQ(config->ServerStatus->ServerStatus, BackendConfigs::BackendServerStatus::Maintenance);
+}
+
+TEST_F(BackendTablesTest, AMaintenanceIsMadeUpForWhateverTheBackendSays)
+{
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    Config::ServerMaintenanceStateConfig authored;
+    authored.defaultCurrencyCatalogEntry = currencies.premiumCurrency;
+    authored.defaultCurrencyAmount = 5;
+    const auto gold = currencies.softCurrency;
+    const std::tuple<const char*, std::string, int, const Config::CurrencyCatalogEntry*, int> cases[] = {
+        {"a sound reward", gold->backendId, 200, gold, 200},
+        {"no currency", "", 200, currencies.premiumCurrency, 200},
+        {"an unknown one", "gone", 200, currencies.premiumCurrency, 5},
+        {"nothing", gold->backendId, 0, currencies.premiumCurrency, 5},
+        {"less than nothing", gold->backendId, -1, currencies.premiumCurrency, 5},
+    };
+    for (const auto& [name, id, amount, currency, expected] : cases)
+    {
+        auto& reward =
+            *application.Configurations.InitializationConfig->ApplicationConfiguration->MaintenanceRewardConfig;
+        reward.RewardId = id;
+        reward.RewardAmount = amount;
+        const Logic::ServerMaintenanceStateModel model(application, player, authored);
+        EXPECT_EQ(model.Reward->Entry, currency) << name;
+        EXPECT_EQ(model.Reward->Amount, expected) << name;
+    }
 }
 
 TEST_F(BackendTablesTest, TheOwnProfileCountsWhatThePrologueGave)

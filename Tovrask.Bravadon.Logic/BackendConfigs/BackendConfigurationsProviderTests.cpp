@@ -90,6 +90,18 @@ TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenTheDungeon
     EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new one.";
 }
 
+TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainWhenANewerConfigurationComesMeanwhile)
+{
+    Download(R"({"uH": "old"})");
+    const auto loading = provider.LoadBackendConfigsAsync();
+    Download(R"({"uH": "new"})");
+    Serve(1);
+    EXPECT_EQ(loading.Result(), Status::Initialized);
+    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+    Load();
+    EXPECT_FALSE(provider.ReloadConfigurationsRequired());
+}
+
 TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
 {
     EXPECT_EQ(Load(), Status::CriticalError) << "no configuration in ten seconds";

@@ -224,6 +224,8 @@ void TextComponent::Fit()
         keepsWords = false;
         size = wanted + 1;
     }
+    if (writing->wrapped && alignment & Qt::AlignHCenter)
+        writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
     if (writing->wrapped || before != std::pair(writing->scale, false))
         Repaint();
     setImplicitHeight(writing->Layout().size.height());

@@ -20,6 +20,7 @@ constexpr double SpriteHeight = 1.2;    // of the size of the text
 constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
 constexpr double SpriteMargin = 0.2;    // beside a letter, of its height; the outline of letters takes half
 constexpr double SmallMargin = 0.05;    // beside a space, and before a full stop
+constexpr double ShortLine = 0.6;       // of the longest one
 constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.
@@ -161,6 +162,28 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
         top += std::round(size.height() * lineSpacing);
     }
     return result;
+}
+
+TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const QFont& font, double lineSpacing)
+{
+    const size_t count = wrapped.lines.size();
+    const double width = wrapped.size.width();
+    if (count < 2 || wrapped.breaksWords || wrapped.lines.back().size.width() > width * ShortLine)
+        return wrapped;
+
+    double total = 0;
+    for (const TextLine& line : wrapped.lines)
+        total += line.size.width();
+    for (const double slack : {1.05, 1.15, 1.3}) // Words are no equal parts.
+    {
+        const double narrower = total / static_cast<double>(count) * slack;
+        if (narrower >= width)
+            break;
+        TextLayout balanced = LayOut(runs, font, lineSpacing, narrower);
+        if (!balanced.breaksWords && balanced.size.height() <= wrapped.size.height())
+            return balanced;
+    }
+    return wrapped;
 }
 
 }

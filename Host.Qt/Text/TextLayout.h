@@ -41,4 +41,7 @@ struct TextLayout
 // Sprites are a little higher than the letters around them. `lineSpacing` 1 is what the font asks for.
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width = TextLayout::Endless);
 
+// Keeps the number of lines, but leaves no single word in the last one.
+TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const QFont& font, double lineSpacing);
+
 }

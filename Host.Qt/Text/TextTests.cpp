@@ -24,6 +24,17 @@ TEST(TextComponent, KnowsItsHeightAtAWidth)
     EXPECT_EQ(text.height(), line);
 }
 
+TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>(
+        "import Host.Qt\n TextComponent { text: 'four words and more'; wraps: true; alignment: Qt.AlignHCenter }");
+    const double whole = text.width();
+    text.setWidth(whole * 0.9);
+    EXPECT_LT(text.WrittenSize().width(), whole * 0.7);
+    EXPECT_NEAR(text.height(), text.HeightAt(whole * 0.9), 1) << "it takes no more lines";
+}
+
 TEST(TextComponent, ReportsChangesAndTapsOnLinks)
 {
     TestStage test;

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
+import "../Rewards"
 
 // Stands on the upper edge of its parent, at one side, and looks to the middle.
 SpeechActorUiView {
@@ -16,6 +17,7 @@ SpeechActorUiView {
     rotation: (isLeft ? -14 : 14) * away
     transform: Scale { xScale: 2 - actor.stretch; yScale: actor.stretch }
 
+    Glow { y: -140 - size / 2; size: 860; light: Theme.night } // What is written behind it does not end at its outline.
     ImageComponent {
         id: picture
         x: -width / 2

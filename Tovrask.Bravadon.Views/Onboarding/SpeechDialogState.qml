@@ -23,7 +23,7 @@ SpeechDialogStateUiView {
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Theme.night, 0) }
             GradientStop { position: 0.5; color: Qt.alpha(Theme.night, 0.55) }
-            GradientStop { position: 0.8; color: Qt.alpha(Theme.night, 0.96) }
+            GradientStop { position: 0.8; color: Theme.night }
         }
     }
     PhoneColumn {

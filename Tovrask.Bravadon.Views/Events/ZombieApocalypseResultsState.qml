@@ -20,14 +20,14 @@ ZombieApocalypseResultsStateUiView {
         property alias icon: icon.source
         readonly property alias value: value
 
-        width: 294
+        width: (Theme.pageWidth - 2 * Theme.gapLarge - Theme.gap) / 2
         height: 96
 
         Icon { id: icon; x: 16; y: 14; size: 68 }
         Label {
             id: value
             x: 90
-            width: 190
+            width: best.width - x - 14
             height: 92
             alignment: Qt.AlignCenter
             size: best.isOutshone ? Theme.fontLarge : 56

@@ -10,7 +10,7 @@ LeaderboardStandingsRoundUiView {
 
     roundNumberText: number
     introActiveRoundTimelineDirector: stamp
-    width: Theme.phonePageWidth
+    width: Theme.pageWidth
     height: 116
 
     component Mark: Well {

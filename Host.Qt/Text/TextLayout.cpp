@@ -132,6 +132,16 @@ bool BreaksWords(const QTextLayout& layout)
     return false;
 }
 
+bool BreaksCompounds(const QTextLayout& layout)
+{
+    for (int index = 1; index < layout.lineCount(); ++index)
+    {
+        if (layout.text().at(layout.lineAt(index).textStart() - 1) == '-')
+            return true;
+    }
+    return false;
+}
+
 }
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
@@ -151,7 +161,8 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
         line.setLineWidth(width);
     layout.endLayout();
 
-    TextLayout result{.lines = {}, .size = {0, 0}, .breaksWords = BreaksWords(layout)};
+    TextLayout result{
+        .lines = {}, .size = {0, 0}, .breaksWords = BreaksWords(layout), .breaksCompounds = BreaksCompounds(layout)};
     double top = 0;
     for (int index = 0; index < layout.lineCount(); ++index)
     {
@@ -180,7 +191,8 @@ TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const Q
         if (narrower >= width)
             break;
         TextLayout balanced = LayOut(runs, font, lineSpacing, narrower);
-        if (!balanced.breaksWords && balanced.size.height() <= wrapped.size.height())
+        if (!balanced.breaksWords && balanced.breaksCompounds <= wrapped.breaksCompounds &&
+            balanced.size.height() <= wrapped.size.height())
             return balanced;
     }
     return wrapped;

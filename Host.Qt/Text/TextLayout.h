@@ -35,7 +35,8 @@ struct TextLayout
 
     std::vector<TextLine> lines;
     QSizeF size;
-    bool breaksWords = false; // One was wider than a line.
+    bool breaksWords = false;     // One was wider than a line.
+    bool breaksCompounds = false; // One is parted behind its hyphen.
 };
 
 // Sprites are a little higher than the letters around them. `lineSpacing` 1 is what the font asks for.

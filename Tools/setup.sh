@@ -23,6 +23,7 @@ InstallMissingPackages() {
         missing+=("$name")
     done <Tools/packages.txt
     [ ${#missing[@]} -gt 0 ] || return 0
+    echo "That may take some minutes."
 
     local asRoot=()
     if [ "$(id -u)" != 0 ]; then
@@ -50,6 +51,7 @@ Build() {
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge 500 ] || Fail "Only $freeMegabytes MB are free on this disk; a build needs more."
 
+    [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     mkdir -p build
     log=build/$preset.log
     if ! cmake --preset "$preset" >"$log" 2>&1; then

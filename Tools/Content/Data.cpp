@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -232,6 +233,7 @@ void Data::CheckGame()
         problems.Add(FileOf(guid).file, 0, guid + ": " + text);
     };
     CheckGameRules(Startup(), blame);
+    CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
     const auto find = [this](const std::string& guid) -> const Record*
     {
         const auto object = store.All().find(guid);

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
@@ -36,6 +37,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
@@ -109,6 +111,8 @@ private:
         {
             Expect(champion->championClass && champion->origin && champion->rarity && champion->unlockLeague, *champion,
                 "A champion has a class, an origin, a rarity and a league that unlocks it.");
+            Expect(champion->viewConfig.RuntimeKeyIsValid() && champion->championDetailsViewConfig.RuntimeKeyIsValid(),
+                *champion, "A champion has a figure and the look of its details.");
             const auto& specification = champion->Specification();
             Expect(champion->championClass && champion->origin &&
                        specification.ClassSpecification == champion->championClass->SynergyBase() &&
@@ -422,6 +426,27 @@ void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs&
     const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
     if (!faults.ValidationPassed())
         blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
+}
+
+void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
+{
+    std::vector ranges(shop.currencyAssetRangeJson.begin(), shop.currencyAssetRangeJson.end());
+    std::ranges::stable_sort(ranges, {}, [](const auto& range) { return range->MinimumAmount; });
+    std::map<std::string, int64_t> highest; // by currency
+    for (const auto& range : ranges)
+    {
+        const std::string& currency = range->CurrencyBackendId;
+        const int64_t next = highest[currency] + 1;
+        if (range->MinimumAmount != next)
+            blame(shop, Format("Expected one picture for {0} of {1}.", std::min<int64_t>(next, range->MinimumAmount),
+                            currency));
+        if (std::ranges::count(shop.currencyAssets, range->AssetId, &ShopCurrencyAsset::assetId) != 1)
+            blame(shop, "Expected one picture \"" + range->AssetId + "\".");
+        highest[currency] = range->MaximumAmount;
+    }
+    for (const auto& [currency, amount] : highest)
+        if (amount != INT32_MAX)
+            blame(shop, Format("Expected a picture for more than {0} of {1}.", amount, currency));
 }
 
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& catalogs, const Blame& blame)

@@ -14,6 +14,7 @@ struct CdnItemConfigs;
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct ShopCurrencyConfig;
 struct StartupStateConfig;
 }
 
@@ -38,6 +39,9 @@ void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables
 // The same for what the server tells at the start: its shops and the dungeon's cycle.
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
+// Each amount of a currency has one picture in the shop.
+void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop, const Blame& blame);
 
 // The local store sells everything that the game offers for money.
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,

@@ -72,7 +72,7 @@ void PlayerProfileStatsStateController::OnCreate()
     Spawn(Fetch());
 }
 
-// Name or avatar may have changed.
+// Name or avatar may have changed, and the guild may have sent the player away.
 void PlayerProfileStatsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -80,6 +80,7 @@ void PlayerProfileStatsStateController::OnBringToFront()
         return;
     Model.RefreshPlayerProfileData();
     ShowPlayer();
+    ShowGuild();
     ShowStatistics();
 }
 
@@ -210,7 +211,7 @@ void PlayerProfileStatsStateController::ShowGuild()
 {
     const auto& guild = Model.PlayerProfileData().GuildInfo;
     if (!guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
-        return;
+        return UiView().Header().HideGuildInfo();
 
     UiView().Header().SetUpGuildInfo({Host::EscapeRichText(guild->GuildName),
         Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId)),

@@ -1,14 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -49,6 +53,25 @@ TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
     EXPECT_FALSE(Shows("Army 1"));
     game.Tap(*formations.Find<Views::PlayerProfileScrollableUiView>(), "rightArrowButton");
     EXPECT_TRUE(Shows("Army 1"));
+}
+
+TEST_F(ProfileTest, TheOwnProfileForgetsAGuildThatSendsThePlayerAway)
+{
+    const Logic::SocialContext& social = Need(game.Scene().Context().Application.Social);
+    const std::string& uid = Nimbrel::AppPlugin::Uid();
+    game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+    LocalServer::Testing::PutIntoGuild(game.Server(), uid);
+    game.WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
+    game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
+    game.Tap(game.WaitFor<Views::PlayerProfileHeaderUiView>(), "nameChangeButton");
+    game.WaitFor<Views::SetPlayerNameStateUiView>();
+    EXPECT_TRUE(game.Find<Views::GuildCrestUiView>());
+
+    LocalServer::Testing::SendOutOfGuild(game.Server(), uid);
+    game.WaitUntil([&] { return social.Guilds.GetGuild() == nullptr; }, "the end of the membership");
+    game.PressBack();
+    game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
+    EXPECT_FALSE(game.Find<Views::GuildCrestUiView>());
 }
 
 TEST_F(ProfileTest, AProfileThatCannotBeFetchedClosesItselfAndNoOtherScreen)

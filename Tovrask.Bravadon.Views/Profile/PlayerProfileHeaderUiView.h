@@ -26,6 +26,7 @@ public:
     void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
     void UpdateHeader(const Data::PlayerProfileHeaderViewData& data);
     void SetUpGuildInfo(const Data::PlayerProfileGuildsInfoViewData& guild); // Until then there is none.
+    void HideGuildInfo() { guildInfo->SetActive(false); }
 
 private:
     VIEW_PART(PlayerAvatarClickableUiView, playerAvatarClickableUiView)

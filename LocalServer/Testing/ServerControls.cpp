@@ -102,6 +102,14 @@ std::vector<std::string> SendFriendRequests(GameServer& server, const std::strin
     return Introduce(server, uid, count, &Friendships::Ask);
 }
 
+std::vector<std::string> FriendsOf(GameServer& server, const std::string& uid)
+{
+    std::vector<std::string> ids;
+    for (const auto& [id, data] : server.Feature<People>().AccountOfDevice(uid).User->SocialData->Friends)
+        ids.push_back(id);
+    return ids;
+}
+
 void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds)
 {
     const auto rules = New<Wire::SocialTournamentParams>();

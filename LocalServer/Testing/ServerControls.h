@@ -31,6 +31,7 @@ void OfferRestore(
 // Invented people become the friends of the device's player, or ask to. Both answer with their social ids.
 std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count);
+std::vector<std::string> FriendsOf(GameServer& server, const std::string& uid);
 void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds = 1);
 void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "0"); // as a soldier
 

@@ -16,6 +16,7 @@ constexpr double GainOfTournament = 30;
 constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
+constexpr int MostEnrichments = 20; // A rich player could go shopping for ever.
 
 int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
 {
@@ -45,8 +46,10 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
         wealth += champion->Level;
 
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
+    const bool isRicher = wealth > before.wealth;
+    enrichments = hasGrown || stage != before.stage ? 0 : enrichments + isRicher;
     return GainOfTournament * (tournaments > before.tournaments) + GainOfStage * (stage >= 0 && stage != before.stage) +
-           GainOfChampion * hasGrown + GainOfWealth * (wealth > before.wealth);
+           GainOfChampion * hasGrown + GainOfWealth * (isRicher && enrichments <= MostEnrichments);
 }
 
 Achievements AchievementsOf(const Tovrask::Bravadon::Data::PlayerUserData& player)

@@ -24,8 +24,15 @@ struct Happening
 const Happening Happenings[] = {
     {"strangers ask for friendship",
         [](GameServer& server, const std::string& uid, const PlayerUserData&) { SendFriendRequests(server, uid, 2); }},
-    {"a friend challenges the player", [](GameServer& server, const std::string& uid, const PlayerUserData&)
-        { ChallengePlayer(server, uid, MakeFriends(server, uid, 1).front()); }},
+    {"a friend comes, or challenges the player",
+        [](GameServer& server, const std::string& uid, const PlayerUserData&)
+        {
+            const std::vector<std::string> friends = FriendsOf(server, uid);
+            if (friends.empty())
+                MakeFriends(server, uid, 1); // The device refuses whom it does not know yet.
+            else
+                ChallengePlayer(server, uid, friends.front());
+        }},
     {"a guild takes the player in",
         [](GameServer& server, const std::string& uid, const PlayerUserData&)
         {

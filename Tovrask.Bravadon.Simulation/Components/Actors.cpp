@@ -184,10 +184,7 @@ bool ChampionComponent::CanActivateAbility() const
 
 Fix ChampionComponent::GetAttackCooldown() const
 {
-    // Effects may lower the rate to nothing; such a champion starts no attack.
-    const Fix rate =
-        Status.AttackRatePerSecond > Fix::Zero ? Status.AttackRatePerSecond : BaseStatus.AttackRatePerSecond;
-    return Fix::One / rate;
+    return Fix::One / (HasAttackRate() ? Status : BaseStatus).AttackRatePerSecond;
 }
 
 Fix ChampionComponent::GetAttackDelay() const

@@ -174,6 +174,9 @@ struct ChampionComponent final : ModifierActorDataComponent
         using enum StatusEffects;
         return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
     }
+    // Effects may lower its rate to nothing. Next to nothing is the same: a strike would bring a rest of minutes, long
+    // after the effects have ended.
+    bool HasAttackRate() const { return Status.AttackRatePerSecond > BaseStatus.AttackRatePerSecond * Fix::_0_1; }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
     bool CanGainHealth() const;

@@ -27,7 +27,7 @@ void AttackSystem::UpdateChampionsAttack()
         // Runs on below zero: whoever waits for an enemy strikes as soon as one is in reach.
         champion.RemainingAttackCooldownInSeconds -= simulationData.FixedDeltaTime;
         if (champion.RemainingAttackCooldownInSeconds <= Fix::Zero && champion.CanReachEnemy &&
-            champion.HasValidEnemy() && champion.Status.AttackRatePerSecond > Fix::Zero)
+            champion.HasValidEnemy() && champion.HasAttackRate())
             StartAttack(attack, champion);
     }
 }

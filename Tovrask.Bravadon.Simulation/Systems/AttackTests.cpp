@@ -70,7 +70,7 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
         << "the wind-up is no longer than the cooldown";
 
     champion.RemainingAttackCooldownInSeconds = 0;
-    champion.Status.AttackRatePerSecond = 0;
+    champion.Status.AttackRatePerSecond = Fix::_0_1; // A twentieth.
     attackSystem.Run();
     EXPECT_EQ(champion.AttackCount, 1) << "no rate, no attack";
 

@@ -9,6 +9,7 @@ ShopListUiView {
 
     property real topPadding: Theme.gap
     property real bottomPadding: Theme.gapLarge
+    readonly property real spare: height - offers.height // below the last offer
 
     scrollView: area
     cellHolder: flow
@@ -18,6 +19,7 @@ ShopListUiView {
         anchors.fill: parent
         orientation: Qt.Vertical
         content: Item {
+            id: offers
             parent: area
             width: list.width
             height: flow.y + flow.height + list.bottomPadding

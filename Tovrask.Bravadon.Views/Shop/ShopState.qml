@@ -16,6 +16,7 @@ ShopStateUiView {
     anchors.fill: parent
 
     Backdrop {}
+    Camp { visible: list.spare > height; anchors.bottomMargin: list.bottomPadding - Theme.gapLarge }
     ShopList {
         id: list
         y: shop.roof

@@ -3,9 +3,11 @@
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -49,7 +51,11 @@ void NavigationController::OpenHomeStateOrTournament() const
     if (!screenMachine.PendingTransitions().empty())
         return;
 
-    const bool isInTournament = context.User.CurrentPlayer()->IsInTournament();
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const bool isInTournament = player.IsInTournament();
+    if (isInTournament && player.CurrentTournament()->StageId.empty() && !player.CurrentTournament()->CurrentOpponent)
+        return ContinueTournament(context, screenMachine); // After the last battle there is no board.
+
     const std::string id = isInTournament ? "TournamentState" : "HomeState";
     if (screenMachine.CurrentState()->Id() != id && !(isInTournament && screenMachine.RootState()->Id() == id))
         GoTo(context, screenMachine, {id});

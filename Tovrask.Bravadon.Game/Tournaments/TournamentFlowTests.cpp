@@ -5,6 +5,8 @@
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -168,6 +170,18 @@ TEST_F(PlayedTournamentTest, ANewPlayerFightsOneAndComesHomeWithItsReward)
     EXPECT_TRUE(Context().Application.OnboardingContext.WasFirstPvpDone());
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0);
+}
+
+TEST_F(PlayedTournamentTest, AfterTheLastBattleAllWaysBackLeadToItsStandings)
+{
+    game->StartTournament();
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentLeaderboardState");
+    game->Push(Controllers::NewSettingsState);
+    ASSERT_EQ(Screen(), "SettingsState");
+    Context().NavigationController->OpenHomeStateOrTournament();
+    EXPECT_EQ(Screen(), "TournamentLeaderboardState");
+    GoOnUntil("HomeState");
 }
 
 TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnotherArmyInEachRound)

@@ -170,14 +170,11 @@ struct Kind
     std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr; // All that comes there, instead of samples.
 };
 
-// The player's own, and as old versions of the game could have left it.
+// The player's own, and as an old version of the game could have left it.
 std::vector<std::string> Saves(Wanderer& wanderer)
 {
     const std::string save = ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}");
-    std::vector<std::string> saves{save};
-    for (const char* version : {R"("lAppV":"1.1.10")", R"("lAppV":"1.3.0")"})
-        saves.push_back(std::regex_replace(save, std::regex(R"-("lAppV":"[^"]*")-"), version));
-    return saves;
+    return {save, std::regex_replace(save, std::regex(R"-("lAppV":"[^"]*")-"), R"("lAppV":"1.1.50")")};
 }
 
 void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }

@@ -14,12 +14,17 @@ public:
 
     void OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition&) override
     {
-        handler.TrySendUserData();
-        handler.SendScheduledUserData();
+        backup = MainLoop::After({}, // The screen's first picture has work of its own.
+            [this]
+            {
+                handler.TrySendUserData();
+                handler.SendScheduledUserData();
+            });
     }
 
 private:
     Logic::UserStateHandler& handler;
+    Base::Timer backup;
 };
 
 }

@@ -21,6 +21,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <set>
+
 namespace Wandering
 {
 
@@ -63,16 +65,12 @@ class Openings
 public:
     struct Times // in milliseconds
     {
-        std::vector<double> longestFrames; // of each opening
-        double longestRendering = 0;       // of all
-        double longestTracking = 0;        // of all openings, each with all its frames
+        double first = 0; // longest frame of the first opening since the game was started
+        double again = 0; // of all later ones
+        size_t openings = 0;
+        double longestRendering = 0; // of all
+        double longestTracking = 0;  // of all openings, each with all its frames
         bool hasWebView = false;
-
-        double First() const { return longestFrames.front(); }
-        double Again() const
-        {
-            return longestFrames.size() < 2 ? 0 : *std::max_element(longestFrames.begin() + 1, longestFrames.end());
-        }
     };
 
     explicit Openings(Wanderer& wanderer) : wanderer(wanderer)
@@ -94,6 +92,7 @@ private:
 
         renderThread = new RenderThreadTime(wanderer.Game().test.stage.Window());
         Host::SpareViews::Current().timePerFrame = Host::SpareViews::UsualTimePerFrame;
+        opened.clear();
     }
 
     void EndFrame()
@@ -108,7 +107,8 @@ private:
         if (framesLeft > 0)
         {
             Times& times = screens[opening];
-            times.longestFrames.back() = std::max(times.longestFrames.back(), milliseconds);
+            double& longest = isFirst ? times.first : times.again;
+            longest = std::max(longest, milliseconds);
             times.longestRendering = std::max(times.longestRendering, rendering);
             openingTracking += tracking;
             times.longestTracking = std::max(times.longestTracking, openingTracking);
@@ -129,7 +129,8 @@ private:
         if (isNew)
         {
             opening = next->Id();
-            screens[opening].longestFrames.push_back(0);
+            isFirst = opened.insert(opening).second;
+            ++screens[opening].openings;
             openingTracking = 0;
         }
         if (isNew || !transitions.empty())
@@ -140,7 +141,9 @@ private:
     QPointer<RenderThreadTime> renderThread; // It ends with the window.
     Tovrask::Bravadon::Game::TrackerTime trackers;
     double openingTracking = 0;
+    std::set<std::string> opened; // since the game was started
     std::string opening;
+    bool isFirst = false;
     int framesLeft = 0;
     int frameCount = 0;
     double frameStart = FrameTimes::ProcessorMilliseconds();
@@ -167,11 +170,11 @@ void Add(const Openings& openings, const std::string& start, Report& report)
     for (const auto& [id, screen] : openings.screens)
     {
         Times& times = report.screens[id];
-        times.first = std::max(times.first, screen.First());
-        times.again = std::max(times.again, screen.Again());
+        times.first = std::max(times.first, screen.first);
+        times.again = std::max(times.again, screen.again);
         times.rendering = std::max(times.rendering, screen.longestRendering);
         times.tracking = std::max(times.tracking, screen.longestTracking);
-        times.openings += screen.longestFrames.size();
+        times.openings += screen.openings;
         if (screen.hasWebView)
             times.exemption = " (web view)";
         else if (id == start)

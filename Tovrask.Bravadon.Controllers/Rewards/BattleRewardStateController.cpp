@@ -95,12 +95,18 @@ void BattleRewardStateController::ShowTutorial()
 void BattleRewardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
+    if (rewards.empty())
+        Leave(); // Nobody is tired, or nothing is left to win.
+    else if (!rewardChosenInDetails.empty())
+        claim = MainLoop::After({}, [this] { ClaimChosenInDetails(); }); // To close them was work enough for a frame.
+}
+
+void BattleRewardStateController::ClaimChosenInDetails()
+{
     const auto chosen =
         std::ranges::find(rewards, rewardChosenInDetails, [](const auto& reward) { return reward->RewardGuid; });
     if (chosen != rewards.end())
         Claim(static_cast<int>(chosen - rewards.begin()));
-    else if (rewards.empty())
-        Leave(); // Nobody is tired, or nothing is left to win.
 }
 
 void BattleRewardStateController::LoadRewards()
@@ -218,6 +224,7 @@ void BattleRewardStateController::Claim(int card)
 
 void BattleRewardStateController::Leave()
 {
+    claim.End();
     StopListening();
     HideEffects();
     MarkHero(false);

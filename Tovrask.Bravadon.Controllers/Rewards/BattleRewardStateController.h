@@ -54,6 +54,7 @@ private:
     void MarkHero(bool isAffected) const;
     void Inspect(int card);
     void ReRoll();
+    void ClaimChosenInDetails();
     void Claim(int card);
     void Leave();
 
@@ -63,6 +64,7 @@ private:
     Views::BattleRewardStateUiView::Rewards rewards;
     int selectedCard = -1;             // none
     std::string rewardChosenInDetails; // its guid
+    Base::Timer claim;                 // of that one
 };
 
 }

@@ -92,7 +92,8 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
     opponentPowerLevel.IsPowerLevelUnknown = model.IsEnemyPowerLevelUnknown();
     playerPowerLevel.ToggleUiView(model.ShowPowerLevel());
     opponentPowerLevel.ToggleUiView(model.ShowPowerLevel() && model.Enemy.Army);
-    ShowArmies();
+    ShowPlayer();
+    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); }); // who comes into sight a little later
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -111,13 +112,19 @@ std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChamp
 
 void ArmyPlacementController::ShowArmies()
 {
+    ShowPlayer();
+    ShowOpponent();
+}
+
+void ArmyPlacementController::ShowPlayer()
+{
     playerSynergies.OnSpawnArmy();
     playerArtifacts.Update(model.GetPlayerArtifacts());
-    ShowOpponent();
 }
 
 void ArmyPlacementController::ShowOpponent()
 {
+    opponentToShow.End();
     if (!model.Enemy.Army)
         return;
 

@@ -48,6 +48,7 @@ public:
 private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
 
+    void ShowPlayer();
     void ShowOpponent();
     bool IsArtifactOnItsWay() const; // What it changes is shown when it has landed.
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
@@ -73,6 +74,7 @@ private:
     PowerLevelController opponentPowerLevel;
     std::optional<ScreenStack::LockHandle> suggestionLock;
     Subscriptions subscriptions;
+    Base::Timer opponentToShow;
 };
 
 }

@@ -4,26 +4,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-namespace
-{
-// Whoever joins a filter comes to its end at once, unless somebody is walking over it.
-template<class T>
-const T* GetNewest(const Filter<T>& filter)
-{
-    return filter.Count() > 0 ? filter.TryGet(filter.Count() - 1) : nullptr;
-}
-
-// The passives of other champions are not for newcomers.
-bool IsPassiveFor(const ChampionComponent& newcomer, const LogicalModifierComponent& rule)
-{
-    return PassiveTriggerSpecification::EvaluateTrigger(rule) &&
-           (!Is<ChampionComponent>(rule.Instigator) || rule.Instigator == &newcomer);
-}
-}
-
 void TriggerSystem::Init()
 {
-    hiddenNewcomers.reserve(16);
     signals.OnChampionFirstAttack.Add(this, &TriggerSystem::OnChampionFirstAttackHandler);
     signals.OnChampionReceivedDamage.Add(this, &TriggerSystem::OnChampionReceiveDamageHandler);
     signals.OnHalfOfTeamDied.Add(this, &TriggerSystem::OnHalfOfTeamDiedHandler);
@@ -37,7 +19,6 @@ void TriggerSystem::Init()
 
 void TriggerSystem::Run()
 {
-    GiveMissedPassives();
     UpdateTimerTriggers();
     UpdateHealthTriggers();
 }
@@ -53,22 +34,6 @@ void TriggerSystem::Destroy()
     signals.OnChampionCreated.Remove(this, &TriggerSystem::OnChampionCreated);
     signals.OnChampionAttack.Remove(this, &TriggerSystem::OnChampionAttackHandler);
     signals.OnUnsummonedChampion.Remove(this, &TriggerSystem::OnUnsummonedChampionHandler);
-}
-
-void TriggerSystem::GiveMissedPassives()
-{
-    // By index: a passive can bring the next one. Whoever has got a passive does not get it again.
-    for (size_t i = 0; i < hiddenNewcomers.size(); ++i)
-    {
-        ChampionComponent* newcomer = hiddenNewcomers[i].TryGet();
-        if (!newcomer || newcomer->IsDead())
-            continue;
-
-        for (LogicalModifierComponent& rule : logicalModifierFilter.Marked(MarkOf(ModifierTriggerKind::Passive)))
-            if (IsPassiveFor(*newcomer, rule))
-                Activate(rule, newcomer);
-    }
-    hiddenNewcomers.clear();
 }
 
 void TriggerSystem::UpdateTimerTriggers()
@@ -170,7 +135,6 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
     if (simulationData.SimulationState() != SimulationState::Battle)
         return;
 
-    const bool isHidden = IsHidden(champion);
     constexpr uint32_t marks = MarkOf(ModifierTriggerKind::ChampionSpawned) | MarkOf(ModifierTriggerKind::Passive);
     for (LogicalModifierComponent& logicalModifier : logicalModifierFilter.Marked(marks))
     {
@@ -179,22 +143,12 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
             Activate(logicalModifier, &champion);
             return; // The first answer to a new champion is the only one.
         }
-        if (IsPassiveFor(champion, logicalModifier))
+
+        const ModifierActorDataComponent* owner = logicalModifier.Instigator;
+        if (PassiveTriggerSpecification::EvaluateTrigger(logicalModifier) &&
+            (!Is<ChampionComponent>(owner) || owner == &champion))
             Activate(logicalModifier, &champion);
     }
-    if (isHidden)
-        hiddenNewcomers.emplace_back(&champion);
-}
-
-// Whoever comes by a rule or by a blow to many champions comes during a walk over rules or champions. Until it ends,
-// the newcomer's own rules cannot be found, or no rule finds the newcomer.
-bool TriggerSystem::IsHidden(const ChampionComponent& newcomer) const
-{
-    if (GetNewest(championsFilter) != &newcomer)
-        return true;
-
-    const LogicalModifierComponent* rule = GetNewest(logicalModifierFilter);
-    return newcomer.MayOwnRules && !(rule && rule->Instigator == &newcomer);
 }
 
 void TriggerSystem::OnChampionAttackHandler(ChampionComponent& champion)

@@ -16,7 +16,6 @@ public:
     void Destroy() override;
 
 private:
-    void GiveMissedPassives();
     void UpdateTimerTriggers();
     void UpdateHealthTriggers();
     void Activate(LogicalModifierComponent& logicalModifier, ChampionComponent* triggerActor);
@@ -30,7 +29,6 @@ private:
     void OnSimulationStateChanged(SimulationState newState);
     void OnPreStartBattleTriggered();
     void OnChampionCreated(ChampionComponent& champion);
-    bool IsHidden(const ChampionComponent& newcomer) const;
     void OnChampionAttackHandler(ChampionComponent& champion);
     void OnUnsummonedChampionHandler(ChampionComponent& champion);
 
@@ -42,7 +40,5 @@ private:
         world.GetFilter<HealthTriggerComponent, LogicalModifierComponent>();
     Filter<CounterComponent, LogicalModifierComponent> countTriggerFilter =
         world.GetFilter<CounterComponent, LogicalModifierComponent>();
-    std::vector<ComponentHandle<ChampionComponent>>
-        hiddenNewcomers; // They get the rest of their passives at the next tick.
 };
 }

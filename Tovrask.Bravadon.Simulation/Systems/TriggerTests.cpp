@@ -27,16 +27,6 @@ struct Note : ModifierOfKind<Note, ModifierKind::EventTag>
     }
 };
 
-struct Summon : ModifierOfKind<Summon, ModifierKind::SummonUnit>
-{
-    const ChampionSpecification* unit = nullptr;
-
-    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory& factory) const override
-    {
-        factory.CreateChampion(0, 0, FixVec2::UnitY, modifier.Receiver->Team, "wolf", *unit, 1);
-    }
-};
-
 struct TriggerTest : BattleTest
 {
     GameModeSystem gameMode{data, signals, factory};
@@ -254,37 +244,18 @@ TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
     EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "the first rule for new champions ends the walk";
 }
 
-TEST_F(TriggerTest, WhoComesInTheMiddleOfAWalkGetsTheRestOfItsPassivesAtTheNextTick)
-{
-    const PassiveTriggerSpecification passive;
-    const BattleStartTriggerSpecification start;
-    const AllAlliesReceiver allies;
-    PassiveAbilitySpecification ability;
-    ability.AbilityModifiers = {&MakeRule("own", passive, toInstigator)};
-    ChampionSpecification wolf = knight;
-    wolf.SpecialAbilitySpecification = &ability;
-    Summon summon;
-    summon.unit = &wolf;
-    AddRule("team", AddBattleModifier(bottom), passive, allies);
-    AddRule("call", AddChampion("a", bottom), start, toInstigator);
-    rules.back().Modifiers.push_back(&summon);
-
-    data.SetSimulationState(SimulationState::Battle);
-    EXPECT_EQ(TakeHeard(), "team>a call>a team>wolf ");
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "own>wolf ");
-
-    for (const ChampionComponent& champion : data.EcsWorld.GetFilter<ChampionComponent>())
-        if (champion.Id == "a")
-            AddChampion("b", bottom);
-    triggers.Run();
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "team>b ");
-}
-
 // Each summoned champion makes the passive rules fire again; one that summons must not cause itself.
 TEST_F(TriggerTest, HeroesGetPassivesOnce)
 {
+    struct Summon : ModifierOfKind<Summon, ModifierKind::SummonUnit>
+    {
+        const ChampionSpecification* unit = nullptr;
+
+        void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory& factory) const override
+        {
+            factory.CreateChampion(0, 0, FixVec2::UnitY, modifier.Receiver->Team, "wolf", *unit, 1);
+        }
+    };
     Summon summon;
     summon.unit = &knight;
     const PassiveTriggerSpecification passive;

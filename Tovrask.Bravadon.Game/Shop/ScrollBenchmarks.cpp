@@ -22,7 +22,7 @@ void OfferPacks(Logic::ApplicationContext& application, size_t count)
     BackendConfigs::SpecialOffersConfig& config =
         *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
     config.ShowAll = true;
-    const auto offers = config.Offers;
+    const std::vector offers(config.Offers.begin(), config.Offers.end()); // Another name of the list would grow, too.
     for (size_t copy = 0; config.Offers.size() < count; ++copy)
     {
         for (const auto& offer : offers)

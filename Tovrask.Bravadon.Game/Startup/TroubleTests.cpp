@@ -2,6 +2,8 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -169,12 +171,18 @@ TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
     std::string& id = Player().Army->Champions[0]->Id;
     Player().Champions.Add("Nobody", Clone(Player().Champions.At(id)));
     id = "Nobody";
+    auto& quests = Player().Quests->DailyQuests;
+    const size_t questCount = quests.size();
+    quests.Add(New<Data::PlayBattleGameTaskData>());
+    quests.back()->Id = quests[0]->Id;
+    As<Data::PlayBattleGameTaskData>(quests.back())->ChampionCondition = "Nobody";
     Close();
 
     game.emplace(files);
     game->WaitFor<Views::TournamentStateUiView>();
     EXPECT_EQ(Player().Army->Champions.size(), 3);
     EXPECT_TRUE(Player().Champions.Contains("Nobody"));
+    EXPECT_EQ(Player().Quests->DailyQuests.size(), questCount);
 }
 
 TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)

@@ -3,8 +3,11 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -15,6 +18,8 @@
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -49,6 +54,18 @@ bool CanBeClaimed(const BattlePassRewardData* reward)
     if (const auto* cards = dynamic_cast<const HeroBattlePassRewardData*>(reward))
         return cards->Hero != nullptr;
     return reward && Exists(As<CurrencyBattlePassRewardData>(reward)->Currency);
+}
+
+// A quest that has no text any more would keep the others from being shown.
+bool CanBeShown(const GameTaskData& quest, const Config::Catalogs& catalogs)
+{
+    const auto isKnown = [](const std::string& id, const auto& catalog) { return id.empty() || catalog.GetEntry(id); };
+    const auto* battles = dynamic_cast<const FormationConditionGameTaskData*>(&quest);
+    return catalogs.GameTasksCatalog->GetEntry(quest.Id) &&
+           (!battles || (isKnown(battles->ChampionCondition, *catalogs.ChampionsCatalog) &&
+                            isKnown(battles->HeroCondition, *catalogs.HeroesCatalog) &&
+                            isKnown(battles->OriginCondition, *catalogs.OriginsCatalog) &&
+                            isKnown(battles->ClassCondition, *catalogs.ClassesCatalog)));
 }
 
 // An opponent cannot fight without one, so the first of the catalog steps in.
@@ -122,6 +139,9 @@ void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalo
         RemoveFromDungeon(*player.Events->DungeonEvent, catalogs);
     player.DailyDeals.RemoveIf([](const auto& deal) { return !CanBeSold(deal.Get()); });
     player.RewardTrack->RewardTrackItems.RemoveIf([](const auto& item) { return !item || !item->CatalogEntry; });
+
+    for (auto* quests : {&player.Quests->DailyQuests, &player.Quests->WeeklyQuests, &player.Quests->GuildQuests})
+        quests->RemoveIf([&](const auto& quest) { return !CanBeShown(*quest, catalogs); });
 
     if (player.BattlePass)
     {

@@ -16,7 +16,8 @@ constexpr double GainOfTournament = 30;
 constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
-constexpr int MostEnrichments = 20; // A rich player could go shopping for ever.
+constexpr int MostWealthyGains = 20; // without a step of a tournament: a rich player could go shopping for ever,
+constexpr int MostSmallGains = 100;  // and any player could lift champions off the board and put them back.
 
 int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
 {
@@ -37,8 +38,7 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const Career before = *this;
     tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
-    const int champions = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
-    armySize = stage < 0 || before.stage < 0 ? champions : std::max(armySize, champions);
+    armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
     wealth = 0;
     for (const auto& [id, currency] : player.Currencies)
         wealth += currency->CumulativeCredit;
@@ -47,9 +47,10 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
 
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
     const bool isRicher = wealth > before.wealth;
-    enrichments = hasGrown || stage != before.stage ? 0 : enrichments + isRicher;
+    smallGains = stage != before.stage ? 0 : smallGains + (hasGrown || isRicher);
     return GainOfTournament * (tournaments > before.tournaments) + GainOfStage * (stage >= 0 && stage != before.stage) +
-           GainOfChampion * hasGrown + GainOfWealth * (isRicher && enrichments <= MostEnrichments);
+           GainOfChampion * (hasGrown && smallGains <= MostSmallGains) +
+           GainOfWealth * (isRicher && smallGains <= MostWealthyGains);
 }
 
 Achievements AchievementsOf(const Tovrask::Bravadon::Data::PlayerUserData& player)

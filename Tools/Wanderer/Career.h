@@ -17,9 +17,9 @@ struct Career
 {
     int tournaments = 0; // that were finished
     int stage = -1;      // changes with each step of the current tournament; -1 without one
-    int armySize = 0;    // the largest in the current tournament: taking champions off the board is no harm
-    int64_t wealth = 0;  // all that was ever earned, and the levels of the champions
-    int enrichments = 0; // since a tournament last went on
+    int armySize = 0;
+    int64_t wealth = 0; // all that was ever earned, and the levels of the champions
+    int smallGains = 0; // since a tournament last went on
 
     // Takes the player's state, and answers how much better it is than the one before.
     double Follow(const Tovrask::Bravadon::Data::PlayerUserData& player);

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -171,18 +172,17 @@ TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
     std::string& id = Player().Army->Champions[0]->Id;
     Player().Champions.Add("Nobody", Clone(Player().Champions.At(id)));
     id = "Nobody";
-    auto& quests = Player().Quests->DailyQuests;
-    const size_t questCount = quests.size();
-    quests.Add(New<Data::PlayBattleGameTaskData>());
-    quests.back()->Id = quests[0]->Id;
-    As<Data::PlayBattleGameTaskData>(quests.back())->ChampionCondition = "Nobody";
+    const auto quest = New<Data::PlayBattleGameTaskData>();
+    quest->Id = game->Scene().Context().Application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
+    Player().Quests->DailyQuests = {quest, Clone(quest)};
+    quest->ChampionCondition = "Nobody";
     Close();
 
     game.emplace(files);
     game->WaitFor<Views::TournamentStateUiView>();
     EXPECT_EQ(Player().Army->Champions.size(), 3);
     EXPECT_TRUE(Player().Champions.Contains("Nobody"));
-    EXPECT_EQ(Player().Quests->DailyQuests.size(), questCount);
+    EXPECT_EQ(Player().Quests->DailyQuests.size(), 1u);
 }
 
 TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)

@@ -12,7 +12,7 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 
 #include <QtNetwork/QTcpSocket>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "LocalServer/Guilds/GuildWeek.h"
+#include "LocalServer/GuildSeason/GuildWeek.h"
 #include "LocalServer/Social/People.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"

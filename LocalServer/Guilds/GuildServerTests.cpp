@@ -4,9 +4,9 @@
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 
 namespace LocalServer

@@ -1,9 +1,9 @@
 #include "LocalServer/Social/Challenges.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
 
 namespace LocalServer
 {

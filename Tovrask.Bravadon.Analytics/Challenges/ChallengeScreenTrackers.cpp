@@ -2,10 +2,10 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.Analytics/Tournaments/TournamentTracker.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengePopupControllers.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeSetupControllers.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
 namespace Tovrask::Bravadon::Analytics

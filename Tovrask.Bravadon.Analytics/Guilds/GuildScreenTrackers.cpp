@@ -13,9 +13,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 
 namespace Tovrask::Bravadon::Analytics

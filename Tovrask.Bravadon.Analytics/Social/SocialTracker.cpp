@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
 namespace Tovrask::Bravadon::Analytics

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 
 namespace Tovrask::Bravadon::Config
 {

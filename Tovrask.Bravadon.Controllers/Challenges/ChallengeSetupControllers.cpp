@@ -1,10 +1,10 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeSetupControllers.h"
 
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Localization/Localizer.h"
 

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Challenges/ScreenWaiter.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
@@ -10,9 +10,9 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ScreenWaiter.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

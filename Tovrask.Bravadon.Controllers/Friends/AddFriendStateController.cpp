@@ -2,7 +2,7 @@
 
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Social/FriendsStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Friends/FriendsStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Social/SocialStateController.h"
 #include "Tovrask.Bravadon.Controllers/Social/UserRows.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
 
 namespace Tovrask::Bravadon::Config

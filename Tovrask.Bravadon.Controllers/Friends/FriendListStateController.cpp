@@ -1,16 +1,16 @@
 #include "Tovrask.Bravadon.Controllers/Friends/FriendListStateController.h"
 
-#include "Tovrask.Bravadon.Config/Social/FriendsStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Friends/FriendsStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Loaders/ApiCallAsyncLoader.h"
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Native/NativeFactory.h"
 

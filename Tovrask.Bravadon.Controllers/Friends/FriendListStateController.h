@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsTabController.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendListModels.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendListModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

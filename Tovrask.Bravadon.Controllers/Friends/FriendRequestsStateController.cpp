@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsTabController.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendListModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendListModels.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

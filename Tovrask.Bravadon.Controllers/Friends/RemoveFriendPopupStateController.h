@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -13,10 +13,10 @@
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildFortressStateModel.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
-#include "Tovrask.Bravadon.Networking/Guilds/FortressSchema.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildFortressStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
+#include "Tovrask.Bravadon.Networking/GuildFortress/FortressSchema.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

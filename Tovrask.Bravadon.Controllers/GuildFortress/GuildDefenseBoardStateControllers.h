@@ -8,7 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildDefenseStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildDefenseStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildDefenseViews.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -12,7 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildDefenseStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildDefenseStateModel.h"
 #include "Tovrask.Bravadon.Views/Artifacts/IArtifactPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"

@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildArenaHubStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildArenaHubStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
 
 namespace Tovrask::Bravadon::Controllers

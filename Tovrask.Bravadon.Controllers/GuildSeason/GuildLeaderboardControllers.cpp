@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildLeaderboardControllers.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
@@ -9,8 +9,8 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildWeeklySplitStateModel.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildWeeklySplitStateModel.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildSeasonLeaderboardsStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonLeaderboardsStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
 
 namespace Tovrask::Bravadon::Config

@@ -7,7 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildRewardsStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildRewardsStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
 
 namespace Tovrask::Bravadon::Controllers

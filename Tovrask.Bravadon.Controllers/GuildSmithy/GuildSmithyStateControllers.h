@@ -4,8 +4,8 @@
 #include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildHouseStateController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildSmithyStateModels.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildSmithyStateModels.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Views/GuildSmithy/GuildSmithyViews.h"
 
 namespace Tovrask::Bravadon::Controllers

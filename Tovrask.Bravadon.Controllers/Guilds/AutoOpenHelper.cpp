@@ -4,9 +4,9 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Loaders/ApiCallAsyncLoader.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 

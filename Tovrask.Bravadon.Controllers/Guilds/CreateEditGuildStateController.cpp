@@ -12,9 +12,9 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/GuildAdvancedSearchStateModel.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 

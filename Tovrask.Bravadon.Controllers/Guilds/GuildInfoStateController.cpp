@@ -2,8 +2,8 @@
 
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

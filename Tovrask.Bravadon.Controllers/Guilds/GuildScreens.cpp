@@ -11,8 +11,8 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 

@@ -4,8 +4,8 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Native/NativeFactory.h"
 

@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"

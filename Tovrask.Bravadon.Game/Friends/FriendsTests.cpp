@@ -4,9 +4,9 @@
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 

@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"

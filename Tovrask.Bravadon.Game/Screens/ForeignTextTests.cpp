@@ -3,9 +3,9 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 

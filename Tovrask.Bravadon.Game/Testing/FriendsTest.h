@@ -7,7 +7,7 @@
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
 #include "Tovrask.Native/NativeFactory.h"

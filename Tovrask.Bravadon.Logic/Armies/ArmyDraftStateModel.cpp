@@ -2,9 +2,9 @@
 
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 
 namespace Tovrask::Bravadon::Logic

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
-#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 
 namespace Tovrask::Bravadon::Config
 {

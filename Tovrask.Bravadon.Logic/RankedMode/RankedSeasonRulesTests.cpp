@@ -1,6 +1,6 @@
 #include "Base/Testing.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"

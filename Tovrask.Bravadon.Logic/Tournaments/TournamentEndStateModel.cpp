@@ -9,9 +9,9 @@
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic

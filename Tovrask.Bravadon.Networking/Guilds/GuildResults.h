@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
-#include "Tovrask.Bravadon.Networking/Guilds/FortressSchema.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.Networking/GuildFortress/FortressSchema.h"
 
 namespace Tovrask::Bravadon::Networking
 {

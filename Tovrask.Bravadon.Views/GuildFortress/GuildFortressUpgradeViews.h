@@ -2,7 +2,7 @@
 
 #include "Host.Qt/Scrolling/ScrollArea.h"
 #include "Host.Qt/Text/TextComponent.h"
-#include "Tovrask.Bravadon.Data/Guilds/GuildFortressViewData.h"
+#include "Tovrask.Bravadon.Data/GuildFortress/GuildFortressViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"

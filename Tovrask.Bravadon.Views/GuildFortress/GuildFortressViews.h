@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Guilds/GuildFortressViewData.h"
+#include "Tovrask.Bravadon.Data/GuildFortress/GuildFortressViewData.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildCrestUiView.h"

@@ -2,7 +2,7 @@
 
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
-#include "Tovrask.Bravadon.Data/Guilds/GuildArtifactViewData.h"
+#include "Tovrask.Bravadon.Data/GuildSmithy/GuildArtifactViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 
 namespace Tovrask::Bravadon::Views

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Guilds/GuildArtifactViewData.h"
+#include "Tovrask.Bravadon.Data/GuildSmithy/GuildArtifactViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/RowList.h"

@@ -1,7 +1,7 @@
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildArtifactGrid.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildArtifactGrid.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 

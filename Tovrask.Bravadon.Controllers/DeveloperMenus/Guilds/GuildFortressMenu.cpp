@@ -2,7 +2,7 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"

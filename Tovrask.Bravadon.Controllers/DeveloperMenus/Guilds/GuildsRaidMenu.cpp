@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsRaidsHandler.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
 

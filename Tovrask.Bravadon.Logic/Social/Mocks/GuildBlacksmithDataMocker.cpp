@@ -2,7 +2,7 @@
 
 #include "Base/Random.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.Bravadon.Logic/Guilds/GuildSeasonSimulator.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonSimulator.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 
 namespace Tovrask::Bravadon::Logic

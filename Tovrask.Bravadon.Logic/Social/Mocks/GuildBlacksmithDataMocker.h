@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildBlacksmithBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSmithy/GuildBlacksmithBackendConfig.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
 
 namespace Tovrask::Bravadon::Logic

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsFortressBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
 
 namespace Tovrask::Bravadon::Logic

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsRaidsBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsRaidsBackendConfig.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildFortressDataMocker.h"
 
 #include <set>

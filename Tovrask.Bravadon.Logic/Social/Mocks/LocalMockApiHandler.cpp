@@ -3,10 +3,10 @@
 #include "Base/Random.h"
 #include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
-#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 

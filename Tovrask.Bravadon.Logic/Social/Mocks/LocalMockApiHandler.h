@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonSimulator.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
-#include "Tovrask.Bravadon.Logic/Guilds/GuildSeasonSimulator.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsRaidsDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"

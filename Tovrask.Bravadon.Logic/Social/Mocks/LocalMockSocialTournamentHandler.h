@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
 
 namespace Tovrask::Bravadon::Logic
 {

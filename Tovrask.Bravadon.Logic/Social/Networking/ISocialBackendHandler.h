@@ -2,9 +2,9 @@
 
 #include "Base/Event.h"
 #include "Base/Task.h"
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildBlacksmithBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsFortressBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsRaidsBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsRaidsBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSmithy/GuildBlacksmithBackendConfig.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
 #include "Tovrask.Bravadon.Networking/Social/ChatSchema.h"
 

@@ -1,0 +1,261 @@
+#include "LocalServer/GuildFortress/GuildFortresses.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsRaidsDataMocker.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Wire;
+using Smithy = Logic::GuildBlacksmithDataMocker;
+using Walls = Logic::GuildFortressDataMocker;
+using Raids = Logic::GuildsRaidsDataMocker;
+
+namespace
+{
+constexpr int MostRunesAtOnce = 10'000;
+constexpr int GoldOfAQuest = 100;
+constexpr int GemsOfAQuest = 5;
+
+int Checked(int runes, int least = 1)
+{
+    if (runes < least || runes > MostRunesAtOnce)
+        throw FormatException("That many runes cannot be given.");
+    return runes;
+}
+
+int RunesOf(const StoredGuild& guild, const std::string& player, const std::string& artifactId)
+{
+    const Ref<Deeds>* deeds = guild.Deeds.TryGet(player);
+    const int* runes = deeds ? (*deeds)->RunesByArtifact.TryGet(artifactId) : nullptr;
+    return runes ? *runes : 0;
+}
+
+Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
+{
+    const Ref<Deeds>* deeds = guild.Deeds.TryGet(player);
+    return deeds ? (*deeds)->Defense : nullptr;
+}
+
+// The raid days are the last three of each week.
+Ref<BackendConfigs::GuildsRaidsBackendConfig> RaidsOfThisWeek()
+{
+    const GuildWeek week = GuildWeek::Current();
+    const auto raids = Raids::CreateRaidsMockedConfig();
+    raids->RaidWeekIndex = week.Index();
+    raids->StartDate = week.End().AddDays(-3);
+    raids->EndDate = week.End();
+    return raids;
+}
+}
+
+GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(server.Feature<People>())
+{
+    const auto get = [this](const std::string& path, Routes::Service service)
+    { people.Get("guild/v1/" + path, service); };
+    get("config/fortress", [](const Request&) { return Answer::Json(*Walls::GetMockedFortressConfig()); });
+    get("config/blacksmith", [this](const Request&) { return Answer::Json(Schedule()); });
+    get("config/raids", [](const Request&) { return Answer::Json(*RaidsOfThisWeek()); });
+
+    get("fortress/info",
+        [this](const Request& request) { return FortressAnswer(GuildAskedFor(request), request.uid); });
+    get("fortress/stash",
+        [this](const Request& request)
+        {
+            GuildFortressStashResponse response;
+            response.StashInfo = FortressOf(GuildAskedFor(request), request.uid)->StashInfo;
+            return Answer::Json(response);
+        });
+    get("fortress/defense", std::bind_front(&GuildFortresses::Defense, this));
+    people.Post("guild/v1/fortress/defense", std::bind_front(&GuildFortresses::SetDefense, this));
+    people.Post("guild/v1/fortress/donation", std::bind_front(&GuildFortresses::Donate, this));
+
+    get("armory/info",
+        [this](const Request& request) { return Answer::Json(*ArmoryOf(GuildOf(request), request.uid)); });
+    people.Post("guild/v1/armory/contribution", std::bind_front(&GuildFortresses::Contribute, this));
+
+    get("raids/scout", std::bind_front(&GuildFortresses::Scout, this));
+    get("raids/endInfo", [this](const Request& request)
+        { return Answer::Json(*Raids::EndRaidDays(FortressOf(GuildOf(request), request.uid)->StashInfo)); });
+    get("raids/claimStash", std::bind_front(&GuildFortresses::ClaimStash, this));
+    get("quests/claim", std::bind_front(&GuildFortresses::ClaimQuest, this));
+}
+
+StoredGuild& GuildFortresses::GuildOf(const Request& request) const
+{
+    if (StoredGuild* guild = Guilds().GuildOf(request.uid))
+        return *guild;
+    throw FormatException("User is not in guild");
+}
+
+StoredGuild& GuildFortresses::GuildAskedFor(const Request& request) const
+{
+    if (StoredGuild* guild = Guilds().TryGet(request.Query("gId")))
+        return *guild;
+    throw FormatException("No guild found");
+}
+
+const BackendConfigs::GuildBlacksmithBackendConfig& GuildFortresses::Schedule() const
+{
+    return server.Authored<Smithy::Schedule>(Smithy::ScheduleAsset);
+}
+
+Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std::string& player) const
+{
+    if (!guild.Fortress)
+    {
+        guild.Fortress = Walls::CreateGuildFortressInfo(New<GuildInfoBase>());
+        Guilds().Save();
+    }
+    const Ref<GuildInfoFull> info = Guilds().Describe(guild);
+    const Ref<GuildFortressInfo> fortress = Clone(guild.Fortress);
+    fortress->GuildInfoBase = info->BaseInfo;
+    fortress->UserContributedAmount = RunesOf(guild, player, "");
+    for (const Ref<GuildMemberData>& member : info->Members)
+    {
+        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
+        if (const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId))
+        {
+            summary->DefenseHeroId = army->Hero->Id;
+            summary->TotalDefended = summary->TotalVictories = 0;
+        }
+        else if (people.TryGetAccount(member->SocialId))
+            continue;
+        fortress->DefensesInfoList.Add(summary);
+    }
+    return fortress;
+}
+
+Ref<GuildArmoryInfo> GuildFortresses::ArmoryOf(StoredGuild& guild, const std::string& player) const
+{
+    if (!guild.Armory)
+    {
+        guild.Armory = Smithy::InventArmory(Schedule(), GuildWeek::Current().Index(), false);
+        Guilds().Save();
+    }
+    const Ref<GuildArmoryInfo> armory = Clone(guild.Armory);
+    for (const Ref<GuildArtifactInfo>& artifact : armory->GuildArtifacts)
+        artifact->UserContributedAmount = RunesOf(guild, player, artifact->ArtifactId);
+    return armory;
+}
+
+Answer GuildFortresses::FortressAnswer(StoredGuild& guild, const std::string& player) const
+{
+    GuildFortressInfoResponse response;
+    response.FortressInfo = FortressOf(guild, player);
+    return Answer::Json(response);
+}
+
+Answer GuildFortresses::Defense(const Request& request) const
+{
+    const StoredGuild& guild = GuildAskedFor(request);
+    const std::string defender = request.Query("sId");
+    if (!guild.Member(defender))
+        throw FormatException("Can't find user in guild");
+
+    GuildFortressDefenseResponse response;
+    response.FortressDefense =
+        Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
+    if (people.TryGetAccount(defender))
+    {
+        response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);
+        response.FortressDefense->TotalDefended = response.FortressDefense->TotalDefendedSuccessfully = 0;
+    }
+    return Answer::Json(response);
+}
+
+Answer GuildFortresses::SetDefense(const Request& request)
+{
+    StoredGuild& guild = GuildOf(request);
+    const Ref<ArmySchema> army = request.Read<GuildFortressSetDefenseRequest>()->DefenseArmy;
+    if (!army || !army->Hero || Logic::HasNullElements(army) || !Logic::FitsAnArena(*army, server.Catalogs()))
+        throw FormatException("The army fits no arena.");
+
+    guild.DeedsOf(request.uid).Defense = army;
+    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress);
+    return {};
+}
+
+Answer GuildFortresses::Donate(const Request& request)
+{
+    StoredGuild& guild = GuildOf(request);
+    const int runes = Checked(request.Read<GuildFortressDonationRequest>()->RunesContributionAmount);
+    FortressOf(guild, request.uid);
+    Walls::Donate(*guild.Fortress, runes);
+    guild.DeedsOf(request.uid).RunesByArtifact[""] += runes;
+    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid);
+    return FortressAnswer(guild, request.uid);
+}
+
+Answer GuildFortresses::Contribute(const Request& request)
+{
+    StoredGuild& guild = GuildOf(request);
+    const auto gift = request.Read<GuildArtifactContributionRequest>();
+    const int runes = Checked(gift->ContributionAmount, 0); // Without runes the guild only begins with it.
+    const auto isOffered = [&](const auto& crafting)
+    { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
+    if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
+        throw FormatException("That artifact cannot be crafted this week.");
+
+    ArmoryOf(guild, request.uid);
+    const Ref<GuildArtifactInfo> known = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
+    Smithy::Contribute(Schedule(), *(known ? known : Smithy::AddArtifact(guild.Armory, gift->ArtifactId)), runes);
+    guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
+    Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid); // The giver gets it as the answer.
+    return Answer::Json(*ArmoryOf(guild, request.uid));
+}
+
+Answer GuildFortresses::Scout(const Request& request) const
+{
+    std::vector<std::string> others;
+    for (const Ref<StoredGuild>& guild : Guilds().All())
+        if (!guild->Member(request.uid))
+            others.push_back(guild->Id());
+    return Answer::Json(*Raids::Scout(
+        others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
+}
+
+// Once a week, in whichever guild.
+Answer GuildFortresses::ClaimStash(const Request& request)
+{
+    using enum GuildRaidClaimStashRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    int64_t& next = people.TryGetAccount(request.uid)->NextStashClaim;
+    GuildRaidClaimStashResponse response;
+    response.SetResultType(!guild ? NotMemberOfGuild : Now() < next ? NothingToClaim : Success);
+    if (response.IsSuccess())
+    {
+        next = GuildWeek::Current().End().UnixMilliseconds();
+        people.Save();
+        response.Data = New<GuildRaidsClaimStashData>();
+        response.Data->StashInfo = FortressOf(*guild, request.uid)->StashInfo;
+    }
+    return Answer::Json(response);
+}
+
+// Once a day, in whichever guild.
+Answer GuildFortresses::ClaimQuest(const Request& request)
+{
+    using enum GuildQuestsClaimRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    int64_t& next = people.TryGetAccount(request.uid)->NextQuestClaim;
+    GuildQuestClaimRequestResult result;
+    result.SetResultType(!guild ? NotMemberOfGuild : Now() < next ? AlreadyClaimed : Success);
+    if (result.IsSuccess())
+    {
+        next = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
+        people.Save();
+        FortressOf(*guild, request.uid);
+        guild->Fortress->StashInfo->SoftCurrencyAmount += GoldOfAQuest;
+        guild->Fortress->StashInfo->PremiumCurrencyAmount += GemsOfAQuest;
+        Guilds().Publish(*guild, MessageTypes::RefreshGuildFortress);
+        result.Data = New<GuildQuestsClaimResponseData>();
+        result.Data->FortressInfo = FortressOf(*guild, request.uid);
+    }
+    return Answer::Json(result);
+}
+}

@@ -1,0 +1,336 @@
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace LocalServer::Testing;
+using Logic::SocialTournamentState;
+
+class FriendlyChallengeTest : public FriendsTest
+{
+protected:
+    void WaitForScreen(const std::string& id)
+    {
+        game->WaitUntil(
+            [&] { return game->IsReady() && game->Scene().ScreenMachine().CurrentState()->Id() == id; }, id);
+    }
+
+    // From the list of friends, in which somebody is online.
+    void Challenge(const std::string& kind, const std::string& wins)
+    {
+        game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
+        game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
+        game->Tap(kind);
+        game->WaitFor<Views::FriendlyChallengeSettingsStateUiView>();
+        game->Tap(wins);
+        game->Tap("Challenge");
+        if (Screen() == "TooltipState")
+            game->PressBack();
+        WaitForScreen("FriendlyChallengeSentState");
+    }
+
+    void BobChallenges(int rounds, int champions = 5)
+    {
+        const auto rules = New<Networking::SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = rounds;
+        rules->NumberOfChampions = champions;
+        Bob().Challenges.CreateChallengeRequest(PlayerId(), rules);
+    }
+
+    void FinishDraft()
+    {
+        const auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
+        game->WaitUntil([&] { return !draft.IsPlayingDraftAnimation(); }, "the cards");
+        game->Tap(draft, "continueButton");
+        game->WaitUntilGone<Views::ArmyDraftStateUiView>();
+    }
+
+    void EnterDraftWithBob(int rounds = 1)
+    {
+        BobChallenges(rounds);
+        game->WaitUntil([this] { return Screen() == "FriendlyChallengeRequestState"; });
+        game->Tap("Accept");
+        game->WaitFor<Views::ArmyDraftStateUiView>();
+    }
+
+    void AcceptBobsChallenge(int rounds)
+    {
+        EnterDraftWithBob(rounds);
+        FinishDraft();
+        WaitForScreen("LoadingState");
+    }
+
+    Logic::SocialTournamentHandler& BobsTournament() { return *Bob().Challenges.GetActiveTournament(); }
+
+    // The player's, less one champion.
+    Ref<Networking::ArmySchema> BobsArmy() const
+    {
+        const auto army = Clone(Player().Army);
+        army->ClearHeroArtifacts();
+        army->Champions.RemoveAt(0);
+        return Logic::ToSchema<Networking::ArmySchema>(army.Get());
+    }
+
+    void PlaceArmy()
+    {
+        game->WaitUntil(
+            [this] { return Screen() != "LoadingState" && Screen() != "SocialDisconnectState"; }, "the round");
+        GoOnUntil("TournamentState");
+        FillBoard();
+        game->Tap("Battle");
+        WaitForScreen("LoadingState");
+    }
+
+    void CutConnectionWhile(const std::function<void()>& bobGoesOn)
+    {
+        game->Http().reachability = Host::Reachability::None;
+        Pass(2);
+        bobGoesOn();
+        game->Http().reachability = Host::Reachability::LocalNetwork;
+        game->WaitUntil(
+            [this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
+    }
+
+    static std::pair<int, int> Standings(Logic::SocialContext& social, const std::string& friendId)
+    {
+        const auto standings = social.Friends.GetTotalBattleStandings(friendId);
+        return {standings->WinCount, standings->DefeatCount};
+    }
+};
+
+TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
+{
+    MakeFriends(game->Server(), Uid(), 8);
+    OpenFriendList();
+    EventCollector events;
+    Challenge("Draft duel", "2");
+    FinishDraft();
+    const std::string friendId = Tournament().CurrentOpponent->SocialId;
+    Player().Social->StaminaTutorialShown = true;
+    WaitForScreen("TournamentState");
+    FillBoard();
+    WaitForScreen("TooltipState");
+    WaitForScreen("TournamentState");
+    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
+
+    GoOnUntil("TournamentRewardState");
+    const bool hasWon = !Player().IsEliminated();
+    EXPECT_EQ(events.TakeOutline({"friendly-tournament", "friendly-tournament-info"}),
+        (std::vector<std::string>{
+            "friendly-tournament/request-sent p1=draft",
+            "friendly-tournament/enter p1=draft p2=draftDuel",
+            "friendly-tournament-info/army-info p1=draft",
+            std::string("friendly-tournament/finish p1=draft p2=") + (hasWon ? "win" : "defeat"),
+        }));
+    EXPECT_GE(Tournament().Battles.size(), 2u);
+    EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
+    GoOnUntil("HomeState");
+    EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
+}
+
+TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsConnection)
+{
+    BefriendBob();
+    AcceptBobsChallenge(3);
+    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB);
+    CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
+    for (bool isOver = false; !isOver;)
+    {
+        PlaceArmy();
+        const Ref<Networking::ArmySchema> army = BobsArmy();
+        CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
+        WaitForScreen("BattleState");
+        GoOnUntil("TournamentBestOfXLeaderboardState");
+        EXPECT_EQ(
+            Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4,
+            4u);
+        const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
+        GoOn();
+        Pass(1);
+        isOver = Screen() == "TournamentEndState";
+        CutConnectionWhile(
+            [&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
+    }
+
+    WaitForScreen("TournamentRewardState");
+    Pass(2);
+    const int wins = !Player().IsEliminated();
+    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(wins, 1 - wins));
+    EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
+}
+
+// Bob has the game's own board without its screen, and has come through fewer leagues.
+TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
+{
+    Player().League->UnlockedLeagues.Add("ForestLeague");
+    BefriendBob();
+    AcceptBobsChallenge(1);
+    const auto draft = Clone(Tournament().Parameters->CustomArmyCollection);
+    const Logic::FriendlyChallengeAcceptedModel accepted(bob->application);
+    Logic::TournamentContext& tournaments = bob->application.Tournament;
+    tournaments.Handler.CreateAndSetTournament(accepted.GetOpponent({}, PlayerId(), *draft),
+        accepted.GetTournamentParameters(*BobsTournament().GetChallengeData(), draft));
+    tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetCurrentConfig());
+    Logic::TournamentStateModel bobsBoard(bob->user, bob->application, false, false);
+    bobsBoard.PrepareArmies();
+    Spawn(bobsBoard.SynchronizeRoundAsync());
+    PlaceArmy();
+
+    bobsBoard.Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
+    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, bobsBoard.GetUnlockedArtifacts().front()->id, 2);
+    Spawn(bobsBoard.SynchronizeArmiesAsync());
+    game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
+
+    const auto describeBattle = [](const Logic::TournamentStateModel& board)
+    {
+        std::string battle = Format(
+            "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
+        const auto [teamA, teamB] = board.GetBattleArmies();
+        return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
+    };
+    EXPECT_EQ(describeBattle(Board().Model()), describeBattle(bobsBoard));
+}
+
+TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
+{
+    const auto cheat = [this]
+    {
+        const auto army = BobsArmy();
+        army->Champions[0]->Level++;
+        BobsTournament().FinishArmyPlacement(army);
+    };
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
+        {"Bob's army is too strong", cheat},
+        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
+        {"the player stays away", [this] { game->Http().reachability = Host::Reachability::None, Pass(61); }},
+    };
+    BefriendBob();
+    for (const auto& [name, end] : ends)
+    {
+        AcceptBobsChallenge(1);
+        BobsTournament().FinishChampionPoolSelection();
+        PlaceArmy();
+        end();
+        Pass(2);
+        ASSERT_EQ(Screen(), "MessageBoxState") << name;
+        game->PressBack();
+        game->WaitUntil([this] { return game->Scene().ScreenMachine().RootState()->Id() == "HomeState"; }, "home");
+        for (Pass(3); Screen() != "HomeState"; Pass(1))
+            game->PressBack(); // an offer
+        EXPECT_FALSE(Player().IsInTournament()) << name;
+        Bob().Challenges.DisposeActiveTournament();
+        Pass(1);
+    }
+}
+
+TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
+{
+    BefriendBob();
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
+        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
+    };
+    for (const auto& [name, end] : ends)
+    {
+        EnterDraftWithBob();
+        end();
+        Pass(2);
+        ASSERT_EQ(Screen(), "MessageBoxState") << name;
+        Pass(90); // The time for the draft ends.
+        game->PressBack();
+        WaitForScreen("FriendListState");
+        EXPECT_FALSE(Player().IsInTournament()) << name;
+        EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << name;
+        Bob().Challenges.DisposeActiveTournament();
+        Pass(1);
+    }
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
+}
+
+TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGameIsKilled)
+{
+    const std::string friendId = MakeFriends(game->Server(), Uid(), 1).front();
+    bob.reset();
+    game->StartTournament();
+    const std::string paused = Tournament().Id;
+    const std::string army = WriteJson(Player().Army.Get(), {.memberNames = true});
+    ChallengePlayer(game->Server(), Uid(), friendId, 3);
+    game->Tap("Accept");
+    FinishDraft();
+    WaitForScreen("TournamentState");
+    FillBoard();
+    GoOnUntil("BattleState");
+
+    Kill();
+    game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the news that it goes on");
+    EXPECT_EQ(Tournament().Id, paused);
+    EXPECT_EQ(WriteJson(Player().Army.Get(), {.memberNames = true}), army);
+    EXPECT_EQ(Player().Tournaments.size(), 1u);
+}
+
+TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
+{
+    BefriendBob();
+    OpenFriendList();
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"the back key", [this] { game->PressBack(); }},
+        {"a lost connection",
+            [this] { CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); }), game->PressBack(); }},
+        {"Bob declines", [this] { Bob().Challenges.DenyChallengeRequest(), Pass(1), game->PressBack(); }},
+    };
+    for (const auto& [name, end] : ends)
+    {
+        Challenge("Fair fight", "1");
+        Pass(1);
+        ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+        end();
+        Pass(3);
+        EXPECT_EQ(Screen(), "FriendListState") << name;
+        EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+        EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest()) << name;
+    }
+
+    const auto canChallenge = [this]
+    { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
+    EXPECT_FALSE(canChallenge()) << "Bob has just declined.";
+    Pass(120);
+    EXPECT_TRUE(canChallenge());
+
+    BobChallenges(3, 99);
+    Pass(2);
+    EXPECT_EQ(Screen(), "FriendListState") << "Such an army is not offered.";
+    EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
+}
+
+}
+
+}

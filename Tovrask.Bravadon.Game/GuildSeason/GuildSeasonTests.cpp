@@ -1,0 +1,189 @@
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonLeaderboardsStateModel.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildLegalComplianceStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Views;
+
+class GuildSeasonScreensTest : public GuildScreensTest
+{
+protected:
+    Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
+
+    GuildHubStateUiView& EnterSeason()
+    {
+        EnterGuild();
+        game.WaitUntil([this] { return Season().GetSeasonsBackendConfig() != nullptr; }, "the season");
+        ReturnToHub();
+        game.WaitUntil(
+            [this] { return Season().IsSeasonActive() && Season().GetGuildsLeaderboard(false); }, "the week");
+        return game.WaitFor<GuildHubStateUiView>();
+    }
+
+    // Away from the guild tab, to which the player then returns.
+    void Outlast(TimeSpan time)
+    {
+        game.PassTime(time);
+        Season().Refresh();
+        game.WaitUntil([this] { return Season().CanFinishWeek(); }, "the week's results");
+        ReturnToHub();
+    }
+
+    void ReturnToHub() { Machine().PresentState(Controllers::NewGuildHubState(Context(), {})); }
+    size_t NumberOfPresents() const
+    {
+        return dynamic_cast<Controllers::GuildRewardsStateController&>(*Machine().CurrentState())
+            .Model.GridRewards.size();
+    }
+};
+
+using GuildArenaTest = PlayedTournamentTest;
+
+TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
+{
+    game->WaitFor<HomeStateUiView>();
+    Logic::SocialContext& social = *Context().Application.Social;
+    game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+    LocalServer::Testing::PutIntoGuild(game->Server(), Nimbrel::AppPlugin::Uid());
+    game->WaitUntil([&] { return social.Guilds.GetGuild() && social.GuildsSeason.CanStartTournament(); }, "the season");
+    social.Guilds.ResetNeedToShowGuildCompliance();
+    game->Scene().ScreenMachine().PresentState(Controllers::NewGuildHubState(Context(), {}));
+    game->Tap(game->WaitFor<GuildHubStateUiView>(), "arenaButton");
+    const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
+    const int battles = social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
+
+    auto& arena = game->WaitFor<GuildArenaHubStateUiView>();
+    EventCollector events;
+    game->Tap(arena, "battleButtonEnabled");
+    GoOnUntil("TournamentState");
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentRewardState"); // The first rewards of a new player would lead to the map.
+    EXPECT_EQ(
+        events.TakeOutline({"guild-tournament", "guild-round", "gc"}), (std::vector<std::string>{
+                                                                           "guild-tournament/enter p2=classicGuild",
+                                                                           "guild-round/start p2=classicGuild",
+                                                                           "gc/round-stars p1=stars",
+                                                                           "guild-round/finish p2=win",
+                                                                           "guild-tournament/finish p2=win",
+                                                                           "gc/guild-tournament p1=guild-points",
+                                                                       }));
+    Controllers::TournamentFinisher(game->Scene().ScreenMachine(), Context()).FinishCurrentTournament();
+    game->WaitFor<GuildArenaHubStateUiView>();
+
+    EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
+    EXPECT_EQ(social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay, battles - 1);
+    game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");
+    EXPECT_EQ(Screen(), "HeroDetailsState");
+}
+
+TEST_F(GuildSeasonScreensTest, TheBoardsTakeEachOthersPlaceAndTheFooterStandsInForTheOwnRow)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    auto& season = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    RowList& list = season.RecyclingScroller();
+    game.WaitUntil([&] { return list.GetNumberOfCells() > 0; }, "the board");
+    if (!season.IsFooterSeen())
+        list.SetPosition(list.LastPosition());
+    ASSERT_TRUE(season.IsFooterSeen());
+    game.WaitUntilAtRest();
+    game.Tap(season, "footerGuildInfoPanel");
+    game.WaitUntil([&] { return !season.IsFooterSeen(); }, "the guild's own row");
+
+    game.Tap("Rivals");
+    game.WaitUntil([this] { return Machine().CurrentState()->Id() == "TooltipState"; }, "the week's rewards");
+    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip());
+    EXPECT_EQ(Machine().Stack().States()[1]->Id(), "GuildWeeklySplitStateController");
+}
+
+TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
+{
+    game.Tap(EnterSeason(), "arenaButton");
+    game.WaitFor<GuildArenaHubStateUiView>();
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    game.WaitUntilGone<GuildArenaHubStateUiView>();
+}
+
+TEST(GuildRewardBands, EndWithTheTierOfTheLastGuild)
+{
+    List<Ref<BackendConfigs::TierPositionRewardConfig>> tiers;
+    for (const int last : {1, 3, 10, 50})
+    {
+        tiers.Add(New<BackendConfigs::TierPositionRewardConfig>());
+        tiers.back()->LastEligiblePosition = last;
+    }
+    const std::map<int, std::vector<int>> endsByNumberOfGuilds{
+        {2, {1, 2}}, {10, {1, 3, 10}}, {20, {1, 3, 10, 20}}, {60, {1, 3, 10, 60}}};
+    for (const auto& [guilds, expected] : endsByNumberOfGuilds)
+    {
+        std::vector<int> ends;
+        for (const Logic::GuildRewardBand& band : Logic::GetRewardBands(tiers, guilds))
+            ends.push_back(band.EndIndex);
+        EXPECT_EQ(ends, expected);
+    }
+}
+
+TEST_F(GuildSeasonScreensTest, AWeekIsPaidOnceHoweverOftenItsScreenComes)
+{
+    EnterSeason();
+    Outlast(LocalServer::Testing::UntilNextGuildWeek());
+    game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_GT(NumberOfPresents(), 0u);
+
+    ReturnToHub();
+    Pass(2);
+    game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_EQ(NumberOfPresents(), 0u);
+    game.Tap("Claim");
+    game.WaitUntil([this] { return !Season().CanFinishWeek(); }, "the end of the week");
+    EXPECT_TRUE(Season().ShouldStartWeekOrSeason());
+}
+
+TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegins)
+{
+    EnterSeason();
+    Outlast(LocalServer::Testing::UntilNextGuildSeason());
+    game.Tap("Claim");
+    Pass(1);
+    TapThroughRewards();
+
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.PressBack();
+    game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_GT(NumberOfPresents(), 0u);
+    game.Tap("Claim");
+    Pass(1);
+    TapThroughRewards();
+
+    game.WaitFor<GuildSeasonWeekStartStateUiView>();
+    EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0);
+    game.WaitFor<GuildHubStateUiView>(); // by itself
+}
+
+TEST_F(GuildSeasonScreensTest, ANewMemberPagesThroughTheRules)
+{
+    LocalServer::Testing::PutIntoGuild(game.Server(), Nimbrel::AppPlugin::Uid());
+    game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
+    OpenTab();
+    auto& rules = game.WaitFor<GuildLegalComplianceStateUiView>();
+    for (int page = 1; page < rules.property("pageCount").toInt(); ++page)
+        game.Tap(rules, "rightArrowButton");
+    game.Tap(rules, "continueButton");
+    game.WaitFor<GuildHubStateUiView>();
+}
+
+}
+
+}

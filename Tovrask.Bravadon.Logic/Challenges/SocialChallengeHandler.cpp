@@ -1,0 +1,219 @@
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockSocialTournamentHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+Ref<SocialChallengeData> ToChallenge(const SocialMessage& request)
+{
+    const auto challenge = New<SocialChallengeData>();
+    challenge->InitiatorSocialId = request.FromSocialId;
+    challenge->OpponentSocialId = request.ToSocialId;
+    challenge->TournamentParams = request.TournamentParams;
+    return challenge;
+}
+}
+
+SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHandler,
+    SocialUserDataProvider& socialUser, const SocialFriendsProvider& friends, const UserContext& user,
+    ArmyCheck isSoundArmy)
+    : messageHandler(messageHandler),
+      socialUser(socialUser),
+      friends(friends),
+      user(user),
+      isSoundArmy(std::move(isSoundArmy))
+{
+    const auto on = [&](MessageTypes type, std::function<void(const Ref<SocialMessage>&)> handler)
+    { subscriptions.push_back(messageHandler.On(type).Subscribe(std::move(handler))); };
+    on(MessageTypes::ChallengeRequestNotif, [this](const auto& message) { OnChallenged(message); });
+    on(MessageTypes::ChallengeDenyNotif, [this](const auto& message) { OnWithdrawn(*message, OnDeniedRequest); });
+    on(MessageTypes::ChallengeRequestCancelNotif,
+        [this](const auto& message) { OnWithdrawn(*message, OnCancelledRequest); });
+    on(MessageTypes::TournamentStartNotif, [this](const auto& message) { StartTournament(message); });
+    on(MessageTypes::TournamentStartRandomizePoolNotif,
+        [this](const auto& message)
+        {
+            StartTournament(message); // in case the first notice was lost
+            if (activeTournament)
+                activeTournament->StartChampionPoolSelection();
+        });
+    on(MessageTypes::TournamentErrorNotif,
+        [this](const auto& message)
+        {
+            DisposeCurrentChallenge();
+            OnError.Raise(message->Error());
+        });
+    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
+    subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
+}
+
+void SocialChallengeHandler::CreateChallengeRequest(
+    const std::string& friendSocialId, Ref<SocialTournamentParams> tournamentParams)
+{
+    if (currentChallenge && currentChallenge->InitiatorSocialId == friendSocialId)
+        return AcceptChallengeRequest();
+    if (currentChallenge)
+        DenyChallengeRequest();
+
+    SocialMessage request(MessageTypes::ChallengeRequest, socialUser.GetUserSocialId(), friendSocialId);
+    request.TournamentParams = std::move(tournamentParams);
+    Begin(ToChallenge(request), friendSocialId);
+    messageHandler.SendMessage(request);
+}
+
+void SocialChallengeHandler::CancelChallengeRequest()
+{
+    RequireRole(&SocialChallengeData::InitiatorSocialId,
+        "Pending challenge can't be cancelled as local user is not the initiator!");
+    Answer(MessageTypes::ChallengeRequestCancel);
+    DisposeCurrentChallenge();
+}
+
+void SocialChallengeHandler::AcceptChallengeRequest()
+{
+    RequireRole(&SocialChallengeData::OpponentSocialId,
+        "Pending challenge can't be accepted as local user is not the opponent!");
+    Answer(MessageTypes::ChallengeRequestAccept);
+}
+
+void SocialChallengeHandler::DenyChallengeRequest()
+{
+    RequireRole(
+        &SocialChallengeData::OpponentSocialId, "Pending challenge can't be denied as local user is not the opponent!");
+    Answer(MessageTypes::ChallengeRequestDeny);
+    DisposeCurrentChallenge();
+}
+
+void SocialChallengeHandler::EndPendingChallenge()
+{
+    if (!currentChallenge)
+        return;
+
+    const bool isOwn = currentChallenge->InitiatorSocialId == socialUser.GetUserSocialId();
+    if (messageHandler.IsConnected())
+        Answer(isOwn ? MessageTypes::ChallengeRequestCancel : MessageTypes::ChallengeRequestDeny);
+    DisposeCurrentChallenge();
+}
+
+const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiveTournament() const
+{
+    if (!activeTournament)
+        throw InvalidOperationException("There is no active tournament!");
+    return activeTournament;
+}
+
+void SocialChallengeHandler::DisposeActiveTournament()
+{
+    if (const auto tournament = std::exchange(activeTournament, nullptr))
+        tournament->Dispose();
+    DisposeCurrentChallenge();
+    socialUser.FetchAsync(); // for the new standings
+}
+
+std::string& SocialChallengeHandler::CurrentOpponent() const { return user.CurrentPlayer()->Social->CurrentOpponent; }
+
+void SocialChallengeHandler::RequireRole(std::string SocialChallengeData::*role, const char* refusal) const
+{
+    if (!currentChallenge)
+        throw InvalidOperationException("There is no pending challenge request!");
+    if ((*currentChallenge).*role != socialUser.GetUserSocialId())
+        throw InvalidOperationException(refusal);
+}
+
+void SocialChallengeHandler::Answer(MessageTypes type)
+{
+    messageHandler.SendMessage(
+        SocialMessage(type, currentChallenge->InitiatorSocialId, currentChallenge->OpponentSocialId));
+}
+
+void SocialChallengeHandler::Begin(Ref<SocialChallengeData> challenge, const std::string& friendSocialId)
+{
+    SocialMessage activity(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId());
+    activity.SocialActivityData = New<SocialActivityData>();
+    activity.SocialActivityData->TournamentType = challenge->TournamentParams->FriendlyChallengeId;
+    CurrentOpponent() = friendSocialId;
+    currentChallenge = std::move(challenge);
+    messageHandler.SendMessage(activity);
+}
+
+void SocialChallengeHandler::DisposeCurrentChallenge()
+{
+    CurrentOpponent().clear();
+    if (std::exchange(currentChallenge, nullptr) && messageHandler.IsConnected())
+        messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
+}
+
+// A stranger is refused before anything else, or anybody could break off a running challenge.
+void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
+{
+    const std::string playerId = socialUser.GetUserSocialId();
+    if (!friends.GetFriendProfile(message->FromSocialId) || !message->TournamentParams ||
+        message->ToSocialId != playerId)
+        return messageHandler.SendMessage(
+            SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, message->FromSocialId));
+
+    // Both have asked at once. The challenge that the server heard first counts, and the screens go on with theirs.
+    if (currentChallenge && !activeTournament && currentChallenge->InitiatorSocialId == playerId &&
+        currentChallenge->OpponentSocialId == message->FromSocialId)
+    {
+        CopyMembers(*ToChallenge(*message), *currentChallenge);
+        return Answer(MessageTypes::ChallengeRequestAccept);
+    }
+    if (currentChallenge)
+    {
+        DisposeCurrentChallenge();
+        OnError.Raise(std::nullopt);
+    }
+    Begin(ToChallenge(*message), message->FromSocialId);
+    OnReceivedChallengeRequest.Raise(currentChallenge);
+}
+
+void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& news)
+{
+    if (!currentChallenge || (message.FromSocialId != currentChallenge->InitiatorSocialId &&
+                                 message.FromSocialId != currentChallenge->OpponentSocialId))
+        return;
+
+    DisposeCurrentChallenge();
+    news.Raise();
+}
+
+void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
+{
+    if (activeTournament || !currentChallenge)
+        return;
+
+    if (message->TournamentParams)
+        currentChallenge->TournamentParams = message->TournamentParams;
+    if (dynamic_cast<const LocalMockMessageHandler*>(&messageHandler))
+        activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(
+            messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+    else
+        activeTournament = std::make_shared<SocialTournamentHandler>(
+            messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+    OnTournamentStart.Raise(activeTournament);
+}
+
+// The game was closed during a challenge.
+void SocialChallengeHandler::ForfeitStaleChallenge()
+{
+    if (currentChallenge || CurrentOpponent().empty())
+        return;
+
+    const std::string playerId = socialUser.GetUserSocialId();
+    messageHandler.SendMessage(
+        SocialMessage(MessageTypes::TournamentForfeit, playerId, std::exchange(CurrentOpponent(), "")));
+    messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, playerId));
+}
+}

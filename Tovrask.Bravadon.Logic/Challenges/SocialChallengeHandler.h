@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+
+// The one challenge that the player has sent or received, and the tournament that comes of it.
+class SocialChallengeHandler
+{
+public:
+    SocialChallengeHandler(ISocialMessageHandler& messageHandler, SocialUserDataProvider& socialUser,
+        const SocialFriendsProvider& friends, const UserContext& user, ArmyCheck isSoundArmy);
+
+    Event<Ref<Networking::SocialChallengeData>> OnReceivedChallengeRequest;
+    Event<std::shared_ptr<SocialTournamentHandler>> OnTournamentStart;
+    Event<> OnDeniedRequest;
+    Event<> OnCancelledRequest;
+    Event<> OnDisconnection;
+    Event<std::optional<Networking::ErrorMessageType>> OnError; // with the server's reason, if it has one that we know
+
+    // If this friend has challenged the player already, that challenge is accepted instead.
+    void CreateChallengeRequest(
+        const std::string& friendSocialId, Ref<Networking::SocialTournamentParams> tournamentParams);
+    bool HasPendingChallengeRequest() const { return currentChallenge != nullptr; } // also during its tournament
+    const Ref<Networking::SocialChallengeData>& GetPendingChallengeRequest() const { return currentChallenge; }
+
+    // These throw unless it is the player's turn to do so.
+    void CancelChallengeRequest();
+    void AcceptChallengeRequest();
+    void DenyChallengeRequest();
+
+    void EndPendingChallenge(); // if there is one: the own is cancelled, a friend's is denied
+
+    bool HasActiveTournament() const { return activeTournament != nullptr; }
+    const std::shared_ptr<SocialTournamentHandler>& GetActiveTournament() const; // Throws without one.
+    void DisposeActiveTournament();
+
+private:
+    std::string& CurrentOpponent() const; // saved with the player
+    void RequireRole(std::string Networking::SocialChallengeData::*role, const char* refusal) const;
+    void Answer(Networking::MessageTypes type);
+    void Begin(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
+    void DisposeCurrentChallenge();
+
+    void OnChallenged(const Ref<Networking::SocialMessage>& message);
+    void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& news);
+    void StartTournament(const Ref<Networking::SocialMessage>& message);
+    void ForfeitStaleChallenge();
+
+    ISocialMessageHandler& messageHandler;
+    SocialUserDataProvider& socialUser;
+    const SocialFriendsProvider& friends;
+    const UserContext& user;
+    const ArmyCheck isSoundArmy;
+    Ref<Networking::SocialChallengeData> currentChallenge;
+    std::shared_ptr<SocialTournamentHandler> activeTournament; // It may outlive its challenge.
+    Subscriptions subscriptions;
+};
+}

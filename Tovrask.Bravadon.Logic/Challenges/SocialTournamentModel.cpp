@@ -1,0 +1,188 @@
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Networking::ArmySchema;
+using enum SocialTournamentState;
+
+std::unique_ptr<SocialTournamentModel> SocialTournamentModel::TryCreate(
+    const ApplicationContext& application, const Ref<Data::PlayerUserData>& player)
+{
+    const bool isActive = player->CurrentTournament()->Parameters->IsSocial && application.Social &&
+                          application.Social->Challenges.HasActiveTournament();
+    return isActive ? std::make_unique<SocialTournamentModel>(application, player) : nullptr;
+}
+
+SocialTournamentModel::SocialTournamentModel(const ApplicationContext& application, Ref<Data::PlayerUserData> player)
+    : application(application),
+      social(Need(application.Social)),
+      player(std::move(player)),
+      tournament(this->player->CurrentTournament()),
+      handler(social.Challenges.GetActiveTournament())
+{
+}
+
+bool SocialTournamentModel::IsConnected() const { return social.MessageHandler.IsConnected(); }
+
+int SocialTournamentModel::GetSimulationRandomSeed() const
+{
+    return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
+}
+
+std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
+{
+    std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
+    std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)
+        { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
+    FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
+    return TakeRandomElements(curses, 1, random);
+}
+
+Task<> SocialTournamentModel::SynchronizeRoundEnd()
+{
+    ShouldSynchronizeRound = false;
+    if (State() == Placement)
+        co_return;
+
+    RequireState({ChampionPoolRandomization, WaitingForPlacementStart, Battle});
+    if (!IsConnected())
+        ThrowInterruption("Round end");
+
+    const TaskSource<bool> hasBegun;
+    const Subscriptions failures = BindFailure([hasBegun] { hasBegun.SetResult(false); });
+    const Subscription start = handler->OnStartFormationPlacement([hasBegun](int) { hasBegun.SetResult(true); });
+    if (!tournament->Battles.empty())
+        handler->FinishBattle(tournament->Battles.back()->Result);
+    else if (State() != WaitingForPlacementStart)
+        handler->FinishChampionPoolSelection();
+    if (!co_await hasBegun.GetTask())
+        ThrowInterruption("Round end");
+}
+
+Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy)
+{
+    ShouldSynchronizeArmies = false;
+    RequireState({Placement, WaitingForBattleStart, Battle});
+    if (State() != Battle && !IsConnected())
+        ThrowInterruption("Round start");
+
+    // A round that has begun during a reconnection gives its army at once.
+    const TaskSource<Ref<ArmySchema>> arrival;
+    const Subscription start = handler->OnRoundStart([arrival](Ref<ArmySchema> army) { arrival.SetResult(army); });
+    const Subscriptions failures = BindFailure([arrival] { arrival.SetResult(nullptr); });
+    if (State() != Battle)
+    {
+        const Ref<Data::ArmyData> sent = Clone(playerArmy);
+        sent->ClearHeroArtifacts(); // The other device adds them.
+        handler->FinishArmyPlacement(ToSchema<ArmySchema>(sent.Get()));
+    }
+    const Ref<ArmySchema> schema = co_await arrival.GetTask();
+    if (!schema)
+        ThrowInterruption("Round start");
+
+    const Ref<Data::ArmyData> army = FromSchema<Data::ArmyData>(schema.Get());
+    if (!IsFair(*army))
+        throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
+
+    SetOpponentArmy(army);
+}
+
+Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTournamentEnd()
+{
+    ShouldSynchronizeTournamentEnd = false;
+    const TaskSource<bool> hasEnded;
+    const auto giveUp = [hasEnded] { hasEnded.SetResult(false); };
+    const Subscription end = handler->OnTournamentEnd([hasEnded](const auto&) { hasEnded.SetResult(true); });
+    const Subscriptions failures = BindFailure(giveUp);
+    const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });
+    if (State() < Ended)
+        handler->FinishBattle(tournament->Battles.back()->Result);
+    if (!IsConnected())
+        giveUp();
+    if (!co_await hasEnded.GetTask() && IsConnected())
+        co_await social.SocialUser.TryFetch();
+
+    const auto standings = social.Friends.GetBattleStandings(
+        handler->GetOpponentSocialId(), handler->GetChallengeData()->TournamentParams->FriendlyChallengeId);
+    co_return {.Wins = standings->WinCount, .Losses = standings->DefeatCount};
+}
+
+void SocialTournamentModel::RequireState(std::initializer_list<SocialTournamentState> expected) const
+{
+    if (std::ranges::count(expected, State()) == 0)
+        throw SocialTournamentInvalidStateException(
+            Format("Tournament is not on a expected state! {0}", NameOfValue(State())));
+}
+
+Subscriptions SocialTournamentModel::BindFailure(const std::function<void()>& fail) const
+{
+    Subscriptions failures;
+    failures.push_back(handler->OnOpponentForfeit(fail));
+    failures.push_back(handler->OnOpponentDisconnection(fail));
+    failures.push_back(handler->OnTournamentError(fail));
+    failures.push_back(handler->OnTournamentEnd([fail](const auto&) { fail(); }));
+    failures.push_back(handler->OnDisconnection.Subscribe(fail));
+    return failures;
+}
+
+// The state tells why, not the channel: that may be back by now.
+void SocialTournamentModel::ThrowInterruption(std::string_view what) const
+{
+    if (State() < Ended)
+        throw SocialDisconnectException(Format("{0} sync was interrupted by a disconnection!", what));
+
+    throw SocialTournamentEndedException(Format("{0} sync was interrupted!", what));
+}
+
+// Its champions may be others than the player's: the friend may have drawn again.
+bool SocialTournamentModel::IsFair(const Data::ArmyData& army) const
+{
+    const Data::TournamentParametersData& parameters = *tournament->Parameters;
+    const Data::ArmyCollectionData& draft = *parameters.CustomArmyCollection;
+    const auto& board = Need(application.Catalogs.ArenasCatalog->GetEntry(parameters.ArenaId)).BoardSpecification();
+    const auto fits = [&](const Ref<Data::PlacedChampionData>& champion)
+    { return champion->Level == draft.Champions[0]->Level && champion->Position->X < board.Width; };
+    return army.Hero->Level == draft.Heroes[0]->Level && std::ranges::all_of(army.Champions, fits) &&
+           std::ssize(army.Champions) <= handler->GetChallengeData()->TournamentParams->NumberOfChampions &&
+           StandsOnLowerHalf(army, board);
+}
+
+// The friend's lives carry over from round to round, whichever hero leads.
+void SocialTournamentModel::SetOpponentArmy(const Ref<Data::ArmyData>& army)
+{
+    Data::TournamentOpponentData& opponent = *tournament->CurrentOpponent;
+    army->Hero->HealthRatio = opponent.Battles.back()->Army->Hero->HealthRatio;
+    if (opponent.Battles.back()->NumberOfCurrentRound != tournament->NumberOfCurrentRound)
+        opponent.Battles.Add(New<Data::BattleData>());
+    opponent.Battles.back()->NumberOfCurrentRound = tournament->NumberOfCurrentRound;
+    opponent.Battles.back()->Army = army;
+    SetAllHeroMaxHealths(*player, *application.Catalogs.HeroesCatalog);
+}
+
+}

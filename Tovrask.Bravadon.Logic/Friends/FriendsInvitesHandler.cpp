@@ -1,0 +1,113 @@
+#include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
+
+#include "Base/Url.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativePlugins.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+std::string QueryValue(std::string_view url, const std::string& key)
+{
+    url = url.substr(0, url.find('#'));
+    for (size_t start = url.find('?'); start != url.npos; start = url.find('&', start + 1))
+    {
+        const std::string_view pair = url.substr(start + 1, url.find('&', start + 1) - start - 1);
+        if (pair.starts_with(key + "="))
+            return DecodeUrl(pair.substr(key.size() + 1));
+    }
+    return "";
+}
+}
+
+FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser, const UserContext& user,
+    Native::ShareLinkPlugin& shareLink, ApiClientInfo gameServer)
+    : socialUser(socialUser),
+      user(user),
+      shareLink(shareLink),
+      client(std::move(gameServer), true),
+      fetches(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
+{
+}
+
+std::optional<AcknowledgeReferralLinkMetadata> FriendsInvitesHandler::GetInviteMetadata(
+    std::string_view inviteUrl, bool isNewUser)
+{
+    const size_t schemeEnd = inviteUrl.find_first_of(":/?# ");
+    if (schemeEnd == 0 || schemeEnd == inviteUrl.npos || inviteUrl[schemeEnd] != ':')
+        return {};
+    return {{.SocialId = QueryValue(inviteUrl, "sid"), .Uid = QueryValue(inviteUrl, "rid"), .IsNewUser = isNewUser}};
+}
+
+bool FriendsInvitesHandler::CanShareInviteLinks() const { return shareLink.IsShareLinkSupported(); }
+
+bool FriendsInvitesHandler::ShareInviteLink()
+{
+    const auto& config = socialUser.GetConfig();
+    if (!CanShareInviteLinks() || !config || config->ShareInviteUrl.empty())
+        return false;
+
+    const Localizer& localizer = Localizer::Instance();
+    shareLink.OpenShareDialog(localizer.GetText("social.add_friend.shared_message_title"),
+        localizer.GetText("social.add_friend.shared_message_body", config->ShareInviteUrl));
+    return true;
+}
+
+Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool isNewUser)
+{
+    const std::optional<AcknowledgeReferralLinkMetadata> metadata = GetInviteMetadata(link, isNewUser);
+    if (!metadata)
+        co_return false;
+    if (metadata->Uid.empty())
+        co_return true; // It can credit nobody.
+
+    AcknowledgeInviteLinkSchema body;
+    body.InviterUserId = metadata->Uid;
+    body.FreshInstall = isNewUser;
+    try
+    {
+        co_await client.PostAsync(
+            {.Endpoint = "/rest/apps/fnw/bravadon/v1/social/inviteAccepted", .Timeout = TimeSpan::FromSeconds(10)},
+            body);
+    }
+    catch (const ApiRequestException& error)
+    {
+        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500; // It would be refused again.
+    }
+    catch (const ApiTimeoutException&)
+    {
+        co_return false;
+    }
+    LinkReceiptAcknowledged.Raise(*metadata);
+    co_return true;
+}
+
+int FriendsInvitesHandler::GetTotalAcceptedInvites() const
+{
+    return socialUser.IsLoaded() ? static_cast<int>(socialUser.GetData()->SocialData->InvitedUserIds.size()) : 0;
+}
+
+std::vector<std::string> FriendsInvitesHandler::GetAllPendingAcceptedInviteUserIds() const
+{
+    std::vector<std::string> pending;
+    if (!socialUser.IsLoaded())
+        return pending;
+
+    for (const auto& [socialId, invitation] : socialUser.GetData()->SocialData->InvitedUserIds)
+    {
+        if (!user.CurrentPlayer()->Social->ProcessedFriendReferralIds.Contains(socialId))
+            pending.push_back(socialId);
+    }
+    return pending;
+}
+
+void FriendsInvitesHandler::FetchDataAsync() { socialUser.FetchAsync(); }
+}

@@ -1,0 +1,85 @@
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+GuildsFortressHandler::GuildsFortressHandler(
+    const UserContext& user, ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler)
+    : user(user),
+      apiHandler(apiHandler),
+      refreshes(messageHandler.On(MessageTypes::RefreshGuildFortress).Subscribe([this] { Forget(); }))
+{
+}
+
+GuildsFortressHandler::Answer<BackendConfigs::GuildsFortressBackendConfig> GuildsFortressHandler::GetFortressConfig()
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressConfig());
+    if (result.Response)
+        FortressCachedConfig = result.Response;
+    co_return result;
+}
+
+GuildsFortressHandler::Answer<GuildFortressInfo> GuildsFortressHandler::GetFortressInfo(std::string guildId)
+{
+    const int updatesBefore = updates;
+    const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressInfo(guildId));
+    if (result.Response && updates == updatesBefore)
+        FortressCachedInfo = result.Response;
+    co_return result;
+}
+
+GuildsFortressHandler::Answer<GuildFortressStashInfo> GuildsFortressHandler::GetFortressStash(
+    const std::string& guildId)
+{
+    return HandleApiCallExceptions(apiHandler.GetFortressStash(guildId));
+}
+
+GuildsFortressHandler::Answer<GuildFortressDefense> GuildsFortressHandler::GetFortressDefense(
+    const std::string& guildId, const std::string& socialId)
+{
+    return HandleApiCallExceptions(apiHandler.GetFortressDefense(guildId, socialId));
+}
+
+Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyData> defenseArmy)
+{
+    const Ref<Data::ArmyData> sent = Clone(defenseArmy);
+    sent->ClearHeroArtifacts(); // Whoever meets the army adds them.
+    const auto result =
+        co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
+    if (result.IsSuccess())
+        SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
+    co_return result;
+}
+
+GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandler::SendFortressDonation(
+    int runesAmount)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.SendFortressDonation(runesAmount));
+    if (result.Response)
+        Update(result.Response->FortressInfo);
+    co_return result;
+}
+
+GuildsFortressHandler::Answer<GuildQuestClaimRequestResult> GuildsFortressHandler::ClaimQuest(GuildQuestClaim claim)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.ClaimGuildQuest(claim));
+    if (result.Response && result.Response->IsSuccess())
+        Update(result.Response->Data ? result.Response->Data->FortressInfo : nullptr);
+    co_return result;
+}
+
+void GuildsFortressHandler::Update(Ref<GuildFortressInfo> fortress)
+{
+    ++updates;
+    FortressCachedInfo = std::move(fortress);
+    FortressInfoUpdated.Raise();
+}
+}

@@ -1,0 +1,153 @@
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildArenaHubStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildWeeklySplitStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+constexpr const char* MainDeck = "main";
+constexpr const char* GuildDeck = "guild";
+
+// A slot that was saved without a hero is led by the present one.
+Ref<Data::ArmyData> SelectedArmy(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
+{
+    const Ref<Data::ArmyData> army = At(deck.Decks, deck.SelectedDeckIndex);
+    if (!army->Hero)
+        army->Hero = Clone(player.Army->Hero);
+    return army;
+}
+}
+
+GuildArenaHubStateModel::GuildArenaHubStateModel(const UserContext& user,
+    const Config::GuildArenaHubStateConfig& config, const GuildsHandler& guilds, const GuildsSeasonHandler& season,
+    const Config::Catalogs& catalogs, std::optional<int> guildCrownsAmount)
+    : CharacterLevel(Need(config.guildTournamentArmyConfig).characterLevel),
+      ArmySizeLimit(config.guildTournamentArmyConfig->armySizeLimit),
+      user(user),
+      config(config),
+      guilds(guilds),
+      season(season),
+      catalogs(catalogs),
+      crownsToAnimate(guildCrownsAmount.value_or(0))
+{
+}
+
+Ref<Data::ArmyData> GuildArenaHubStateModel::GetGuildArmy() const
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    auto& decks = player.ArmyDecksRepository->ArmyDecks;
+    if (!decks.Contains(GuildDeck))
+    {
+        const bool isMainOnBoard = player.ArmyDecksRepository->SelectedId == MainDeck;
+        const Ref<Data::ArmyData> main = isMainOnBoard ? player.Army : SelectedArmy(*decks.At(MainDeck), player);
+        const auto deck = MakeDecksWithHeroOnly(main->Hero->Id, CharacterLevel);
+        deck->IsCustomCollection = true;
+        decks[GuildDeck] = deck;
+    }
+    return SelectedArmy(*decks.At(GuildDeck), player);
+}
+
+Ref<Data::ArmyCollectionData> GuildArenaHubStateModel::GetArmyCollection() const
+{
+    return GetTournamentParametersData()->CustomArmyCollection;
+}
+
+Ref<Data::TournamentParametersData> GuildArenaHubStateModel::GetTournamentParametersData() const
+{
+    return CreateTournamentParameters(
+        {
+            .TournamentTypeId = Need(config.guildTournamentCatalogEntry).id,
+            .ArenaId = config.guildArenaId,
+            .CustomArmyDeckId = GuildDeck,
+            .Modifiers = GuildWeeklySplitStateModel::GetBattleModifiers(season, catalogs),
+            .ArmySizeLimit = ArmySizeLimit,
+            .UseCustomCollection = true,
+            .HeroLevelOverride = CharacterLevel,
+            .ChampionLevelOverride = CharacterLevel,
+        },
+        *user.CurrentPlayer(), catalogs);
+}
+
+std::vector<const Config::HeroCatalogEntry*> GuildArenaHubStateModel::GenerateBackgroundHeroIds(
+    size_t numberOfHeroes) const
+{
+    auto heroes = catalogs.HeroesCatalog->GetAllEntries();
+    std::erase(heroes, catalogs.HeroesCatalog->GetEntry(GetGuildArmy()->Hero->Id));
+    FixedPoint::Random random = NewRandom();
+    return TakeRandomElements(heroes, std::min(numberOfHeroes, heroes.size()), random);
+}
+
+int GuildArenaHubStateModel::GetWeeklySplitCrowns() const
+{
+    return guilds.GetGuild() ? guilds.GetGuild()->BaseInfo->WeeklySplitCrowns : 0;
+}
+
+int GuildArenaHubStateModel::GetGuildLeaderboardPlacement() const
+{
+    if (const auto leaderboard = season.GetGuildsLeaderboard(false))
+        return leaderboard->ComputePlace(guilds.GetGuild() ? guilds.GetGuild()->BaseInfo.Get() : nullptr);
+    return user.CurrentPlayer()->Social->Guilds->LastSeenWeeklySplitLeaderboardPosition;
+}
+
+void GuildArenaHubStateModel::UpdateLastSeenGuildLeaderboardPosition(int placement)
+{
+    user.CurrentPlayer()->Social->Guilds->LastSeenWeeklySplitLeaderboardPosition = placement;
+}
+
+std::optional<DateTime> GuildArenaHubStateModel::GetWeekEndDateTime() const
+{
+    const auto week = season.GetCurrentWeekInfo();
+    return week ? week->WeekEndDate : std::nullopt;
+}
+
+std::string GuildArenaHubStateModel::GetLocalizedMaxChampionsText() const
+{
+    return Localizer::Instance().GetText(config.maxChampionsLocalizationKey, ArmySizeLimit);
+}
+
+std::string GuildArenaHubStateModel::GetLocalizedCharacterLevelText() const
+{
+    return Localizer::Instance().GetText(config.characterLevelLocalizationKey, CharacterLevel);
+}
+
+std::string GuildArenaHubStateModel::GetLocalizedDailyTournamentsText() const
+{
+    const auto& today = season.GetSeasonsBackendConfig();
+    return Localizer::Instance().GetText(config.dailyBattlesAmountKey,
+        today ? std::to_string(today->RemainingTournamentsPerDay) : "",
+        today ? std::to_string(today->AmountOfTournamentsPerDay) : "");
+}
+
+std::string GuildArenaHubStateModel::GetLocalizedWeekNumberText() const
+{
+    const auto week = season.GetCurrentWeekInfo();
+    return Localizer::Instance().GetText(
+        config.weekNumberTextKey, week ? WeekNumber(week->WeekIndex->Week) : 0, week ? week->WeeksInSeason : 0);
+}
+
+std::string GuildArenaHubStateModel::GetGuildPositionText(int placement) const
+{
+    return Localizer::Instance().GetText(config.guildPositionLocalizationKey, placement);
+}
+}

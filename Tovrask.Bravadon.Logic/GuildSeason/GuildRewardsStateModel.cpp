@@ -1,0 +1,101 @@
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildRewardsStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboard* leaderboard)
+{
+    if (!leaderboard)
+        throw ArgumentException("Leaderboard is null!");
+    return *leaderboard;
+}
+}
+
+bool GuildRewardsStateModel::TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason)
+{
+    const std::string period = std::to_string(week.Season) + (isSeason ? "" : "/" + std::to_string(week.Week));
+    return std::exchange(user.CurrentPlayer()->Social->Guilds->LastRewardedPeriod, period) != period;
+}
+
+void GuildRewardsStateModel::ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker)
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    GridRewards.clear();
+    for (const Ref<BackendConfigs::RewardAmountConfig>& reward : rewards)
+    {
+        const Config::CatalogEntry* entry = BackendRewardProvider(player, application.Catalogs).TryGetReward(*reward);
+        const int amount = GetAmount(*reward);
+        if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(entry))
+        {
+            for (int opened = 0; opened < amount; ++opened)
+            {
+                const auto present = std::make_shared<Data::GridRewardChestPresent>();
+                present->Chest = chest;
+                present->Rewards = ChestOpener(player, application, banker).OpenChest(*chest);
+                GridRewards.push_back(present);
+            }
+        }
+        else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(entry))
+        {
+            const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
+            present->Rewards = {New<Data::CurrencyData>(currency, amount)};
+            present->IsAlreadyRewarded = true;
+            EnqueueRewards(player, present->Rewards);
+            ClaimReward(player, banker, *present->Rewards[0]);
+            GridRewards.push_back(present);
+        }
+    }
+}
+
+std::string GuildRewardsStateModel::GetTitle(int weekIndex, int weeksInSeason)
+{
+    return Localizer::Instance().GetText("guilds_week_ended.week_has_ended", WeekNumber(weekIndex), weeksInSeason);
+}
+
+std::string GuildRewardsStateModel::GetSeasonEndTitle()
+{
+    return Localizer::Instance().GetText("guilds_season_ended.season_complete");
+}
+
+std::string GuildRewardsStateModel::GetStanding(const Networking::GuildsLeaderboard* leaderboard) const
+{
+    const int place = Existing(leaderboard).ComputePlace(OwnGuild());
+    return Localizer::Instance().GetText(
+        "trophy_calculation.position_number", place > 0 ? std::to_string(place) : "500+");
+}
+
+std::string GuildRewardsStateModel::GetSeasonCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const
+{
+    return std::to_string(Existing(leaderboard).ComputeSeasonScore(OwnGuild()));
+}
+
+std::string GuildRewardsStateModel::GetWeeklySplitCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const
+{
+    return std::to_string(Existing(leaderboard).ComputeWeeklySplitScore(OwnGuild()));
+}
+
+const Networking::GuildInfoBase* GuildRewardsStateModel::OwnGuild() const
+{
+    return guilds.GetGuild() ? guilds.GetGuild()->BaseInfo.Get() : nullptr;
+}
+}

@@ -1,0 +1,93 @@
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonSimulator.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+bool IsWithinADay(TimeSpan left) { return left > TimeSpan::Zero() && left < TimeSpan::FromDays(1); }
+
+Ref<BackendConfigs::TournamentModifierConfig> Modifier(const char* id, const char* origin, int amount)
+{
+    auto modifier = New<BackendConfigs::TournamentModifierConfig>();
+    modifier->Id = id;
+    modifier->ClassOriginId = origin;
+    modifier->Amount = amount;
+    return modifier;
+}
+}
+
+void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateTime startSeasonDate)
+{
+    weekEnd = {};
+    seasonEnd = {};
+    season = New<BackendConfigs::GuildsSeasonBackendConfig>();
+    season->SeasonIndex = seasonIndex;
+    season->WeekIndex = weekIndex;
+    season->NumberOfWeeks = WeeksInSeason;
+    season->SeasonStartDate = startSeasonDate;
+    season->SeasonEndDate = startSeasonDate.AddDays(WeeksInSeason * 7);
+    season->WeeklySplitEndDate = GetCurrentWeeklySplitEndTime(startSeasonDate, *season->SeasonEndDate);
+    season->WeeklySplitStartDate = season->WeeklySplitEndDate->AddDays(-7);
+    season->TournamentModifiers.Add(Modifier("HealthReduction", "ForestOrigin", 100));
+    season->TournamentModifiers.Add(Modifier("HealthBoost", "AmazonOrigin", 50));
+    season->RemainingTournamentsPerDay = season->AmountOfTournamentsPerDay = 2;
+    season->EndSeasonRunesConversionRate = 5;
+    WaitForWeekEnd();
+}
+
+void GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds(int seconds)
+{
+    if (season)
+        MoveSeason(GetCurrentWeeklySplitEndTime(*season->SeasonStartDate, *season->SeasonEndDate), seconds);
+}
+
+void GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds(int seconds)
+{
+    if (season)
+        MoveSeason(*season->SeasonEndDate, seconds);
+}
+
+DateTime GuildSeasonSimulator::GetCurrentWeeklySplitEndTime(DateTime seasonStart, DateTime seasonEnd)
+{
+    const int days = static_cast<int>((DateTime::UtcNow().Date() - seasonStart).TotalDays());
+    return std::min(seasonEnd, seasonStart.AddDays(days / 7 * 7 + 7));
+}
+
+void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
+{
+    const TimeSpan shift = DateTime::UtcNow().AddSeconds(secondsFromNow) - moment;
+    SetMockedSeason(season->SeasonIndex, season->WeekIndex, *season->SeasonStartDate + shift);
+}
+
+void GuildSeasonSimulator::WaitForWeekEnd()
+{
+    const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
+    const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
+    if (season->WeekIndex == WeeksInSeason - 1 || !IsWithinADay(left))
+        return WaitForSeasonEnd(seasonEndsSoon);
+
+    weekEnd = MainLoop::After(left,
+        [this, seasonEndsSoon]
+        {
+            season->WeekIndex++;
+            season->WeeklySplitStartDate = season->WeeklySplitEndDate;
+            season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(7);
+            WaitForSeasonEnd(seasonEndsSoon);
+        });
+}
+
+void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
+{
+    if (!endsSoon)
+        return SeasonUpdated.Raise();
+
+    seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), *season->SeasonEndDate - DateTime::UtcNow()),
+        [this]
+        {
+            season->SeasonIndex = -1;
+            SeasonUpdated.Raise();
+        });
+}
+}

@@ -1,0 +1,405 @@
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+using BackendConfigs::TournamentModifierConfig;
+using Data::GuildPersistentState;
+using Data::GuildWeekInfoData;
+using State = GuildSeasonState;
+
+namespace
+{
+constexpr auto LeaderboardRest = TimeSpan::FromSeconds(1);
+constexpr auto RewardsTooltipPause = TimeSpan::FromDays(28);
+
+template<class To>
+Ref<To> CopyAs(const Record& from)
+{
+    const Ref<To> to = New<To>();
+    CopyMembers(from, *to);
+    return to;
+}
+
+bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b)
+{
+    return a && b && *a->WeekIndex == *b->WeekIndex;
+}
+
+// Not being among the winners is an answer too.
+bool AreFinal(const GuildsLeaderboardResult& results)
+{
+    using enum GuildsLeaderboardResultResultType;
+    const GuildsLeaderboardResultResultType type = results.ResultType();
+    return type == Success || type == UserNotEligibleForRewards || type == WeeklySplitDataNotAvailable ||
+           type == SeasonDataNotAvailable;
+}
+}
+
+ENUM(GuildSeasonState,
+    VALUE(Inactive),
+    VALUE(Fresh),
+    VALUE(Active),
+    VALUE(PrepareToFinishWeek),
+    VALUE(PrepareToFinishSeason),
+    VALUE(CanFinishWeek),
+    VALUE(CanFinishSeason))
+
+GuildsSeasonHandler::Period::Period(GuildsSeasonHandler& handler, bool isSeason)
+    : isSeason(isSeason),
+      leaderboardFetch([&handler, this] { return handler.AskForLeaderboard(this); }),
+      resultsFetch([&handler, this] { return handler.AskForResults(this); })
+{
+}
+
+GuildsSeasonHandler::GuildsSeasonHandler(const ApplicationConfigurations& configurations, const UserContext& user,
+    TournamentContext& tournaments, ISocialBackendHandler& apiHandler, GuildsHandler& guilds)
+    : configurations(configurations), user(user), tournaments(tournaments), apiHandler(apiHandler), guilds(guilds)
+{
+    subscriptions.push_back(guilds.OnGuildInfoChanged.Subscribe([this] { Refresh(); }));
+    subscriptions.push_back(guilds.OnLeftGuild.Subscribe([this] { ResetGuildTournaments(); }));
+    Refresh();
+}
+
+void GuildsSeasonHandler::Forget()
+{
+    config = nullptr;
+    cachedLastResultsWeekInfo = nullptr;
+    season.leaderboard = week.leaderboard = nullptr;
+    season.results = week.results = nullptr;
+}
+
+const BackendConfigs::GuildsSeasonRewardsConfig& GuildsSeasonHandler::RewardsConfig() const
+{
+    return *configurations.Get(&BackendConfigs::CdnItemConfigs::GuildsSeasonRewardsConfig);
+}
+
+// ---- The state ----
+
+GuildSeasonState GuildsSeasonHandler::ComputeSeasonState() const
+{
+    const Data::GuildsData& stored = GuildsData();
+    if (!stored.CurrentWeekInfo)
+        return State::Inactive;
+
+    const Data::GuildSeasonWeekIndexData& begun = *stored.CurrentWeekInfo->WeekIndex;
+    const bool isSameSeason = HasBackendWeek() && config->SeasonIndex == begun.Season;
+    const bool isSameWeek = isSameSeason && config->WeekIndex == begun.Week;
+    if (stored.CurrentWeekState != GuildPersistentState::Finished)
+    {
+        if (!isSameWeek)
+            return week.results ? State::CanFinishWeek : State::PrepareToFinishWeek;
+        return stored.CurrentWeekState == GuildPersistentState::Fresh ? State::Fresh : State::Active;
+    }
+    if (!isSameSeason && stored.CurrentSeasonState != GuildPersistentState::Finished)
+        return season.results ? State::CanFinishSeason : State::PrepareToFinishSeason;
+    return State::Inactive;
+}
+
+Ref<GuildWeekInfoData> GuildsSeasonHandler::GetCurrentWeekInfo() const
+{
+    return ShowsResults() ? cachedLastResultsWeekInfo : GuildsData().CurrentWeekInfo;
+}
+
+std::optional<int> GuildsSeasonHandler::GetNumberOfWeeksFromBackend() const
+{
+    return HasBackendWeek() ? std::optional(config->NumberOfWeeks) : std::nullopt;
+}
+
+bool GuildsSeasonHandler::IsSeasonActive() const
+{
+    const Ref<GuildWeekInfoData> current = GetCurrentWeekInfo();
+    if (ComputeSeasonState() == State::Inactive || !config || config->IsResetInProgress || !current)
+        return false;
+
+    const auto isAhead = [](const std::optional<DateTime>& end) { return !end || DateTime::UtcNow() < *end; };
+    return isAhead(current->WeekEndDate) && isAhead(current->SeasonEndDate);
+}
+
+List<Ref<TournamentModifierConfig>> GuildsSeasonHandler::GetCurrentWeekTournamentModifiers(
+    const Config::Catalogs& catalogs) const
+{
+    auto modifiers = List<Ref<TournamentModifierConfig>>::New();
+    if (const Ref<GuildWeekInfoData> current = GetCurrentWeekInfo())
+    {
+        for (const Ref<Data::GuildWeeklyModifierData>& modifier : current->Modifiers)
+            modifiers.Add(CopyAs<TournamentModifierConfig>(*modifier));
+    }
+    modifiers.RemoveIf([&](const auto& modifier) { return !IsValidModifier(*modifier, catalogs); });
+    return modifiers;
+}
+
+// ---- From week to week ----
+
+bool GuildsSeasonHandler::ShouldStartWeekOrSeason() const
+{
+    const State state = ComputeSeasonState();
+    return HasBackendWeek() && (state == State::Inactive || state == State::Fresh);
+}
+
+void GuildsSeasonHandler::StartWeekOrSeason()
+{
+    Require(ShouldStartWeekOrSeason(), "Can't start new week in current week state {0}");
+    Data::GuildsData& stored = GuildsData();
+    if (ShouldStartNewSeason())
+        stored.CurrentSeasonState = GuildPersistentState::Fresh;
+    stored.LastSeenWeeklySplitLeaderboardPosition = 0;
+    stored.CurrentWeekInfo = GetSeasonInfoFromBackend();
+    stored.CurrentWeekState = GuildPersistentState::Fresh;
+    user.CurrentPlayer()->ScheduleSendingUserData();
+    season.results = week.results = nullptr;
+}
+
+void GuildsSeasonHandler::FinishWeek()
+{
+    Require(CanFinishWeek(), "Can't finish week in current state {0}");
+    Data::GuildsData& stored = GuildsData();
+    stored.CurrentWeekState = GuildPersistentState::Finished;
+    stored.TournamentsPlayedThisWeeklySplit = stored.TournamentsWonThisWeeklySplit = 0;
+    user.CurrentPlayer()->ScheduleSendingUserData();
+    Refresh();
+}
+
+bool GuildsSeasonHandler::ShouldFinishSeason() const
+{
+    return CanFinishSeason() || ComputeSeasonState() == State::PrepareToFinishSeason;
+}
+
+void GuildsSeasonHandler::FinishSeason()
+{
+    Require(CanFinishSeason(), "Can't finish season in current state {0}");
+    Data::GuildsData& stored = GuildsData();
+    stored.CurrentSeasonState = GuildPersistentState::Finished;
+    stored.TournamentsPlayedThisSeason = stored.TournamentsWonThisSeason = 0;
+    user.CurrentPlayer()->ScheduleSendingUserData();
+    Refresh();
+}
+
+GuildsSeasonHandler::Leaderboard GuildsSeasonHandler::GetGuildsLeaderboard(bool isSeason) const
+{
+    const Period& period = isSeason ? season : week;
+    if (!ShowsResults())
+        return period.leaderboard;
+    return period.results ? period.results->Data : nullptr;
+}
+
+bool GuildsSeasonHandler::ShouldShowWeekRewardsTooltip() const
+{
+    const std::optional<DateTime>& shown = GuildsData().LastWeeklySplitRewardsTooltipShow;
+    return !shown || DateTime::UtcNow() - *shown >= RewardsTooltipPause;
+}
+
+void GuildsSeasonHandler::MarkWeekRewardsTooltipAsShown()
+{
+    GuildsData().LastWeeklySplitRewardsTooltipShow = DateTime::UtcNow();
+}
+
+// ---- Tournaments ----
+
+bool GuildsSeasonHandler::CanStartTournament() const
+{
+    return config && config->RemainingTournamentsPerDay > 0 && !config->IsResetInProgress;
+}
+
+void GuildsSeasonHandler::StartTournament() { GuildsData().TournamentCrowns = nullptr; }
+
+void GuildsSeasonHandler::HandleTournamentCrowns(
+    Ref<Data::GuildTournamentCrownsData> crowns, std::optional<int> previousWeeklySplitCrowns)
+{
+    GuildsData().TournamentCrowns = crowns;
+    const Ref<GuildMemberData> member = guilds.GetPlayerGuildMemberData();
+    if (!member || (previousWeeklySplitCrowns && *previousWeeklySplitCrowns < member->WeeklySplitCrowns))
+        return; // The server's news has come first.
+
+    guilds.GetGuild()->BaseInfo->WeeklySplitCrowns += crowns->TotalCrowns();
+    member->WeeklySplitCrowns += crowns->TotalCrowns();
+}
+
+void GuildsSeasonHandler::FinishTournament()
+{
+    if (ComputeSeasonState() == State::Fresh)
+        GuildsData().CurrentWeekState = GuildsData().CurrentSeasonState = GuildPersistentState::Active;
+}
+
+void GuildsSeasonHandler::ResetGuildTournaments()
+{
+    const List<Ref<Data::TournamentData>>& running = user.CurrentPlayer()->Tournaments;
+    for (size_t index = running.size(); index-- > 0;)
+    {
+        const Ref<Data::TournamentData> tournament = running[index];
+        if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.tournamentType ==
+            Config::TournamentType::Guilds)
+            tournaments.Handler.ForfeitTournament(tournament);
+    }
+}
+
+std::optional<DateTime> GuildsSeasonHandler::GetNextDailyTournamentsResetTime() const
+{
+    return GuildsData().NextDailyTournamentsResetTime;
+}
+
+void GuildsSeasonHandler::SetNextDailyTournamentsResetTime()
+{
+    std::optional<DateTime>& next = GuildsData().NextDailyTournamentsResetTime;
+    next.reset();
+    if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend())
+    {
+        const DateTime now = DateTime::UtcNow();
+        const DateTime today = now.Date() + backendWeek->SeasonStartDate->TimeOfDay();
+        next = now < today ? today : today + TimeSpan::FromDays(1);
+    }
+}
+
+Data::GuildsData& GuildsSeasonHandler::GuildsData() const { return *user.CurrentPlayer()->Social->Guilds; }
+
+Ref<GuildWeekInfoData> GuildsSeasonHandler::GetSeasonInfoFromBackend() const
+{
+    if (!HasBackendWeek())
+        return nullptr;
+
+    const auto info = New<GuildWeekInfoData>();
+    info->WeekIndex = New<Data::GuildSeasonWeekIndexData>(config->SeasonIndex, config->WeekIndex);
+    info->SeasonStartDate = config->SeasonStartDate.value_or(DateTime::MinValue());
+    info->SeasonEndDate = config->SeasonEndDate.value_or(DateTime::MinValue());
+    info->WeekStartDate = config->WeeklySplitStartDate.value_or(DateTime::MinValue());
+    info->WeekEndDate = config->WeeklySplitEndDate.value_or(DateTime::MinValue());
+    for (const Ref<TournamentModifierConfig>& modifier : config->TournamentModifiers)
+        info->Modifiers.Add(CopyAs<Data::GuildWeeklyModifierData>(*modifier));
+    info->WeeksInSeason = config->NumberOfWeeks;
+    return info;
+}
+
+bool GuildsSeasonHandler::IsRunning() const
+{
+    const State state = ComputeSeasonState();
+    return (state == State::Fresh || state == State::Active) && !config->IsResetInProgress;
+}
+
+bool GuildsSeasonHandler::ShowsResults() const
+{
+    const State state = ComputeSeasonState();
+    return state == State::Inactive || state == State::CanFinishWeek || state == State::CanFinishSeason;
+}
+
+void GuildsSeasonHandler::Require(bool isDue, const char* refusal) const
+{
+    if (!isDue)
+        throw InvalidOperationException(Format(refusal, NameOfValue(ComputeSeasonState())));
+}
+
+// ---- Asking the backend ----
+
+void GuildsSeasonHandler::BeginRefresh()
+{
+    if (!apiHandler.IsReady() || !guilds.IsDataLoaded())
+        return;
+
+    if (!guilds.GetGuild())
+    {
+        GuildsData().CurrentWeekInfo = nullptr;
+        return;
+    }
+    isRefreshing = true;
+    configFetch.Join();
+}
+
+void GuildsSeasonHandler::FinishRefresh()
+{
+    const State state = ComputeSeasonState();
+    Ref<GuildWeekInfoData>& stored = GuildsData().CurrentWeekInfo;
+    if (state == State::PrepareToFinishWeek || state == State::PrepareToFinishSeason)
+        (state == State::PrepareToFinishWeek ? week : season).resultsFetch.Join();
+    if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
+        stored = backendWeek; // Its dates and modifiers may have changed.
+    UpdateLeaderboard(season);
+    UpdateLeaderboard(week);
+}
+
+void GuildsSeasonHandler::UpdateLeaderboard(Period& period)
+{
+    if (IsRunning() && !period.isResting)
+        period.leaderboardFetch.Join();
+}
+
+void GuildsSeasonHandler::SetLeaderboard(Period& period, Leaderboard leaderboard)
+{
+    period.leaderboard = leaderboard;
+    period.isResting = true;
+    period.rest = MainLoop::After(LeaderboardRest, [&period] { period.isResting = false; });
+    (period.isSeason ? OnSeasonLeaderboardUpdated : OnWeeklySplitLeaderboardUpdated).Raise(leaderboard);
+}
+
+Task<bool> GuildsSeasonHandler::AskForConfig()
+{
+    Ref<GuildWeeklySplitConfigResult> result;
+    if (guilds.GetGuild())
+    {
+        result = (co_await HandleApiCallExceptions(apiHandler.GetWeeklySplitConfig())).Response;
+        if (!result || result->ShouldRetry())
+            co_return false;
+        if (result->ResultType() == GuildWeeklySplitConfigResultType::UserDoesNotHaveAGuild)
+            guilds.Repair();
+    }
+    config = result ? result->Data : nullptr;
+    SetNextDailyTournamentsResetTime();
+    if (IsRunning())
+        season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
+    if (std::exchange(isRefreshing, false))
+        FinishRefresh();
+    co_return true;
+}
+
+Task<bool> GuildsSeasonHandler::AskForLeaderboard(Period* period)
+{
+    if (!guilds.GetGuild() || ComputeSeasonState() == State::Inactive)
+    {
+        SetLeaderboard(*period, nullptr);
+        co_return true;
+    }
+
+    using Board = ISocialBackendHandler::Board;
+    const Ref<Data::GuildSeasonWeekIndexData> index = GuildsData().CurrentWeekInfo->WeekIndex;
+    const auto result = co_await HandleApiCallExceptions(apiHandler.FetchGuildLeaderboard(
+        period->isSeason ? Board::Season : Board::WeeklySplit, index->Season, index->Week));
+    if (!result.Response || result.Response->ShouldRetry())
+        co_return false;
+
+    if (result.Response->IsSuccess())
+        SetLeaderboard(*period, result.Response->Data);
+    else
+        repair.Request();
+    co_return true;
+}
+
+Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
+{
+    const Ref<GuildWeekInfoData> ended = GuildsData().CurrentWeekInfo;
+    if (!guilds.GetGuild() || !ended)
+        co_return true;
+
+    using Board = ISocialBackendHandler::Board;
+    const auto result = co_await HandleApiCallExceptions(
+        apiHandler.FetchGuildLeaderboard(period->isSeason ? Board::SeasonResults : Board::WeeklySplitResults,
+            ended->WeekIndex->Season, ended->WeekIndex->Week));
+    if (!IsSameWeek(ended, GuildsData().CurrentWeekInfo) || IsRunning())
+        co_return true; // Kept, they would pass for the results of the week that is running now.
+    if (!result.Response || !AreFinal(*result.Response))
+        co_return false;
+
+    cachedLastResultsWeekInfo = ended;
+    period->results = result.Response;
+    co_return true;
+}
+}

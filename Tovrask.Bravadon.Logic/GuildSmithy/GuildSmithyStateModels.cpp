@@ -1,0 +1,77 @@
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildSmithyStateModels.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr int ArtifactsInRow = 3;
+}
+
+GuildSmithyStateModel::GuildSmithyStateModel(const GuildsBlacksmithHandler& blacksmithHandler,
+    const GuildsSeasonHandler& seasonHandler, const Config::ArtifactsCatalog& catalog,
+    AssetBundles::IAssetLoaderFactory& assets)
+    : gridDataModel(assets, catalog, ArtifactsInRow), blacksmithHandler(blacksmithHandler), seasonHandler(seasonHandler)
+{
+}
+
+std::optional<int> GuildSmithyStateModel::TryGetContribution(const std::string& artifactId) const
+{
+    const auto isKnown = [&](const BlacksmithArtifactData& artifact)
+    { return artifact.GuildArtifactInfo && artifact.GuildArtifactInfo->ArtifactId == artifactId; };
+    return GetArtifacts(isKnown).empty() ? std::nullopt : std::optional(GetContributionAmount());
+}
+
+int GuildSmithyStateModel::GetContributionAmount() const
+{
+    const auto& config = blacksmithHandler.BlacksmithCachedConfig;
+    return config ? config->UpgradeContributionAmount : 0;
+}
+
+int GuildSmithyStateModel::GetCurrentWeek() const
+{
+    const Ref<GuildWeekInfoData> week = seasonHandler.GetCurrentWeekInfo();
+    if (week && week->WeekIndex)
+        return week->WeekIndex->Week;
+
+    const auto& backend = seasonHandler.GetSeasonsBackendConfig(); // A new member has not begun its week.
+    return backend ? backend->WeekIndex : 0;
+}
+
+GuildSmithyStateModel::Artifacts GuildSmithyStateModel::GetAllArtifacts() const
+{
+    const auto& armory = blacksmithHandler.ArmoryCachedInfo;
+    const auto& config = blacksmithHandler.BlacksmithCachedConfig;
+    return armory && config ? GuildsBlacksmithHandler::GetGuildArtifactData(*armory, *config) : Artifacts();
+}
+
+std::vector<GuildArtifactGridRowData> GuildCraftingStateModel::CreateArtifactBlueprintsData() const
+{
+    const auto isBlueprint = [](const BlacksmithArtifactData& artifact) { return !artifact.IsCraftedOrInProgress(); };
+    return gridDataModel.CreateArtifactsViewData(GetArtifacts(isBlueprint), GetCurrentWeek(), false);
+}
+
+std::vector<GuildArtifactViewData> GuildCraftingStateModel::GetInProgressArtifacts() const
+{
+    return gridDataModel.GetForgingArtifacts(GetArtifacts(std::mem_fn(&BlacksmithArtifactData::IsForging)));
+}
+
+std::vector<GuildArtifactGridRowData> ArmoryStateModel::CreateArtifactsData() const
+{
+    return gridDataModel.CreateArtifactsViewData(
+        GetArtifacts(std::mem_fn(&BlacksmithArtifactData::IsCrafted)), GetCurrentWeek(), true);
+}
+
+std::optional<GuildArtifactViewData> ArmoryStateModel::GetInProgressArtifact() const
+{
+    const auto isSelected = [this](const BlacksmithArtifactData& artifact)
+    { return artifact.IsCrafted() && artifact.GuildArtifactInfo->ArtifactId == SelectedArtifact; };
+    const auto found = gridDataModel.GetForgingArtifacts(GetArtifacts(isSelected));
+    return found.empty() ? std::nullopt : std::optional(found.front());
+}
+}

@@ -17,12 +17,14 @@ public:
     template<class Tracker>
     void Add()
     {
-        makers.push_back(
-            [](AnalyticsContext& analytics, ScreenStack::IStateBase& state) -> std::unique_ptr<AnyScreenTracker>
-            {
-                auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
-                return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;
-            });
+        const Maker make = [](AnalyticsContext& analytics,
+                               ScreenStack::IStateBase& state) -> std::unique_ptr<AnyScreenTracker>
+        {
+            auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
+            return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;
+        };
+        makers.push_back(make);
+        makersByScreen.emplace(typeid(typename Tracker::Controller), make);
     }
 
     // Null for a screen that nobody watches.
@@ -31,7 +33,7 @@ public:
 private:
     using Maker = std::unique_ptr<AnyScreenTracker> (*)(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
 
-    std::vector<Maker> makers;
+    std::vector<Maker> makers; // Asked for screens that derive from a tracked one, and for those that nobody watches.
     mutable std::unordered_map<std::type_index, Maker> makersByScreen; // To ask them all takes long. Null: nobody.
 };
 

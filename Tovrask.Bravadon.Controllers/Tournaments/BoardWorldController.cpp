@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
@@ -135,14 +136,9 @@ void BoardWorldController::UpdateHeroGlow()
 
     const Logic::HubModel& hub = *board.Model.HubModel;
     const bool mayGlow = !board.Model.IsFocusMode();
-    hero->SetGlowEnabled(mayGlow && (isHeroUpgradeTaught || hub.DisplayUpgradableHeroGlow()),
-        mayGlow && (isHeroUpgradeTaught || hub.DisplaySelectedUpgradableHeroParticles()));
-}
-
-void BoardWorldController::SetHeroUpgradeTaught(bool isTaught)
-{
-    isHeroUpgradeTaught = isTaught;
-    UpdateHeroGlow();
+    const bool isTaught = board.Model.TutorialModel->State() == Logic::TournamentTutorialState::HeroUpgrade;
+    hero->SetGlowEnabled(mayGlow && (isTaught || hub.DisplayUpgradableHeroGlow()),
+        mayGlow && (isTaught || hub.DisplaySelectedUpgradableHeroParticles()));
 }
 
 void BoardWorldController::ShowSpawnedArmies()

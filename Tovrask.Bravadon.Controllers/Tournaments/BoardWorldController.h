@@ -40,7 +40,6 @@ public:
     void UpdateHeroViewVisibility();
     void WelcomeHero(); // The player's may just have joined.
     void UpdateHeroGlow();
-    void SetHeroUpgradeTaught(bool isTaught); // The hero glows meanwhile, whatever its cards.
 
 private:
     void ShowSpawnedArmies();
@@ -52,7 +51,6 @@ private:
     const TournamentBoard& board;
     std::shared_ptr<SimulationController> battle;
     std::pair<std::string, int> heroOnBoard; // id and level
-    bool isHeroUpgradeTaught = false;
     bool showsPlayerHero = false;
     Subscriptions worldEvents;
     Subscription frames;

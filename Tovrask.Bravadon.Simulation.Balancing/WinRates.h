@@ -8,7 +8,6 @@ namespace Tovrask::Bravadon::Simulation
 {
 struct AllSpecifications;
 class ReplayPlayer;
-struct TeamComponent;
 
 // What mixed battles tell about the balance.
 class WinRates

@@ -20,11 +20,6 @@ namespace Tovrask::Bravadon::Simulation
 struct BoardSpecification;
 }
 
-namespace Tovrask::Bravadon::Logic
-{
-class RarityPowerLevelCalculator;
-}
-
 namespace LocalServer
 {
 

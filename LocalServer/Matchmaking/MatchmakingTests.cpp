@@ -70,8 +70,7 @@ protected:
 
 TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
 {
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
     {
         ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(league->id).first + 40);

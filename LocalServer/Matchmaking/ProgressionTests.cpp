@@ -97,10 +97,7 @@ private:
             SetChampionLevel(*player, team[i].second->id,
                 i < static_cast<size_t>(GetUnlockedArmySize(*player, application)) + Substitutes ? 1 : 0);
 
-        ChampionUpgrader upgrader(player,
-            CharacterUpgradePriceList(
-                application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-            *application.Catalogs.CurrenciesCatalog, application.Banker);
+        ChampionUpgrader upgrader(player, application);
         const auto tryUpgradeLowest = [&]
         {
             std::ranges::stable_sort(

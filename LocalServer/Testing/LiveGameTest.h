@@ -1,19 +1,15 @@
 #pragma once
 
 #include "LocalServer/Testing/ServerTest.h"
-#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tools/Content/Testing/AuthoredRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
 
 namespace LocalServer::Testing
 {
 
 // The game's rules without screens, with what the server configures and a player who has finished the prologue.
 // It is Tuesday noon, and the device's zone is UTC.
-class LiveGameTest : public ServerTest
+class LiveGameTest : public ServerTest, protected Content::Testing::AuthoredRules
 {
 protected:
     LiveGameTest();
@@ -30,12 +26,6 @@ protected:
     {
         return *((*application.Configurations.CdnItemConfigs).*table = Base::ReadJson<T>(json, {.memberNames = true}));
     }
-
-    const Tovrask::Bravadon::Logic::Testing::NoTexts texts;
-    Tovrask::ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
-    Tovrask::Bravadon::Logic::UserContext user;
-    Tovrask::Bravadon::Logic::ApplicationContext application;
-    Base::Ref<Tovrask::Bravadon::Data::PlayerUserData> player;
 };
 
 }

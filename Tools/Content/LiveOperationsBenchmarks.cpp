@@ -1,9 +1,7 @@
-#include "Host/BuildSettings.h"
-#include "Host/Platform.h"
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/FakeHttp.h"
-#include "Tools/Content/AuthoredGame.h"
-#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Host/Testing/MemoryFiles.h"
+#include "Tools/Content/Testing/AuthoredRules.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
@@ -15,26 +13,17 @@
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
-#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
-#include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 
 #include <benchmark/benchmark.h>
 
@@ -48,18 +37,16 @@ using namespace Base;
 using namespace Tovrask::Bravadon::BackendConfigs;
 using namespace Tovrask::Bravadon::Logic;
 
-Ref<Host::BuildSettings> UseOwnSettings()
+struct Device : Testing::OwnBuildSettings
 {
-    const auto settings = New<Host::BuildSettings>();
-    settings->version = "2.0.0";
-    Host::BuildSettings::SetCurrent(settings);
-    return settings;
-}
+    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::Testing::FakeHttp>(),
+        std::make_unique<Host::Testing::FakeDevice>()};
+};
 
 // A player in the last league, with all that the server offers.
-struct LateGame
+struct LateGame : Device, Testing::AuthoredRules
 {
-    LateGame()
+    LateGame() : AuthoredRules(platform)
     {
         ApplicationConfigurations& tables = application.Configurations;
         tables.CdnItemConfigs = Clone(As<const CdnItemConfigs>(&AuthoredObject("server/Tables")));
@@ -69,26 +56,13 @@ struct LateGame
         for (const auto* product : application.Catalogs.IapsCatalog->entries)
             application.StoreInfo.StoreIapPacks.push_back({.Id = product->id});
 
-        const LeagueIntermediateMilestonesList milestones(
-            tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-        const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
-        user.SetCurrentPlayer(CreatePlayer("Ann", settings->version, {application.Catalogs, milestones, heroPrices}));
-        auto& player = *user.CurrentPlayer();
-        FinishPrologue(application, player);
+        AddPlayer();
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, 17'000});
-        UnlockPendingLeagues(application, player);
-        ObtainCharactersByProgression(application, player);
+        UnlockPendingLeagues(application, *player);
+        ObtainCharactersByProgression(application, *player);
         for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
-            PersistUnlockedState(player, unlockable->id);
+            PersistUnlockedState(*player, unlockable->id);
     }
-
-    const Ref<Host::BuildSettings> settings = UseOwnSettings();
-    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::Testing::FakeHttp>(),
-        std::make_unique<Host::Testing::FakeDevice>()};
-    const Tovrask::Bravadon::Logic::Testing::NoTexts texts;
-    Tovrask::ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
-    UserContext user;
-    ApplicationContext application{AuthoredGame(), user, events};
 };
 
 // What every change of screen costs when nothing is due. Aim: below 1 ms.
@@ -99,7 +73,7 @@ void PlayerResetCheck(benchmark::State& state)
     resetter.ResetOnStartup();
     for (auto _ : state)
         resetter.TryReset();
-    state.counters["events"] = static_cast<double>(GetAllEvents(game.user.CurrentPlayer()->Events).size());
+    state.counters["events"] = static_cast<double>(GetAllEvents(game.player->Events).size());
 }
 BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
 
@@ -107,14 +81,9 @@ BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
 void PlayerUpgradeStates(benchmark::State& state)
 {
     LateGame game;
-    const ApplicationConfigurations& tables = game.application.Configurations;
     const auto& catalogs = game.application.Catalogs;
-    const ChampionUpgrader champions(game.user.CurrentPlayer(),
-        CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::ChampionUpgradePriceList)), *catalogs.CurrenciesCatalog,
-        game.application.Banker);
-    const HeroUpgrader heroes(game.user.CurrentPlayer(),
-        CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::HeroUpgradePriceList)), *catalogs.CurrenciesCatalog,
-        game.application.Banker);
+    const ChampionUpgrader champions(game.player, game.application);
+    const HeroUpgrader heroes(game.player, game.application);
     const auto askAll = [](const CharacterUpgrader& upgrader, const auto& characters)
     {
         for (const auto* character : characters)
@@ -135,7 +104,7 @@ BENCHMARK(PlayerUpgradeStates)->Unit(benchmark::kMillisecond);
 void PlayerDailyDeals(benchmark::State& state)
 {
     LateGame game;
-    auto& player = *game.user.CurrentPlayer();
+    auto& player = *game.player;
     for (const auto* champion : game.application.Catalogs.ChampionsCatalog->entries)
         game.application.Banker.GiveCurrency({champion->upgradeCurrency, 1'000'000});
     for (const auto* hero : game.application.Catalogs.HeroesCatalog->entries)
@@ -168,7 +137,7 @@ void PlayerNewsQuery(benchmark::State& state)
     for (auto _ : state)
     {
         UpdateUnlockedTags(game.application, game.user);
-        UpdateMetadataPayload(feed, game.application, *game.user.CurrentPlayer());
+        UpdateMetadataPayload(feed, game.application, *game.player);
     }
     state.counters["visible"] =
         static_cast<double>(std::ranges::count_if(feed.News, [](const auto& page) { return page->IsVisible(); }));
@@ -176,5 +145,4 @@ void PlayerNewsQuery(benchmark::State& state)
 BENCHMARK(PlayerNewsQuery)->Unit(benchmark::kMillisecond);
 
 }
-
 }

@@ -1,7 +1,6 @@
-#include "Host/BuildSettings.h"
 #include "Host/Testing/HostTest.h"
 #include "Tools/Content/AuthoredGame.h"
-#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tools/Content/Testing/AuthoredRules.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
@@ -28,7 +27,6 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -41,22 +39,16 @@
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
 #include "Tovrask.Bravadon.Logic/Testing/RecordBattle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
@@ -88,23 +80,14 @@ using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 using BackendConfigs::CdnItemConfigs;
 
-struct EmptySettings
-{
-    EmptySettings() { Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); }
-};
-
 // Plays tournaments as the screens do, with the real content and without a server.
-class TournamentTest : public Host::Testing::HostTest
+class TournamentTest : public Host::Testing::HostTest, Testing::OwnBuildSettings, protected Testing::AuthoredRules
 {
 protected:
-    TournamentTest()
+    TournamentTest() : AuthoredRules(platform)
     {
         Random::SetSeed(1);
-        const auto& tables = application.Configurations;
-        const LeagueIntermediateMilestonesList milestones(
-            tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-        const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
-        const ProgressionTables progression{application.Catalogs, milestones, heroPrices};
+        const ProgressionTables progression = GetProgressionTables(application);
         player = CreatePlayer("Ann", "1.0.0", progression);
         user.SetCurrentPlayer(player);
         player->Onboarding->MarkAllStepsAsDone();
@@ -213,13 +196,6 @@ protected:
         rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
         EXPECT_EQ(Tournament().Step, TournamentStep::PreBattle);
     }
-
-    const EmptySettings settings;
-    const Logic::Testing::NoTexts texts;
-    ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
-    UserContext user;
-    ApplicationContext application{AuthoredGame(), user, events};
-    Ref<PlayerUserData> player;
 };
 
 TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)

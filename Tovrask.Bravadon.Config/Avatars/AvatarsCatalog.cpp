@@ -4,16 +4,14 @@ namespace Tovrask::Bravadon::Config
 {
 RECORD(AvatarCatalogEntry, CatalogEntry,
     FIELD(icon),
-    FIELD(showLocked),
-    FIELD(avatarMaterial))
+    FIELD(showLocked))
 
 RECORD(AvatarsCatalog, Record,
     FIELD(entries))
 
 RECORD(AvatarFrameCatalogEntry, CatalogEntry,
     FIELD(frame),
-    FIELD(showLocked),
-    FIELD(frameMaterial))
+    FIELD(showLocked))
 
 RECORD(AvatarFramesCatalog, Record,
     FIELD(entries))

@@ -9,7 +9,6 @@ struct AvatarCatalogEntry : CatalogEntry
 {
     AssetReference icon;
     bool showLocked = true; // Also listed before it is unlocked.
-    AssetReference avatarMaterial;
     RECORD_TYPE
 };
 
@@ -22,7 +21,6 @@ struct AvatarFrameCatalogEntry : CatalogEntry
 {
     AssetReference frame;
     bool showLocked = false;
-    AssetReference frameMaterial;
     RECORD_TYPE
 };
 

@@ -16,8 +16,7 @@ RECORD(FriendlyChallengeCatalogEntry, CatalogEntry,
     FIELD(titleLocalizationKey),
     FIELD(armyDraftConfig),
     FIELD(tournamentCatalogEntry),
-    FIELD(friendlyChallengeViewConfig),
-    FIELD(friendlyChallengeViewPrefab))
+    FIELD(friendlyChallengeViewConfig))
 
 RECORD(FriendlyChallengeCatalog, Record,
     FIELD(entries))
@@ -35,8 +34,5 @@ RECORD(FriendlyChallengeViewConfig, Record,
     FIELD(descriptionLocalizationText),
     FIELD(roundNumberLocalizationText),
     FIELD(championsNumberLocalizationText),
-    FIELD(mainGameModeSprite),
-    FIELD(mainGameModeSpriteMaterial),
-    FIELD(vfxTransform),
-    FIELD(challengeReceivedVfxTransform))
+    FIELD(mainGameModeSprite))
 }

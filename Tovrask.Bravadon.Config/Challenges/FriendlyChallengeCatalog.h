@@ -26,7 +26,6 @@ struct FriendlyChallengeCatalogEntry : CatalogEntry
     const ArmyDraftConfig* armyDraftConfig = nullptr;
     const TournamentCatalogEntry* tournamentCatalogEntry = nullptr;
     AssetReference friendlyChallengeViewConfig;
-    AssetReference friendlyChallengeViewPrefab;
     RECORD_TYPE
 };
 
@@ -57,9 +56,6 @@ struct FriendlyChallengeViewConfig : Record
     std::string roundNumberLocalizationText;
     std::string championsNumberLocalizationText;
     AssetReference mainGameModeSprite;
-    AssetReference mainGameModeSpriteMaterial;
-    AssetReference vfxTransform;
-    AssetReference challengeReceivedVfxTransform;
     RECORD_TYPE
 };
 }

@@ -10,16 +10,12 @@ RECORD(ChampionDetailsStateConfig, StateConfig,
     FIELD(BoostTooltipConfig),
     FIELD(SelectButtonLocalizationKey),
     FIELD(DeployButtonLocalizationKey))
-RECORD(HeroDetailsRarityConfig, StateConfig,
-    FIELD(heroRarityBorderSprite))
-
 RECORD(HeroDetailsStateConfig, StateConfig,
     FIELD(tutorialUiView),
     FIELD(deployButtonLocalizationKey),
     FIELD(deployedButtonLocalizationKey),
     FIELD(boostTooltipUiView),
-    FIELD(artifactLockedTooltipPrefab),
-    FIELD(heroAbilityTooltipPrefab))
+    FIELD(artifactLockedTooltipPrefab))
 
 RECORD(NewCardPresentationStateConfig, StateConfig,
     FIELD(commonRarity),

@@ -17,12 +17,6 @@ struct ChampionDetailsStateConfig : StateConfig
     RECORD_TYPE
 };
 
-struct HeroDetailsRarityConfig : StateConfig
-{
-    AssetReference heroRarityBorderSprite;
-    RECORD_TYPE
-};
-
 struct HeroDetailsStateConfig : StateConfig
 {
     AssetReference tutorialUiView;
@@ -30,7 +24,6 @@ struct HeroDetailsStateConfig : StateConfig
     std::string deployedButtonLocalizationKey;
     AssetReference boostTooltipUiView;
     AssetReference artifactLockedTooltipPrefab;
-    AssetReference heroAbilityTooltipPrefab;
     RECORD_TYPE
 };
 

@@ -13,8 +13,7 @@ RECORD(DungeonIslandPopupViewConfig, Record,
     FIELD(scaleMultiplier))
 RECORD(DungeonBattlePopupStateConfig, StateConfig,
     FIELD(titleLocaleKey),
-    FIELD(dragonWorldViewPrefab),
-    FIELD(modifierInfoTooltipUiView))
+    FIELD(dragonWorldViewPrefab))
 
 RECORD(DungeonStateConfig, StateConfig,
     FIELD(tokenCurrencyCatalogEntry),

@@ -25,7 +25,6 @@ struct DungeonBattlePopupStateConfig : StateConfig
 {
     std::string titleLocaleKey;
     AssetReference dragonWorldViewPrefab;
-    AssetReference modifierInfoTooltipUiView;
     RECORD_TYPE
 };
 

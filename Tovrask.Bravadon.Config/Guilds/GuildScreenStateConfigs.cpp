@@ -18,12 +18,10 @@ RECORD(ArmoryStateConfig, StateConfig)
 RECORD(GuildAdvancedSearchStateConfig, StateConfig,
     FIELD(minimumMembersBotLimit),
     FIELD(noFlagShortcode),
-    FIELD(tooltipPrefab),
     FIELD(tooltipKey))
 
 RECORD(GuildArenaHubStateConfig, StateConfig,
     FIELD(guildTournamentCatalogEntry),
-    FIELD(tooltipPrefab),
     FIELD(tooltipKey),
     FIELD(dailyBattlesAmountKey),
     FIELD(moreWeeklyBattlesTextKey),
@@ -39,15 +37,6 @@ RECORD(GuildArenaHubStateConfig, StateConfig,
     FIELD(guildTournamentArmyConfig),
     FIELD(arenaMusic))
 
-RECORD(GuildArtifactGridStateConfig, StateConfig,
-    FIELD(blueprintsTextCellPrefab),
-    FIELD(inProgressTextCellPrefab),
-    FIELD(guildArtifactGridCellPrefab),
-    FIELD(guildArtifactBeginCraftingPrefab),
-    FIELD(guildArtifactCraftingPrefab),
-    FIELD(guildArtifactArmoryCraftingPrefab),
-    FIELD(guildArtifactLockedPrefab))
-
 RECORD(GuildFortressStateConfig, StateConfig,
     FIELD(fortressVisualisationConfig))
 
@@ -56,8 +45,7 @@ RECORD(GuildLobbyStateConfig, StateConfig,
     FIELD(guildIdLocalizationKey),
     FIELD(guildTooltipLocalizationKey),
     FIELD(lastActiveLocalizationKey),
-    FIELD(onlineLocalizationKey),
-    FIELD(guildTooltipPrefabReference))
+    FIELD(onlineLocalizationKey))
 
 RECORD(GuildsChatStateConfig, StateConfig,
     FIELD(messageLengthLimit),

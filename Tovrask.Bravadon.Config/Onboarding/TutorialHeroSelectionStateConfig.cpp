@@ -6,6 +6,5 @@ namespace Tovrask::Bravadon::Config
 {
 RECORD(TutorialHeroSelectionStateConfig, StateConfig,
     FIELD(heroChoiceOne),
-    FIELD(heroChoiceTwo),
-    FIELD(rewardTrackRewardsJson))
+    FIELD(heroChoiceTwo))
 }

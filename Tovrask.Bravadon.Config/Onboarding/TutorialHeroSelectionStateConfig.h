@@ -11,7 +11,6 @@ struct TutorialHeroSelectionStateConfig : StateConfig
 {
     const HeroCatalogEntry* heroChoiceOne = nullptr;
     const HeroCatalogEntry* heroChoiceTwo = nullptr;
-    AssetReference rewardTrackRewardsJson;
     RECORD_TYPE
 };
 }

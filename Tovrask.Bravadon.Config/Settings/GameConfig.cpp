@@ -15,7 +15,6 @@ RECORD(Versions, Record,
 
 RECORD(DeveloperConfig, Record,
     FIELD(availableUserStates),
-    FIELD(guildUserState),
     FIELD(skipTutorialState),
     FIELD(l10NLocalizationFilters),
     FIELD(dbgEntryPointPrefab),

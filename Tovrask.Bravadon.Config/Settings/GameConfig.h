@@ -39,7 +39,6 @@ struct Versions : Record
 struct DeveloperConfig : Record
 {
     std::vector<AssetReference> availableUserStates;
-    AssetReference guildUserState;
     AssetReference skipTutorialState;
     AssetReference l10NLocalizationFilters;
     AssetReference dbgEntryPointPrefab;

@@ -116,13 +116,10 @@ private:
         if (leagues.empty())
             throw InvalidOperationException("The player has no league.");
         const auto& first = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
-        const auto milestones = GetMilestones(Application());
-        const Logic::CharacterUpgradePriceList heroPrices(
-            Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList));
 
         Player().News = New<Data::NewsData>();
         leagues.Clear();
-        Logic::UnlockLeague(Player(), first, {Catalogs(), milestones, heroPrices}, true, true);
+        Logic::UnlockLeague(Player(), first, Logic::GetProgressionTables(Application()), true, true);
     }
 
     Task<> OpenGameGuide()

@@ -66,8 +66,7 @@ Task<> GuildDefenseSetupStateController::LoadAsync()
 void GuildDefenseSetupStateController::OnCreate()
 {
     GuildDefenseBoardStateController::OnCreate();
-    const Logic::CharacterUpgradePriceList prices(
-        Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList));
+    const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
     CreateBoard(StateConfig(), Model,
         std::make_unique<Logic::ChampionPanelModel>(Context().User, Context().Application.Catalogs, prices, false));
     board->Battle()->PlayHalfArenaTimeline();

@@ -189,8 +189,7 @@ void HomeStateController::CreateHub()
     for (Event<>* click : {&UiView().OnHeroButtonClicked(), &hub.OnHeroDetailsButtonClicked()})
         Listen(*click, &HomeStateController::PresentHeroDetailsState);
 
-    const Logic::CharacterUpgradePriceList prices(
-        Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList));
+    const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
     championPanel = std::make_unique<ChampionPanelController>(
         std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, false),
         hub.ChampionPanelUiView());

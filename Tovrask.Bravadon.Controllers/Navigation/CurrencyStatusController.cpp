@@ -128,8 +128,7 @@ void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& si
             return 0;
         return simulatedCurrencies.contains(id) ? simulatedCurrencies.at(id) : Logic::GetCurrencyBalance(player, id);
     };
-    const Logic::LeagueIntermediateMilestonesList milestones(
-        context.Application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const Logic::LeagueIntermediateMilestonesList milestones(context.Application.Configurations);
     const auto [min, max] = milestones.GetCurrentProgressionRange(player);
     UiView().UpdateAmounts(balanceOf, min, max, animate);
 }

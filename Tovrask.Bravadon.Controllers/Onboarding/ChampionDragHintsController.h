@@ -6,7 +6,6 @@
 namespace Tovrask::Bravadon::Data
 {
 struct ArmyData;
-struct ChampionPositionData;
 }
 
 namespace Tovrask::Bravadon::Views

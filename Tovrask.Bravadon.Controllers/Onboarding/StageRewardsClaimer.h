@@ -16,7 +16,6 @@ class IAssetLoaderFactory;
 
 namespace Tovrask::ScreenStack
 {
-class IStateBase;
 class ScreenMachine;
 }
 

@@ -18,12 +18,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 AlbumStateModel::AlbumStateModel(const UserContext& user, ApplicationContext& application)
-    : user(user),
-      application(application),
-      upgrader(user.CurrentPlayer(),
-          CharacterUpgradePriceList(
-              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-          *application.Catalogs.CurrenciesCatalog, application.Banker)
+    : user(user), application(application), upgrader(user.CurrentPlayer(), application)
 {
 }
 

@@ -20,7 +20,6 @@
 namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
-using BackendConfigs::CdnItemConfigs;
 using Config::RaritiesCatalog;
 
 namespace
@@ -98,7 +97,7 @@ void ArmyBalancer::BalanceArmyDifficulty(
     const Config::TournamentBalancingConfiguration& balancing = parameters.BalancingConfiguration;
     const BackendConfigs::Vector2& offset = balancing.heroLevelDifficultyOffset;
     const float heroOffset = std::lerp(offset.x, offset.y, std::clamp(parameters.Difficulty, 0.f, 1.f));
-    const CharacterUpgradePriceList heroPrices(configurations.Get(&CdnItemConfigs::HeroUpgradePriceList));
+    const auto heroPrices = CharacterUpgradePriceList::OfHeroes(configurations);
     army.Hero->Level = std::clamp(army.Hero->Level + ToInt32(RoundEven(heroOffset)), 1, heroPrices.GetMaxLevel());
 
     const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), catalogs);
@@ -106,7 +105,7 @@ void ArmyBalancer::BalanceArmyDifficulty(
     const float tolerance = target * balancing.GetLeaguePersonalization(league).powerLevelDiffPercentageTolerance / 100;
     const auto missing = [&] { return target - calculator.Calculate(army); };
 
-    const CharacterUpgradePriceList championPrices(configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList));
+    const auto championPrices = CharacterUpgradePriceList::OfChampions(configurations);
     for (int pass = 0; pass < MostPasses; ++pass)
         for (const auto& champion : army.Champions)
         {

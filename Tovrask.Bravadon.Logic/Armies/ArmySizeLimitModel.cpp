@@ -17,8 +17,7 @@ int ArmySizeLimitModel::GetArmySizeLimit() const
     if (isUsingOpponentFormation)
         return static_cast<int>(army->Champions.size());
 
-    const LeagueIntermediateMilestonesList milestones(
-        configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(configurations);
     int limit = modifiers.ModifyArmyLimit(GetUnlockedArmySize(*user.CurrentPlayer(), catalogs, milestones));
     for (const auto& artifact : army->Artifacts)
     {

@@ -5,11 +5,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
 
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct FriendlyChallengesConfig;
-}
-
 namespace Tovrask::Bravadon::Config
 {
 struct FriendlyChallengeCatalogEntry;
@@ -27,7 +22,6 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 class SocialContext;
-class SocialTournamentHandler;
 class UserContext;
 
 // A kind of challenge that the backend offers and this version knows.

@@ -44,10 +44,7 @@ ChampionDetailsStateModel::ChampionDetailsStateModel(
     : user(user),
       application(application),
       data(std::move(params)),
-      upgrader(user.CurrentPlayer(),
-          CharacterUpgradePriceList(
-              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-          *application.Catalogs.CurrenciesCatalog, application.Banker),
+      upgrader(user.CurrentPlayer(), application),
       championCatalogEntry(&Need(application.Catalogs.GetChampionOrMinionEntry(data.ChampionId)))
 {
     data.IsChampionUpgradable &= !IsMinion();

@@ -27,8 +27,8 @@ using namespace Data;
 
 CharacterRewardFactory::CharacterRewardFactory(const PlayerUserData& player, const ApplicationContext& application)
     : player(player),
-      championPrices(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)),
-      heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList))
+      championPrices(CharacterUpgradePriceList::OfChampions(application.Configurations)),
+      heroPrices(CharacterUpgradePriceList::OfHeroes(application.Configurations))
 {
 }
 

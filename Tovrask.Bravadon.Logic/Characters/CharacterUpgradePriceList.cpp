@@ -2,9 +2,11 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
 namespace Tovrask::Bravadon::Logic
 {
+using BackendConfigs::CdnItemConfigs;
 using Config::RaritiesCatalog;
 
 namespace
@@ -22,6 +24,16 @@ int GetPriceByRarity(const CharacterUpgradePriceList::Row& row, const Config::Ra
 
     throw NotImplementedException(Format("Price for rarity type: {0} is not defined.", rarity.id));
 }
+}
+
+CharacterUpgradePriceList CharacterUpgradePriceList::OfChampions(const ApplicationConfigurations& configurations)
+{
+    return CharacterUpgradePriceList(configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList));
+}
+
+CharacterUpgradePriceList CharacterUpgradePriceList::OfHeroes(const ApplicationConfigurations& configurations)
+{
+    return CharacterUpgradePriceList(configurations.Get(&CdnItemConfigs::HeroUpgradePriceList));
 }
 
 BackendConfigs::CharacterUpgradePrice CharacterUpgradePriceList::GetPrice(

@@ -9,6 +9,8 @@ struct RaritiesCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+class ApplicationConfigurations;
+
 // What levels cost: cards of the character, called tokens in the table, and mostly a second currency.
 class CharacterUpgradePriceList
 {
@@ -17,6 +19,8 @@ public:
     using Rarity = Config::RaritiesCatalogEntry;
 
     explicit CharacterUpgradePriceList(List<Ref<Row>> rows) : rows(std::move(rows)) {}
+    static CharacterUpgradePriceList OfChampions(const ApplicationConfigurations& configurations);
+    static CharacterUpgradePriceList OfHeroes(const ApplicationConfigurations& configurations);
 
     BackendConfigs::CharacterUpgradePrice GetPrice(int wantedCharacterLevel, const Rarity& characterRarity) const;
     int GetDuplicatesToLevel(int currentLevel, int toLevel, const Rarity& characterRarity) const; // In cards.

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
@@ -11,6 +12,8 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 
@@ -118,13 +121,19 @@ ChampionUpgrader::ChampionUpgrader(Ref<Data::PlayerUserData> player, CharacterUp
 {
 }
 
+ChampionUpgrader::ChampionUpgrader(Ref<Data::PlayerUserData> player, const ApplicationContext& application)
+    : ChampionUpgrader(std::move(player), CharacterUpgradePriceList::OfChampions(application.Configurations),
+          *application.Catalogs.CurrenciesCatalog, application.Banker)
+{
+}
+
 int ChampionUpgrader::GetCharacterLevel(std::string_view id) const { return GetChampionLevel(*player, id); }
 
 void ChampionUpgrader::OnCharacterUpgraded(std::string_view id) { UpgradeChampion(*player, id); }
 
-HeroUpgrader::HeroUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
-    const Config::CurrenciesCatalog& currencies, IBanker& banker)
-    : CharacterUpgrader(std::move(player), std::move(prices), currencies, banker, UpgradeCharacterType::Hero)
+HeroUpgrader::HeroUpgrader(Ref<Data::PlayerUserData> player, const ApplicationContext& application)
+    : CharacterUpgrader(std::move(player), CharacterUpgradePriceList::OfHeroes(application.Configurations),
+          *application.Catalogs.CurrenciesCatalog, application.Banker, UpgradeCharacterType::Hero)
 {
 }
 

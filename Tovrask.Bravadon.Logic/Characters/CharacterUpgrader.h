@@ -18,6 +18,8 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+struct ApplicationContext;
+
 // Cards of the character, and mostly a second currency.
 struct UpgradePrice : Price
 {
@@ -73,6 +75,7 @@ class ChampionUpgrader : public CharacterUpgrader
 public:
     ChampionUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
         const Config::CurrenciesCatalog& currencies, IBanker& banker);
+    ChampionUpgrader(Ref<Data::PlayerUserData> player, const ApplicationContext& application);
 
     int GetCharacterLevel(std::string_view id) const override;
 
@@ -83,8 +86,7 @@ protected:
 class HeroUpgrader : public CharacterUpgrader
 {
 public:
-    HeroUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
-        const Config::CurrenciesCatalog& currencies, IBanker& banker);
+    HeroUpgrader(Ref<Data::PlayerUserData> player, const ApplicationContext& application);
 
     int GetCharacterLevel(std::string_view id) const override;
 

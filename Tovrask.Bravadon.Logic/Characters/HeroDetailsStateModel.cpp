@@ -49,10 +49,7 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
       application(application),
       config(config),
       params(std::move(modelParams)),
-      upgrader(user.CurrentPlayer(),
-          CharacterUpgradePriceList(
-              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
-          *application.Catalogs.CurrenciesCatalog, application.Banker),
+      upgrader(user.CurrentPlayer(), application),
       availableHeroes(params.HeroesList.empty()
                           ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
                           : params.HeroesList)

@@ -22,8 +22,8 @@ int GetMissingDuplicates(
 {
     const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
     const bool isHero = cards.type == CurrencyType::Hero;
-    const CharacterUpgradePriceList prices(application.Configurations.Get(
-        isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
+    const auto prices = isHero ? CharacterUpgradePriceList::OfHeroes(application.Configurations)
+                               : CharacterUpgradePriceList::OfChampions(application.Configurations);
     const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
     return prices.GetDuplicatesToMaxLevel(std::max(level, 0), Need(character.rarity)) -
            GetCurrencyBalance(player, cards.id);

@@ -11,42 +11,16 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-using BackendConfigs::CdnItemConfigs;
-
-namespace
-{
-// The last one leads to the highest points, whatever their order in the catalog.
-void UnlockLeagues(Data::PlayerUserData& player, ApplicationContext& application)
-{
-    constexpr int PointsBeyond = 10;
-
-    const ApplicationConfigurations& tables = application.Configurations;
-    const LeagueIntermediateMilestonesList milestones(tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-    const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
-    const auto& leagues = application.Catalogs.LeaguesCatalog->entries;
-    for (const Config::LeagueCatalogEntry* league : leagues)
-        UnlockLeague(player, *league, {application.Catalogs, milestones, heroPrices}, true, true);
-
-    const auto needed = [&](const Config::LeagueCatalogEntry* league)
-    { return milestones.GetPrestigePointsToUnlockLeague(league->id); };
-    const Config::LeagueCatalogEntry* const last = std::ranges::max(leagues, {}, needed);
-    application.Banker.TakeAllCurrency(Need(last->progressionCurrency).id);
-    application.Banker.GiveCurrency({last->progressionCurrency, needed(last) + PointsBeyond});
-}
-}
-
 Data::PlayerUserData& DeveloperMenuStateModel::CurrentPlayer() const { return *user.CurrentPlayer(); }
 
 bool DeveloperMenuStateModel::SkipTutorialButtonVisible() const
@@ -62,6 +36,7 @@ void DeveloperMenuStateModel::SendLogs(const LogsSender& sender) const
 void DeveloperMenuStateModel::UnlockAndObtainAll()
 {
     constexpr int HeroLevel = 15;
+    constexpr int PointsBeyondLastLeague = 10;
     constexpr int TournamentsPlayed = 100;
 
     Data::PlayerUserData& player = CurrentPlayer();
@@ -75,7 +50,7 @@ void DeveloperMenuStateModel::UnlockAndObtainAll()
         ObtainHero(player, *hero);
         SetHeroLevel(player, hero->id, HeroLevel);
     }
-    UnlockLeagues(player, application);
+    UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, PointsBeyondLastLeague);
     if (player.Army->Hero)
         player.Army->Hero->Level = GetHeroLevel(player, player.Army->Hero->Id);
     player.SetNumberOfTournamentsPlayed(TournamentsPlayed);

@@ -2,11 +2,6 @@
 
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
 
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct BackendInitializationConfig;
-}
-
 namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;

@@ -154,13 +154,10 @@ struct ProgressionSimulator::Session
           player(simulator.Player()),
           banker(application.Banker),
           currencies(*application.Catalogs.CurrenciesCatalog),
-          milestones(application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList)),
-          heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList)),
+          tables(GetProgressionTables(application)),
           chestOpener(player, application, banker),
-          championUpgrader(user.CurrentPlayer(),
-              CharacterUpgradePriceList(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)),
-              currencies, banker),
-          heroUpgrader(user.CurrentPlayer(), heroPrices, currencies, banker),
+          championUpgrader(user.CurrentPlayer(), application),
+          heroUpgrader(user.CurrentPlayer(), application),
           balancing(application.Configurations.TournamentBalancingConfig()),
           powerCalculator(Need(balancing->powerLevelConfig), application.Catalogs)
     {
@@ -168,13 +165,13 @@ struct ProgressionSimulator::Session
 
     int PrestigePoints() const { return GetPrestigePoints(player, application.Catalogs); }
     int Coins() const { return GetCurrencyBalance(player, Need(currencies.softCurrency).id); }
-    float CollectionPower() const { return powerCalculator.Calculate(player, milestones); }
+    float CollectionPower() const { return powerCalculator.Calculate(player, tables.milestones); }
 
     Ref<TournamentSimulationProgressionData> PlayTournament(const List<Ref<RewardTrackItemData>>& rewardTrack)
     {
         auto report = New<TournamentSimulationProgressionData>();
         report->PrestigeGained = FightTournament(*report);
-        UnlockPendingLeaguesIfNeeded(player, {application.Catalogs, milestones, heroPrices});
+        UnlockPendingLeaguesIfNeeded(player, tables);
         prestigeOfSession += report->PrestigeGained;
         ClaimRewardTrack(rewardTrack);
         ClaimLeagueRewards();
@@ -265,7 +262,7 @@ private:
     {
         constexpr int Rows = 4;
 
-        const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, milestones));
+        const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, tables.milestones));
         std::vector<Ref<PlacedChampionData>> champions;
         for (const auto& [id, character] : player.UnlockedChampionLevels)
         {
@@ -381,9 +378,8 @@ private:
     void ClaimLeagueRewards() const
     {
         const int points = PrestigePoints();
-        const ProgressionTables tables{application.Catalogs, milestones, heroPrices};
         for (const LeagueIntermediateRewardData& reward :
-            milestones.GetAllIntermediateRewards(BackendRewardProvider(player, application.Catalogs)))
+            tables.milestones.GetAllIntermediateRewards(BackendRewardProvider(player, application.Catalogs)))
         {
             if (reward.ProgressionAmount > points || player.League->ObtainedHashRewards.Contains(reward.ComputedHash))
                 continue;
@@ -461,8 +457,7 @@ private:
     PlayerUserData& player;
     Banker& banker;
     const Config::CurrenciesCatalog& currencies;
-    const LeagueIntermediateMilestonesList milestones;
-    const CharacterUpgradePriceList heroPrices;
+    const ProgressionTables tables;
     const ChestOpener chestOpener;
     ChampionUpgrader championUpgrader;
     HeroUpgrader heroUpgrader;

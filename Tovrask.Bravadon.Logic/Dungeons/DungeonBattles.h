@@ -5,7 +5,6 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 struct ArtifactGenerationConfig;
-struct BattleGenerationConfig;
 struct WeightedRarityConfig;
 }
 

@@ -7,7 +7,6 @@
 namespace Tovrask::Bravadon::Networking
 {
 struct GuildsHallOfFameGuildSchema;
-struct RankedHallOfFamePlayerSchema;
 }
 
 namespace Tovrask::Bravadon::Logic

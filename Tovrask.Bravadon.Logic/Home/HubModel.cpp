@@ -25,10 +25,7 @@ HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> pl
       UnknownOpponentHeroLevel(parameters.UnknownOpponentHeroLevel),
       currentPlayer(std::move(player)),
       heroes(*application.Catalogs.HeroesCatalog),
-      heroUpgrader(currentPlayer,
-          CharacterUpgradePriceList(
-              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
-          *application.Catalogs.CurrenciesCatalog, application.Banker),
+      heroUpgrader(currentPlayer, application),
       hideUpgradableShine(parameters.HideUpgradableShine)
 {
 }

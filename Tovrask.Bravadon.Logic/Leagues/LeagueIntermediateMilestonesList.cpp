@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
@@ -135,6 +136,11 @@ std::pair<int, int> LeagueIntermediateMilestonesList::GetCurrentProgressionRange
 {
     const auto [minimum, maximum] = GetLeaguePrestigeRange(player.League->ActiveLeagueId);
     return {minimum, maximum + 1};
+}
+
+LeagueIntermediateMilestonesList::LeagueIntermediateMilestonesList(const ApplicationConfigurations& configurations)
+    : leagues(configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
+{
 }
 
 bool LeagueIntermediateMilestonesList::HasLeague(std::string_view leagueId) const

@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+class ApplicationConfigurations;
 class BackendRewardProvider;
 
 // How many prestige points lead into and through each league, and what waits on the way.
@@ -20,6 +21,7 @@ public:
     using Rewards = std::vector<Data::LeagueIntermediateRewardData>;
 
     explicit LeagueIntermediateMilestonesList(List<Ref<League>> leagues) : leagues(std::move(leagues)) {}
+    explicit LeagueIntermediateMilestonesList(const ApplicationConfigurations& configurations);
 
     const List<Ref<League>>& GetAllMilestones() const { return leagues; }
     bool HasLeague(std::string_view leagueId) const;

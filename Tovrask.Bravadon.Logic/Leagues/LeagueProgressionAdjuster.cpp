@@ -27,8 +27,7 @@ float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestig
 
 void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationContext& application)
 {
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const std::string& prestigeId = Need(application.Catalogs.CurrenciesCatalog->prestigePointsEntry).id;
     Data::LeagueData& league = *player.League;
 

@@ -13,8 +13,10 @@
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
@@ -36,6 +38,12 @@ void SetActiveLeague(PlayerUserData& player, const std::string& id, const League
 }
 }
 
+ProgressionTables GetProgressionTables(const ApplicationContext& application)
+{
+    return {application.Catalogs, LeagueIntermediateMilestonesList(application.Configurations),
+        CharacterUpgradePriceList::OfHeroes(application.Configurations)};
+}
+
 void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, const ProgressionTables& tables,
     bool setActive, bool showShopOfferNotification)
 {
@@ -52,6 +60,19 @@ void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, cons
         player.SpecialOffers->ShowNewShopOfferNotification = true;
 
     UnlockCharactersByProgression(player, tables);
+}
+
+void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints)
+{
+    const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;
+    for (const LeagueCatalogEntry* league : leagues)
+        UnlockLeague(player, *league, tables, true, true);
+
+    const auto needed = [&](const LeagueCatalogEntry* league)
+    { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
+    const LeagueCatalogEntry* const last = std::ranges::max(leagues, {}, needed);
+    banker.TakeAllCurrency(Need(last->progressionCurrency).id);
+    banker.GiveCurrency({last->progressionCurrency, needed(last) + extraPrestigePoints});
 }
 
 std::vector<const LeagueCatalogEntry*> GetPendingLeaguesToUnlock(

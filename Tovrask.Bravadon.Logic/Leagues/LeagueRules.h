@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -17,21 +18,25 @@ struct PlayerUserData;
 // Prestige points unlock leagues one after the other, and what waits in them.
 namespace Tovrask::Bravadon::Logic
 {
-class CharacterUpgradePriceList;
+struct ApplicationContext;
 class IBanker;
-class LeagueIntermediateMilestonesList;
 
 // What decides how far a player has come.
 struct ProgressionTables
 {
     const Config::Catalogs& catalogs;
-    const LeagueIntermediateMilestonesList& milestones;
-    const CharacterUpgradePriceList& heroUpgradePrices;
+    LeagueIntermediateMilestonesList milestones;
+    CharacterUpgradePriceList heroUpgradePrices;
 };
+ProgressionTables GetProgressionTables(const ApplicationContext& application);
 
 // Gives its avatars, and all characters that the player's prestige points have reached.
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
+
+// For developers. Whichever needs the most prestige points becomes the active one, with so many points more.
+void UnlockAllLeagues(
+    Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 
 // Those that the prestige points have reached, the lowest first, unlocked or not. None that the table lacks.
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(

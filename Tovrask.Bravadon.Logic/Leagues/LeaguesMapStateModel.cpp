@@ -70,7 +70,7 @@ LeaguesMapStateModel::LeaguesMapStateModel(
     : application(application),
       user(user),
       config(config),
-      milestones(application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList)),
+      milestones(application.Configurations),
       rewards(milestones.GetAllIntermediateRewards(BackendRewardProvider(Player(), application.Catalogs)))
 {
 }
@@ -141,8 +141,7 @@ void LeaguesMapStateModel::SwitchActiveLeagueToNext()
         throw InvalidOperationException(
             "NextLeagueEntry is null! Make sure to call CanUnlockNextLeague before trying to switch leagues!");
 
-    const CharacterUpgradePriceList heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList));
-    UnlockLeague(Player(), *next, {application.Catalogs, milestones, heroPrices}, true, true);
+    UnlockLeague(Player(), *next, GetProgressionTables(application), true, true);
     SendPlayerUserDataToBackend();
 }
 

@@ -43,7 +43,6 @@ std::string UnlockablesUnlockModel::GetPrestigePointsSpriteText() const
 
 LeagueIntermediateMilestonesList UnlockablesUnlockModel::Milestones() const
 {
-    return LeagueIntermediateMilestonesList(
-        configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    return LeagueIntermediateMilestonesList(configurations);
 }
 }

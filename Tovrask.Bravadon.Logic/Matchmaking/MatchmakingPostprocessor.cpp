@@ -61,12 +61,6 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     }
 }
 
-LeagueIntermediateMilestonesList GetMilestones(const ApplicationContext& application)
-{
-    return LeagueIntermediateMilestonesList(
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
-}
-
 // Old snapshots hold the hero's own artifacts, which the board would add a second time. They start with several.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
@@ -98,14 +92,15 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
         .Difficulty = GetTournamentDifficulty(player, application),
         .CurrentPrestigePoints = points,
         .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
-        .CurrentPowerLevel = calculator.Calculate(player, GetMilestones(application)),
+        .CurrentPowerLevel = calculator.Calculate(player, LeagueIntermediateMilestonesList(application.Configurations)),
     };
     int maxChampionLevel = 1;
     for (const auto& [champion, level] : player.UnlockedChampionLevels)
         maxChampionLevel = std::max(maxChampionLevel, level->Level);
     const BalanceArmyParameters parameters{
         .Difficulty = fitted.Difficulty.FinalDifficulty,
-        .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, GetMilestones(application)),
+        .TargetArmySize = GetUnlockedArmySize(
+            player, application.Catalogs, LeagueIntermediateMilestonesList(application.Configurations)),
         .MaxChampionLevel = maxChampionLevel,
         .ProgressionPowerLevel = fitted.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
@@ -158,7 +153,8 @@ CasualPersonalizationResultData GetTournamentDifficulty(
 {
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
     const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
-    const auto [first, last] = GetMilestones(application).GetLeaguePrestigeRange(league.id);
+    const auto [first, last] =
+        LeagueIntermediateMilestonesList(application.Configurations).GetLeaguePrestigeRange(league.id);
     const int points = GetPrestigePoints(player, application.Catalogs) - first;
     const float progress = last > first ? static_cast<float>(points) / static_cast<float>(last - first) : 0;
     const float difficulty = balancing->GetLeagueDifficultyProgression(league).GetDifficulty(progress);

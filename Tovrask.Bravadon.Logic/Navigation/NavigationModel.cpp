@@ -74,8 +74,7 @@ bool NavigationModel::IsLeagueNotificationActive() const
 {
     const Data::PlayerUserData& player = Player();
     const int prestige = GetPrestigePoints(player, application.Catalogs);
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     return std::ranges::any_of(
         milestones.GetAllIntermediateRewards(BackendRewardProvider(player, application.Catalogs)),
         [&](const Data::LeagueIntermediateRewardData& reward)

@@ -17,20 +17,14 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-using BackendConfigs::CdnItemConfigs;
-
 BattleHubHintsModel::BattleHubHintsModel(Ref<Data::PlayerUserData> currentPlayer, const ApplicationContext& application,
     const Config::BattleHintsConfig& config, const IArmySizeLimitModel& armySizeLimit)
     : player(std::move(currentPlayer)),
       catalogs(application.Catalogs),
       config(config),
       armySizeLimit(armySizeLimit),
-      championUpgrader(player,
-          CharacterUpgradePriceList(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)),
-          *catalogs.CurrenciesCatalog, application.Banker),
-      heroUpgrader(player,
-          CharacterUpgradePriceList(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList)),
-          *catalogs.CurrenciesCatalog, application.Banker)
+      championUpgrader(player, application),
+      heroUpgrader(player, application)
 {
 }
 

@@ -35,10 +35,7 @@ TournamentTutorialModel::TournamentTutorialModel(Ref<PlayerUserData> currentPlay
       player(std::move(currentPlayer)),
       application(application),
       onboarding(application.OnboardingContext),
-      championUpgrader(player,
-          CharacterUpgradePriceList(
-              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-          *application.Catalogs.CurrenciesCatalog, application.Banker)
+      championUpgrader(player, application)
 {
     const TournamentData& tournament = *player->CurrentTournament();
     if (tournament.Parameters->TournamentTypeId != Need(application.Catalogs.TournamentsCatalog->casualTournament).id)

@@ -20,7 +20,6 @@ struct ArtifactData;
 struct BattleData;
 struct ChampionPositionData;
 struct HeroData;
-struct PlacedChampionData;
 struct PlayerUserData;
 struct TournamentOpponentData;
 }

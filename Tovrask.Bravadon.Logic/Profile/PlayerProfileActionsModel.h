@@ -3,11 +3,6 @@
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 
-namespace Tovrask::Bravadon::Config
-{
-struct PlayerProfileStatsStateConfig;
-}
-
 namespace Tovrask::Bravadon::Logic
 {
 

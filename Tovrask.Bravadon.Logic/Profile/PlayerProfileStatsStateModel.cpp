@@ -113,8 +113,7 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
 Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    const LeagueIntermediateMilestonesList leagues(
-        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList leagues(application.Configurations);
     const auto [leagueBegins, leagueEnds] = leagues.GetCurrentProgressionRange(player);
     return {
         .IsFriendsProfile = !IsPlayerProfile,

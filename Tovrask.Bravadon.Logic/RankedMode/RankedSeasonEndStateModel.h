@@ -9,11 +9,6 @@ namespace Tovrask::Bravadon::Config
 struct RankCatalogEntry;
 }
 
-namespace Tovrask::Bravadon::Data
-{
-struct PlayerUserData;
-}
-
 namespace Tovrask::Bravadon::Logic
 {
 

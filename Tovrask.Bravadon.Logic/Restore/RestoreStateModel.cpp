@@ -28,8 +28,7 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
     const Config::CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
     const auto* league = catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId);
     const auto* look = league ? &assets.Load<Config::LeagueViewConfig>(league->viewConfig) : nullptr;
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const std::optional<DateTime>& lastActiveDay = player.AppUsage->LastActiveDay;
     return {
         .PlayerName = GetNameWithFlag(application, player, *player.User, Localization::TmpStyle::Sprite),

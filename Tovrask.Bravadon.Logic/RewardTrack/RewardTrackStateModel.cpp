@@ -14,8 +14,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -97,8 +96,7 @@ bool RewardTrackStateModel::ShouldShowLeaguesMap() const
     if (!RewardAmount)
         return false;
 
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const LeagueData& leagues = *Player().League;
     const int points = LeaguePoints();
     const auto isNewLeague = [&](const LeagueCatalogEntry* league)
@@ -139,12 +137,7 @@ RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Ite
     if (!character)
         return item;
 
-    const bool isChampion = dynamic_cast<const ChampionCatalogEntry*>(character);
-    const CharacterUpgradePriceList prices(application.Configurations.Get(
-        isChampion ? &CdnItemConfigs::ChampionUpgradePriceList : &CdnItemConfigs::HeroUpgradePriceList));
-    const int level = isChampion ? GetChampionLevel(Player(), character->id) : GetHeroLevel(Player(), character->id);
-    if (GetCurrencyBalance(Player(), Need(character->upgradeCurrency).id) <
-        prices.GetDuplicatesToMaxLevel(level, Need(character->rarity)))
+    if (GetMissingDuplicates(Player(), application, *character) > 0)
         return item;
 
     const CoinReplacementAmountList worth(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));

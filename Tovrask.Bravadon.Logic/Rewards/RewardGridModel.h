@@ -12,7 +12,6 @@ namespace Tovrask::Bravadon::Data
 {
 enum class RewardSource;
 struct ObtainedRewardData;
-struct PlayerUserData;
 }
 
 namespace Tovrask::Bravadon::Logic

@@ -14,7 +14,6 @@ class NativeApplication;
 
 namespace Tovrask::Plinthor
 {
-struct Coupon;
 class CouponManager;
 }
 

@@ -22,7 +22,6 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-using BackendConfigs::CdnItemConfigs;
 using namespace Config;
 using namespace Data;
 
@@ -38,8 +37,8 @@ CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const App
 {
     const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
     const bool isHero = cards.type == CurrencyType::Hero;
-    const CharacterUpgradePriceList prices(application.Configurations.Get(
-        isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
+    const auto prices = isHero ? CharacterUpgradePriceList::OfHeroes(application.Configurations)
+                               : CharacterUpgradePriceList::OfChampions(application.Configurations);
     const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
     const bool isMaxLevel = level >= prices.GetMaxLevel();
     const auto toMaxLevel = [&](int from) { return prices.GetDuplicatesToMaxLevel(from, Need(character.rarity)); };

@@ -10,7 +10,6 @@ struct ChestCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
-struct IapStatisticData;
 struct IapStatisticsData;
 }
 

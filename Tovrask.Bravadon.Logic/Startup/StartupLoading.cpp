@@ -9,11 +9,9 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -26,8 +24,6 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-using BackendConfigs::CdnItemConfigs;
-
 namespace
 {
 std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
@@ -35,37 +31,13 @@ std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
-
-// The last league of the catalog becomes the active one.
-void UnlockAll(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker)
-{
-    const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;
-    for (const Config::LeagueCatalogEntry* league : leagues)
-        UnlockLeague(player, *league, tables, true, true);
-
-    const auto needed = [&](const Config::LeagueCatalogEntry* league)
-    { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
-    const Config::LeagueCatalogEntry* top = std::ranges::max(leagues, {}, needed);
-    banker.TakeAllCurrency(Need(top->progressionCurrency).id);
-    banker.GiveCurrency({top->progressionCurrency, needed(top) + 1});
-}
-
-template<class Function>
-auto WithProgressionTables(const ApplicationContext& application, const Function& function)
-{
-    const ApplicationConfigurations& tables = application.Configurations;
-    const LeagueIntermediateMilestonesList milestones(tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-    const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
-    return function(ProgressionTables{application.Catalogs, milestones, heroPrices});
-}
 }
 
 Ref<Data::PlayerUserData> CreateDefaultPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native)
 {
     const std::string name = DefaultPlayerName(managers.GameCenterManager);
-    return WithProgressionTables(application,
-        [&](const ProgressionTables& tables) { return CreatePlayer(name, native.ApplicationInfo.AppVersion, tables); });
+    return CreatePlayer(name, native.ApplicationInfo.AppVersion, GetProgressionTables(application));
 }
 
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
@@ -91,34 +63,30 @@ Ref<Data::PlayerUserData> LoadRecordedPlayer(std::string_view userState, const A
 
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player)
 {
-    WithProgressionTables(application, [&](const ProgressionTables& tables) { UnlockPendingLeagues(player, tables); });
+    UnlockPendingLeagues(player, GetProgressionTables(application));
 }
 
 void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player)
 {
-    WithProgressionTables(
-        application, [&](const ProgressionTables& tables) { UnlockCharactersByProgression(player, tables); });
+    UnlockCharactersByProgression(player, GetProgressionTables(application));
 }
 
 void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player)
 {
-    WithProgressionTables(application,
-        [&](const ProgressionTables& tables) { ObtainCharactersByProgression(player, tables, application.Banker); });
+    ObtainCharactersByProgression(player, GetProgressionTables(application), application.Banker);
 }
 
 void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player)
 {
     const bool isNew = player.NumberOfTournamentsPlayed() <= 1 && player.League->UnlockedLeagues.size() < 2;
     if (application.GameConfig.unlockAll && isNew)
-        WithProgressionTables(
-            application, [&](const ProgressionTables& tables) { UnlockAll(player, tables, application.Banker); });
+        UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, 1);
 }
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)
 {
-    const LeagueIntermediateMilestonesList milestones(
-        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-    return GetUnlockedArmySize(player, application.Catalogs, milestones);
+    return GetUnlockedArmySize(
+        player, application.Catalogs, LeagueIntermediateMilestonesList(application.Configurations));
 }
 
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player)

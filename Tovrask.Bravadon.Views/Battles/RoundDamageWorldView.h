@@ -21,8 +21,6 @@ class Timer;
 namespace Tovrask::Bravadon::Views
 {
 
-struct FxData;
-
 // After the last blow: the winners' damage gathers in an orb, the round multiplies it, and it strikes the losing hero.
 // Each step is a timeline; its signals say when something happens and when the next step follows.
 class RoundDamageWorldView : public Host::SceneObject

@@ -27,7 +27,6 @@ public:
 
     Simulation::StatusEffects VfxStatusEffect() const { return statusEffect; }
     ChampionBone ParentBone() const { return parentBone; }
-    bool IsViewActive() const { return isViewActive; }
 
     void Init();
     void UpdateStatusEffect(bool isStatusActive);

@@ -3,11 +3,6 @@
 #include "Host.Qt/Scene/Parts.h"
 #include "Host.Qt/Scene/SceneObject.h"
 
-namespace Tovrask::AssetBundles
-{
-class ViewTemplate;
-}
-
 namespace Tovrask::Bravadon::Views
 {
 

@@ -10,9 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-using Config::ChampionCatalogEntry;
 using Config::ChestCatalogEntry;
-using Config::HeroCatalogEntry;
 using namespace Data;
 
 // Puts goods into the daily deals, for one coin each. The first deal makes room.

@@ -9,12 +9,6 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-inline Logic::LeagueIntermediateMilestonesList GetMilestones(const Logic::ApplicationContext& application)
-{
-    return Logic::LeagueIntermediateMilestonesList(
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
-}
-
 // From its beginning to the last point before the next league.
 inline std::pair<int, int> GetPrestigeRange(const Config::LeaguesCatalog& leagues,
     const Logic::LeagueIntermediateMilestonesList& milestones, const Config::LeagueCatalogEntry& league)

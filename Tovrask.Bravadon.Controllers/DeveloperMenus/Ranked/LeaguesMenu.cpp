@@ -40,10 +40,8 @@ private:
 
     void ChangeLeague(const LeagueCatalogEntry& chosen) const
     {
-        const auto milestones = GetMilestones(Application());
-        const Logic::CharacterUpgradePriceList heroPrices(
-            Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList));
-        const Logic::ProgressionTables tables{Catalogs(), milestones, heroPrices};
+        const Logic::ProgressionTables tables = Logic::GetProgressionTables(Application());
+        const Logic::LeagueIntermediateMilestonesList& milestones = tables.milestones;
         const auto& leagues = Catalogs().LeaguesCatalog->entries;
         const auto place = std::ranges::find(leagues, &chosen);
 

@@ -16,7 +16,7 @@ public:
 
     DebugRows Rows() override
     {
-        const auto milestones = GetMilestones(Application());
+        const Logic::LeagueIntermediateMilestonesList milestones(Application().Configurations);
         DebugRows rows;
         for (const Config::LeagueCatalogEntry* league : Catalogs().LeaguesCatalog->entries)
         {

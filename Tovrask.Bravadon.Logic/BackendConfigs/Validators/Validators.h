@@ -13,7 +13,6 @@ struct GuildsSeasonRewardsConfig;
 struct LeagueIntermediateMilestones;
 struct QuestsConfig;
 struct RankedSeasonRewardsConfig;
-struct RewardAmountConfig;
 struct SpecialOffersConfig;
 }
 

@@ -10,8 +10,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 LeagueRequirements::LeagueRequirements(const ApplicationContext& application)
-    : catalogs(application.Catalogs),
-      milestones(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
+    : catalogs(application.Catalogs), milestones(application.Configurations)
 {
 }
 

@@ -4,14 +4,16 @@ namespace Tovrask::Bravadon::Config
 {
 RECORD(AvatarCatalogEntry, CatalogEntry,
     FIELD(icon),
-    FIELD(showLocked))
+    FIELD(showLocked),
+    FIELD(avatarMaterial))
 
 RECORD(AvatarsCatalog, Record,
     FIELD(entries))
 
 RECORD(AvatarFrameCatalogEntry, CatalogEntry,
     FIELD(frame),
-    FIELD(showLocked))
+    FIELD(showLocked),
+    FIELD(frameMaterial))
 
 RECORD(AvatarFramesCatalog, Record,
     FIELD(entries))

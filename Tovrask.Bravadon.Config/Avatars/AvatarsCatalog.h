@@ -9,6 +9,7 @@ struct AvatarCatalogEntry : CatalogEntry
 {
     AssetReference icon;
     bool showLocked = true; // Also listed before it is unlocked.
+    AssetReference avatarMaterial;
     RECORD_TYPE
 };
 
@@ -21,6 +22,7 @@ struct AvatarFrameCatalogEntry : CatalogEntry
 {
     AssetReference frame;
     bool showLocked = false;
+    AssetReference frameMaterial;
     RECORD_TYPE
 };
 

@@ -16,7 +16,8 @@ RECORD(FriendlyChallengeCatalogEntry, CatalogEntry,
     FIELD(titleLocalizationKey),
     FIELD(armyDraftConfig),
     FIELD(tournamentCatalogEntry),
-    FIELD(friendlyChallengeViewConfig))
+    FIELD(friendlyChallengeViewConfig),
+    FIELD(friendlyChallengeViewPrefab))
 
 RECORD(FriendlyChallengeCatalog, Record,
     FIELD(entries))
@@ -34,5 +35,8 @@ RECORD(FriendlyChallengeViewConfig, Record,
     FIELD(descriptionLocalizationText),
     FIELD(roundNumberLocalizationText),
     FIELD(championsNumberLocalizationText),
-    FIELD(mainGameModeSprite))
+    FIELD(mainGameModeSprite),
+    FIELD(mainGameModeSpriteMaterial),
+    FIELD(vfxTransform),
+    FIELD(challengeReceivedVfxTransform))
 }

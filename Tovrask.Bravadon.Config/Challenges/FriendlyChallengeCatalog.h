@@ -26,6 +26,7 @@ struct FriendlyChallengeCatalogEntry : CatalogEntry
     const ArmyDraftConfig* armyDraftConfig = nullptr;
     const TournamentCatalogEntry* tournamentCatalogEntry = nullptr;
     AssetReference friendlyChallengeViewConfig;
+    AssetReference friendlyChallengeViewPrefab;
     RECORD_TYPE
 };
 
@@ -56,6 +57,9 @@ struct FriendlyChallengeViewConfig : Record
     std::string roundNumberLocalizationText;
     std::string championsNumberLocalizationText;
     AssetReference mainGameModeSprite;
+    AssetReference mainGameModeSpriteMaterial;
+    AssetReference vfxTransform;
+    AssetReference challengeReceivedVfxTransform;
     RECORD_TYPE
 };
 }

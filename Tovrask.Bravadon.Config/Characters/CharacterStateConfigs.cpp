@@ -10,12 +10,16 @@ RECORD(ChampionDetailsStateConfig, StateConfig,
     FIELD(BoostTooltipConfig),
     FIELD(SelectButtonLocalizationKey),
     FIELD(DeployButtonLocalizationKey))
+RECORD(HeroDetailsRarityConfig, StateConfig,
+    FIELD(heroRarityBorderSprite))
+
 RECORD(HeroDetailsStateConfig, StateConfig,
     FIELD(tutorialUiView),
     FIELD(deployButtonLocalizationKey),
     FIELD(deployedButtonLocalizationKey),
     FIELD(boostTooltipUiView),
-    FIELD(artifactLockedTooltipPrefab))
+    FIELD(artifactLockedTooltipPrefab),
+    FIELD(heroAbilityTooltipPrefab))
 
 RECORD(NewCardPresentationStateConfig, StateConfig,
     FIELD(commonRarity),

@@ -17,6 +17,12 @@ struct ChampionDetailsStateConfig : StateConfig
     RECORD_TYPE
 };
 
+struct HeroDetailsRarityConfig : StateConfig
+{
+    AssetReference heroRarityBorderSprite;
+    RECORD_TYPE
+};
+
 struct HeroDetailsStateConfig : StateConfig
 {
     AssetReference tutorialUiView;
@@ -24,6 +30,7 @@ struct HeroDetailsStateConfig : StateConfig
     std::string deployedButtonLocalizationKey;
     AssetReference boostTooltipUiView;
     AssetReference artifactLockedTooltipPrefab;
+    AssetReference heroAbilityTooltipPrefab;
     RECORD_TYPE
 };
 

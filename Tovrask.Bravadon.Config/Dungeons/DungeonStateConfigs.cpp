@@ -13,7 +13,8 @@ RECORD(DungeonIslandPopupViewConfig, Record,
     FIELD(scaleMultiplier))
 RECORD(DungeonBattlePopupStateConfig, StateConfig,
     FIELD(titleLocaleKey),
-    FIELD(dragonWorldViewPrefab))
+    FIELD(dragonWorldViewPrefab),
+    FIELD(modifierInfoTooltipUiView))
 
 RECORD(DungeonStateConfig, StateConfig,
     FIELD(tokenCurrencyCatalogEntry),

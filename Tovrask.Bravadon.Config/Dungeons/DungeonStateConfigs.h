@@ -25,6 +25,7 @@ struct DungeonBattlePopupStateConfig : StateConfig
 {
     std::string titleLocaleKey;
     AssetReference dragonWorldViewPrefab;
+    AssetReference modifierInfoTooltipUiView;
     RECORD_TYPE
 };
 

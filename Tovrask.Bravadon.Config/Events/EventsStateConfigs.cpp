@@ -25,6 +25,7 @@ RECORD(EventsPopupStateViewConfig, Record,
 RECORD(EventsPopupStateConfig, StateConfig,
     FIELD(infoTooltipUiView),
     FIELD(boostTooltipUiView),
+    FIELD(modifierTooltipUiView),
     FIELD(chestRewardsScaleMultiplier),
     FIELD(tokenRewardsScaleMultiplier),
     FIELD(softCurrencyRewardsScaleMultiplier))

@@ -55,6 +55,7 @@ struct EventsPopupStateConfig : StateConfig
 {
     AssetReference infoTooltipUiView;
     AssetReference boostTooltipUiView;
+    AssetReference modifierTooltipUiView;
     float chestRewardsScaleMultiplier = 0;
     float tokenRewardsScaleMultiplier = 0;
     float softCurrencyRewardsScaleMultiplier = 0;

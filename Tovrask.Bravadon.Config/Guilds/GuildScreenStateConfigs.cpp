@@ -18,10 +18,12 @@ RECORD(ArmoryStateConfig, StateConfig)
 RECORD(GuildAdvancedSearchStateConfig, StateConfig,
     FIELD(minimumMembersBotLimit),
     FIELD(noFlagShortcode),
+    FIELD(tooltipPrefab),
     FIELD(tooltipKey))
 
 RECORD(GuildArenaHubStateConfig, StateConfig,
     FIELD(guildTournamentCatalogEntry),
+    FIELD(tooltipPrefab),
     FIELD(tooltipKey),
     FIELD(dailyBattlesAmountKey),
     FIELD(moreWeeklyBattlesTextKey),
@@ -37,6 +39,15 @@ RECORD(GuildArenaHubStateConfig, StateConfig,
     FIELD(guildTournamentArmyConfig),
     FIELD(arenaMusic))
 
+RECORD(GuildArtifactGridStateConfig, StateConfig,
+    FIELD(blueprintsTextCellPrefab),
+    FIELD(inProgressTextCellPrefab),
+    FIELD(guildArtifactGridCellPrefab),
+    FIELD(guildArtifactBeginCraftingPrefab),
+    FIELD(guildArtifactCraftingPrefab),
+    FIELD(guildArtifactArmoryCraftingPrefab),
+    FIELD(guildArtifactLockedPrefab))
+
 RECORD(GuildFortressStateConfig, StateConfig,
     FIELD(fortressVisualisationConfig))
 
@@ -45,7 +56,8 @@ RECORD(GuildLobbyStateConfig, StateConfig,
     FIELD(guildIdLocalizationKey),
     FIELD(guildTooltipLocalizationKey),
     FIELD(lastActiveLocalizationKey),
-    FIELD(onlineLocalizationKey))
+    FIELD(onlineLocalizationKey),
+    FIELD(guildTooltipPrefabReference))
 
 RECORD(GuildsChatStateConfig, StateConfig,
     FIELD(messageLengthLimit),

@@ -30,6 +30,7 @@ struct GuildAdvancedSearchStateConfig : StateConfig
 {
     int minimumMembersBotLimit = 0;
     std::string noFlagShortcode = "NF";
+    AssetReference tooltipPrefab;
     std::string tooltipKey;
     RECORD_TYPE
 };
@@ -37,6 +38,7 @@ struct GuildAdvancedSearchStateConfig : StateConfig
 struct GuildArenaHubStateConfig : StateConfig
 {
     const TournamentCatalogEntry* guildTournamentCatalogEntry = nullptr;
+    AssetReference tooltipPrefab;
     std::string tooltipKey = "guilds_weekly_split.info_text";
     std::string dailyBattlesAmountKey = "guilds_weekly_battle.daily_guild_battle";
     std::string moreWeeklyBattlesTextKey = "guilds_weekly_battle.new_battle";
@@ -54,6 +56,18 @@ struct GuildArenaHubStateConfig : StateConfig
     RECORD_TYPE
 };
 
+struct GuildArtifactGridStateConfig : StateConfig
+{
+    AssetReference blueprintsTextCellPrefab;
+    AssetReference inProgressTextCellPrefab;
+    AssetReference guildArtifactGridCellPrefab;
+    AssetReference guildArtifactBeginCraftingPrefab;
+    AssetReference guildArtifactCraftingPrefab;
+    AssetReference guildArtifactArmoryCraftingPrefab;
+    AssetReference guildArtifactLockedPrefab;
+    RECORD_TYPE
+};
+
 struct GuildFortressStateConfig : StateConfig
 {
     const GuildFortressVisualisationConfig* fortressVisualisationConfig = nullptr;
@@ -67,6 +81,7 @@ struct GuildLobbyStateConfig : StateConfig
     std::string guildTooltipLocalizationKey;
     std::string lastActiveLocalizationKey;
     std::string onlineLocalizationKey;
+    AssetReference guildTooltipPrefabReference;
     RECORD_TYPE
 };
 

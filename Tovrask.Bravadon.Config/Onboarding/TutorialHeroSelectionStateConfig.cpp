@@ -6,5 +6,6 @@ namespace Tovrask::Bravadon::Config
 {
 RECORD(TutorialHeroSelectionStateConfig, StateConfig,
     FIELD(heroChoiceOne),
-    FIELD(heroChoiceTwo))
+    FIELD(heroChoiceTwo),
+    FIELD(rewardTrackRewardsJson))
 }

@@ -11,6 +11,7 @@ struct TutorialHeroSelectionStateConfig : StateConfig
 {
     const HeroCatalogEntry* heroChoiceOne = nullptr;
     const HeroCatalogEntry* heroChoiceTwo = nullptr;
+    AssetReference rewardTrackRewardsJson;
     RECORD_TYPE
 };
 }

@@ -15,6 +15,7 @@ RECORD(Versions, Record,
 
 RECORD(DeveloperConfig, Record,
     FIELD(availableUserStates),
+    FIELD(guildUserState),
     FIELD(skipTutorialState),
     FIELD(l10NLocalizationFilters),
     FIELD(dbgEntryPointPrefab),

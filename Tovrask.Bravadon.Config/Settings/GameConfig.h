@@ -39,6 +39,7 @@ struct Versions : Record
 struct DeveloperConfig : Record
 {
     std::vector<AssetReference> availableUserStates;
+    AssetReference guildUserState;
     AssetReference skipTutorialState;
     AssetReference l10NLocalizationFilters;
     AssetReference dbgEntryPointPrefab;

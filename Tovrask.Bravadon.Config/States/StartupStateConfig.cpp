@@ -2,10 +2,12 @@
 
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
@@ -21,6 +23,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(StartupStateConfig, Record,
+    FIELD(basicTooltipPrefab),
     FIELD(navigationBarReference),
     FIELD(navigationCanvas),
     FIELD(currencyStatusCanvas),
@@ -51,7 +54,10 @@ RECORD(StartupStateConfig, Record,
     FIELD(heroLevelSpecification),
     FIELD(audioMixer),
     FIELD(battleConfig),
-    FIELD(defaultPrologueConfig))
+    FIELD(defaultPrologueConfig),
+    FIELD(tokenShopJson),
+    FIELD(rankedUnlockableEntry),
+    FIELD(firstRotationalUnlockableEntry))
 
 Ref<BackendConfigs::CdnItemConfigs> StartupStateConfig::GetDefaultConfigs() const
 {

@@ -12,6 +12,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BattleRewardRow;
 struct CdnItemConfigs;
+struct TokenShopBackendConfig;
 }
 
 namespace Tovrask::Bravadon::Simulation
@@ -35,11 +36,13 @@ struct SpecialArtifactsConfig;
 struct StatsPowerLevelConfig;
 struct TournamentBalancingConfiguration;
 struct TutorialConfig;
+struct UnlockableCatalogEntry;
 struct Versions;
 
 // The root of all authored data: the start-up reads it first and finds everything else from here.
 struct StartupStateConfig : Record
 {
+    AssetReference basicTooltipPrefab;
     AssetReference navigationBarReference;
     AssetReference navigationCanvas;
     AssetReference currencyStatusCanvas;
@@ -71,6 +74,11 @@ struct StartupStateConfig : Record
     AssetReference audioMixer;
     const BattleConfig* battleConfig = nullptr;
     const PrologueConfig* defaultPrologueConfig = nullptr;
+
+    // Nothing reads these yet.
+    const BackendConfigs::TokenShopBackendConfig* tokenShopJson = nullptr;
+    const UnlockableCatalogEntry* rankedUnlockableEntry = nullptr;
+    const UnlockableCatalogEntry* firstRotationalUnlockableEntry = nullptr;
     RECORD_TYPE
 
     // The tables that hold while the backend offers no others. Each stands in one of the files.

@@ -135,7 +135,7 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
         co_return false;
 
     cdnItemConfigs = loaded;
-    isReloadRequired = downloadedGridConfig != gridConfig; // A newer one may have come meanwhile.
+    isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get()); // A newer one may have come meanwhile.
     OnAllCdnItemsLoaded.Raise();
     co_return true;
 }

@@ -36,7 +36,7 @@ EventsEntryPointUiView {
         size: 30
         opacities: [0, 1, 0.6, 1, 1, 0]
     }
-    GenericNotification { id: bubble; x: view.width / 2; y: Theme.gap; arrowAt: 0 }
+    GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true } // below the league's name
 
     Director {
         id: unlock

@@ -91,7 +91,7 @@ HomeStateUiView {
         Column {
             id: leftEntries
             x: view.edge - 200 * (1 - view.arrival)
-            y: 200
+            y: ribbon.y + 8
             spacing: Theme.gapSmall
             z: 1 // Their bubbles lie over their neighbours.
 

@@ -4,11 +4,12 @@ import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
 import "../Controls"
 
-// Its place is where the arrow points, from above.
+// Its place is where the arrow points: from above, or from the right of it.
 GenericNotificationUiView {
     id: view
 
     property real arrowAt: 0.5 // of the bubble's width
+    property bool isBeside: false
 
     notificationInPlayableDirector: show
     notificationButton: bubble
@@ -21,13 +22,21 @@ GenericNotificationUiView {
         Pressable {
             id: bubble
             active: false
-            x: -Math.max(56, Math.min(width - 56, view.arrowAt * width))
-            y: -height - 22
-            width: Math.min(480, Math.max(words.implicitWidth, more.implicitWidth) + 56)
+            x: view.isBeside ? 22 : -Math.max(56, Math.min(width - 56, view.arrowAt * width))
+            y: view.isBeside ? -38 : -height - 22
+            width: Math.min(view.isBeside ? 430 : 480, Math.max(words.implicitWidth, more.implicitWidth) + 56)
             height: more.active ? 108 : 76
 
             Plate { anchors.fill: parent; colors: Theme.blue }
-            ImageComponent { x: -bubble.x - 16; y: bubble.height - 16; width: 32; height: 44; rotation: -90; source: "sprites/shared/TooltipArrow.svg"; colors: ({main: Theme.blue.dark}) }
+            ImageComponent {
+                x: (view.isBeside ? -6 : -bubble.x) - width / 2
+                y: (view.isBeside ? -bubble.y : bubble.height + 6) - height / 2
+                width: 32
+                height: 44
+                rotation: view.isBeside ? 0 : -90
+                source: "sprites/shared/TooltipArrow.svg"
+                colors: ({main: Theme.blue.dark})
+            }
             Label { id: words; x: Theme.margin; width: bubble.width - 2 * x; height: 70; alignment: Qt.AlignCenter }
             Label { id: more; x: Theme.margin; y: 54; width: words.width; height: 36; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignCenter }
         }

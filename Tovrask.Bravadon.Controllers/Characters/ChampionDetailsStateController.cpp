@@ -98,7 +98,7 @@ void ChampionDetailsStateController::OnCreate()
     Listen(tutorial->OnExplanationChanged,
         [this] { Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings()); });
     IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
-    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.PartToRead = &view.Card().AbilityInfo()})};
 }
 
 void ChampionDetailsStateController::OnDestroy()

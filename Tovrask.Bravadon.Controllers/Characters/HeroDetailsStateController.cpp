@@ -96,7 +96,8 @@ void HeroDetailsStateController::OnCreate()
     if (StateArgs.ShowIntroDialog && greeting)
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), greeting->id, Id());
     tutorial.emplace(Context(), *this, UiView(), *model);
-    schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.OnShowDialog = [this] { tutorial->OnShowDialog(); }})};
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this,
+        {.OnShowDialog = [this] { tutorial->OnShowDialog(); }, .PartToRead = &UiView().HeroInfo().Artifacts()})};
 }
 
 void HeroDetailsStateController::OnDestroy()

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+class QQuickItem;
+
 namespace Tovrask::AutoOpenStates
 {
 class IAutoOpenState;
@@ -37,6 +39,7 @@ struct SpeechDialogStateArgs
     std::vector<std::string> DynamicParams; // for the placeholders of its text; they are never markup
     std::function<void()> OnShowDialog;     // at each line
     std::function<void()> OnContinue;       // when the player leaves a line
+    const QQuickItem* PartToRead = nullptr; // of the screen below: The dialog stands above it. Null: at the foot.
 };
 
 State NewSpeechDialogState(Context& context, SpeechDialogStateArgs args);
@@ -47,6 +50,7 @@ struct SpeechDialogAutoOpenArgs
     std::function<void()> OnShowDialog;
     std::function<void()> OnContinueDialog;
     std::function<void()> OnCompleteDialog; // when the dialog has gone
+    const QQuickItem* PartToRead = nullptr; // as in SpeechDialogStateArgs
 };
 
 // For the schedule of this screen: shows the dialogs that wait in the player for it, or for any screen.

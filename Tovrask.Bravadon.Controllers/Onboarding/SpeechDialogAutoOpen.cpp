@@ -33,8 +33,10 @@ void SpeechDialogAutoOpen::Show()
     const Ref<Data::ScheduledSpeechData> speech = queue[dialogToShow];
     queue.RemoveAt(dialogToShow);
 
-    const State dialog = NewSpeechDialogState(context,
-        {.DialogId = speech->SpeechDialogId, .OnShowDialog = args.OnShowDialog, .OnContinue = args.OnContinueDialog});
+    const State dialog = NewSpeechDialogState(context, {.DialogId = speech->SpeechDialogId,
+                                                           .OnShowDialog = args.OnShowDialog,
+                                                           .OnContinue = args.OnContinueDialog,
+                                                           .PartToRead = args.PartToRead});
     if (args.OnCompleteDialog)
         completion = dialog->OnDestroyed.Subscribe([this] { args.OnCompleteDialog(); });
     screen.PushState(dialog);

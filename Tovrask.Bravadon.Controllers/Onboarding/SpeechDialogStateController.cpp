@@ -33,6 +33,8 @@ void SpeechDialogStateController::OnCreate()
     const auto* entry = Context().Application.Catalogs.SpeechDialogCatalog->GetEntry(stateArgs.DialogId);
     model.emplace(Need(entry), AssetFactory(), values);
 
+    if (stateArgs.PartToRead)
+        UiView().StandAbove(*stateArgs.PartToRead);
     Listen(UiView().ContinueClicked(), &SpeechDialogStateController::OnClickContinue);
     Context().Application.OnboardingContext.Progress.AddDialogStep();
     ShowDialog(FirstCooldownSeconds);

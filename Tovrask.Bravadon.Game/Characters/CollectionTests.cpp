@@ -121,7 +121,10 @@ TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
     Logic::SetHeroLevel(Player(), "EmpireHero", 2);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
-    game.WaitFor<Views::SpeechDialogStateUiView>();
+    const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
+    const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
+    const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();
+    EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y()); // Both can be read.
     game.PressBack();
     EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner"));
 }

@@ -6,6 +6,8 @@ import "../Controls"
 
 // The game may stand still behind it, so all its timelines are unscaled.
 SpeechDialogStateUiView {
+    id: view
+
     dialogText: text
     subject: speaker
     previousSubject: leaver
@@ -19,7 +21,7 @@ SpeechDialogStateUiView {
         id: shade
         y: parent.height - height
         width: parent.width
-        height: 560 + safe.below
+        height: (view.floor > 0 ? 240 : 560) + safe.below
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Theme.night, 0) }
             GradientStop { position: 0.5; color: Qt.alpha(Theme.night, 0.55) }
@@ -32,7 +34,7 @@ SpeechDialogStateUiView {
         Item {
             id: place
             x: Theme.margin
-            y: hint.y - height - Theme.gapSmall
+            y: (view.floor > 0 ? view.floor - safe.y : hint.y) - height - Theme.gapSmall
             width: Theme.phonePageWidth
             height: Math.max(160, text.height + 88)
 

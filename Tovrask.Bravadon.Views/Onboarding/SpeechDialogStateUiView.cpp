@@ -31,6 +31,12 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
     Q_EMIT actorChanged();
 }
 
+void SpeechDialogStateUiView::StandAbove(const QQuickItem& part)
+{
+    floor = mapFromItem(&part, QPointF()).y();
+    Q_EMIT floorChanged();
+}
+
 void SpeechDialogStateUiView::SetContent(const std::string& text, const Data::ActorViewData& actor)
 {
     dialogText->SetText(text);

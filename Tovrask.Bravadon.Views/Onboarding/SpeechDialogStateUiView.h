@@ -35,16 +35,21 @@ class SpeechDialogStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(double floor MEMBER floor NOTIFY floorChanged) // what the bubble stands on; 0: the foot of the screen
 
 public:
     Event<>& ContinueClicked() { return continueButton->OnClicked; }
 
+    void StandAbove(const QQuickItem& part); // of the screen below, so that it can be read meanwhile
     void SetContent(const std::string& text, const Data::ActorViewData& actor);
     void SetTapToContinueVisibility(bool isVisible) { tapToContinueObject->SetActive(isVisible); }
     void PlaySpeechChanged() { speechChangedTimeline->PlayFromStart(); }
     void PlayActorChanged(const Data::ActorViewData& previous, const Data::ActorViewData& next);
 
     std::string Text() const { return dialogText->Text(); }
+
+Q_SIGNALS:
+    void floorChanged();
 
 private:
     HOST_PART(TextComponent, dialogText)
@@ -54,6 +59,7 @@ private:
     HOST_PART(Director, speechChangedTimeline)
     HOST_PART(Director, actorChangedTimeline)
     HOST_PART(SceneObject, tapToContinueObject)
+    double floor = 0;
 };
 
 }

@@ -18,7 +18,7 @@ TutorialOverlayUiView {
         ButtonComponent {
             id: button
             x: safe.width - width - Theme.gapSmall
-            y: safe.height / 2 - 190
+            y: safe.height / 2 - 112 // below the arrow to the next champion
             width: 116
             height: 104
             pressedAudio: "audio/interface/Button"

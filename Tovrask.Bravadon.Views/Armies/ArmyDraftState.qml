@@ -11,16 +11,17 @@ ArmyDraftStateUiView {
 
     component Hand: DraftedCardsUiView {
         readonly property alias sequence: sequence
+        property alias zoom: grid.scale
 
         cardPrefab: Component { DraftedCard {} }
         cardsParent: grid
         draftedSequence: sequence
 
         x: (parent.width - width) / 2
-        width: grid.width
-        height: grid.height + Theme.gapTiny
+        width: grid.width * grid.scale
+        height: grid.height * grid.scale + Theme.gapTiny
 
-        Grid { id: grid; columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
+        Grid { id: grid; transformOrigin: Item.TopLeft; columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
         TimelineSequenceListComponent { id: sequence }
     }
 
@@ -39,14 +40,16 @@ ArmyDraftStateUiView {
     PhoneColumn {
         id: safe
 
+        readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // of the cards
+
         Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
         Countdown { id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red }
 
         Column {
             x: Theme.margin
-            y: ribbon.y + ribbon.height + safe.spare * 0.3
+            y: ribbon.y + ribbon.height + safe.spare * 0.16
             width: Theme.phonePageWidth
-            spacing: Theme.gap
+            spacing: Theme.gap + safe.spare * 0.08
             scale: Math.min(1, (buttons.y - y - Theme.gap) / height)
             transformOrigin: Item.Top
 
@@ -54,11 +57,11 @@ ArmyDraftStateUiView {
                 z: 1
 
                 Heading { key: "draft.heroes" }
-                Hand { id: heroes }
+                Hand { id: heroes; zoom: safe.zoom }
             }
             Section {
                 Heading { key: "draft.champions" }
-                Hand { id: champions }
+                Hand { id: champions; zoom: safe.zoom }
             }
         }
 

@@ -21,6 +21,7 @@ AvatarSelectionStateUiView {
     Page {
         id: page
         titleKey: "avatar_selection.title"
+        hasCamp: list.spare > 200
 
         Section {
             id: header
@@ -35,6 +36,7 @@ AvatarSelectionStateUiView {
             }
         }
         ScrollColumn {
+            id: list
             anchors { fill: parent; topMargin: header.y + header.height + Theme.gapSmall }
 
             Section {

@@ -8,6 +8,7 @@ Item {
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
+    property alias hasCamp: camp.visible // for a list that may be short
     property alias colors: backdrop.colors
     property alias footer: footer.data
     default property alias content: body.data
@@ -19,6 +20,7 @@ Item {
     anchors.fill: parent
 
     Backdrop { id: backdrop }
+    Camp { id: camp; visible: false }
     SafeArea {
         id: safe
 

@@ -9,6 +9,7 @@ Item {
     property alias spacing: column.spacing
     property color ground: Theme.ground // what lies behind it
     readonly property alias area: area
+    readonly property real spare: height - column.height // below the last row
 
     ScrollArea {
         id: area

@@ -34,7 +34,7 @@ EventBaseCellUiView {
         x: Theme.margin
         y: 14
         width: Theme.pageWidth
-        height: 410
+        height: cell.height - 40
 
         CreativeFrame {
             id: frame
@@ -62,7 +62,7 @@ EventBaseCellUiView {
             id: mark
             active: cell.isCompleted || cell.availability === EventBaseCellUiView.Locked
             x: (card.width - size) / 2
-            y: 110
+            y: (card.height - 190) / 2
             size: 140
             source: cell.isCompleted ? "sprites/events/Done.svg" : "sprites/symbols/Lock.svg"
         }

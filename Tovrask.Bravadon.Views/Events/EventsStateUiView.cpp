@@ -10,6 +10,7 @@ namespace
 {
 
 constexpr double CellHeight = 450;
+constexpr double TallestCell = 500;
 constexpr double UnlockScaleAnimationDelay = 0.4; // seconds from card to card
 
 }
@@ -56,11 +57,16 @@ void EventsStateUiView::PlayUnlockEventSequence(const std::vector<EventBaseCellU
             static_cast<double>(i) * UnlockScaleAnimationDelay);
 }
 
-double EventsStateUiView::GetCellViewSize(int) const { return CellHeight; }
+// Three fill a tall phone.
+double EventsStateUiView::GetCellViewSize(int) const
+{
+    return std::clamp(scroller->height() / 3 - 14, CellHeight, TallestCell);
+}
 
 Host::SceneObject& EventsStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
     auto& cell = list.TakeCell<EventBaseCellUiView>(*eventCell);
+    cell.setHeight(GetCellViewSize(dataIndex));
     cell.positionInScroller = dataIndex;
     cell.click = cell.invisibleButton->OnClicked.Subscribe([=, this] { OnCellClicked.Raise(dataIndex); });
     OnCellLoad.Raise(&cell, dataIndex);

@@ -24,12 +24,9 @@ BlockedUsersStateUiView {
     Page {
         id: page
         titleKey: "blocked_users.title"
+        hasCamp: true
 
-        Well {
-            anchors { fill: parent; bottomMargin: Theme.margin }
-
-            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
-            EmptyNotice { id: nobody; active: false; icon: "sprites/friends/Friends.svg"; key: "blocked_users.none" }
-        }
+        RowList { id: list; anchors.fill: parent; orientation: Qt.Vertical; spacing: Theme.gapTiny; padding: Theme.gap }
+        EmptyNotice { id: nobody; active: false; anchors.verticalCenterOffset: -100; icon: "sprites/friends/Friends.svg"; key: "blocked_users.none" }
     }
 }

@@ -29,8 +29,9 @@ GuildRaidStateUiView {
         Countdown { id: end; active: false; x: start.x; y: start.y; width: 440 }
         Item {
             id: table
+            x: (Theme.columnWidth - width) / 2
             y: (start.y + start.height + hint.y - left.height) / 2
-            width: Theme.columnWidth
+            width: Theme.phoneWidth
 
             ScoutCard { id: left; x: 32 }
             ScoutCard { id: right; x: 372 }

@@ -8,12 +8,14 @@ Item {
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
+    property alias hasCamp: camp.visible // for a list that may be short
     default property alias content: body.data
     readonly property alias closeButton: close
 
     anchors.fill: parent
 
     Backdrop {}
+    Camp { id: camp; visible: false; anchors.bottomMargin: 120 + safe.below }
     SafeColumn {
         id: safe
 

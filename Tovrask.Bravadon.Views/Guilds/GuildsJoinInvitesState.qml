@@ -14,16 +14,10 @@ GuildsJoinInvitesStateUiView {
     GuildPage {
         id: page
         titleKey: "guild.invitations"
+        hasCamp: true
 
         Showcase { height: 170; Icon { x: -size / 2; y: -size / 2; size: 140; source: "sprites/symbols/Scroll.svg" } }
         Label { y: 176; width: parent.width; key: "guild.invitations_hint"; alignment: Qt.AlignHCenter }
-        Well {
-            y: 230
-            width: parent.width
-            height: parent.height - y
-
-            Icon { anchors.centerIn: parent; size: 340; opacity: 0.1; source: "sprites/navigation/Guild.svg" }
-            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
-        }
+        RowList { id: list; anchors { fill: parent; topMargin: 230 } orientation: Qt.Vertical; spacing: Theme.gapTiny }
     }
 }

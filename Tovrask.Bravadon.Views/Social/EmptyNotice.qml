@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A picture and a sentence in the middle of a list that is empty.
+// A picture and a sentence in the middle of a list that is empty. The picture grows with it.
 SceneObject {
     id: notice
 
@@ -14,7 +14,7 @@ SceneObject {
     width: parent.width - 2 * Theme.gapLarge
     height: sentence.y + sentence.height
 
-    Icon { id: picture; x: (notice.width - size) / 2; size: 150 }
+    Icon { id: picture; x: (notice.width - size) / 2; size: Math.max(150, Math.min(260, notice.parent.height / 4)) }
     Paragraph { id: sentence; y: picture.size + Theme.gap; color: Theme.soft; alignment: Qt.AlignHCenter }
     Director {
         playsWhenEnabled: true

@@ -10,8 +10,10 @@ ArmyDraftStateUiView {
     id: view
 
     component Hand: DraftedCardsUiView {
+        id: hand
+
+        property real zoom: 1 // as far as the width allows it
         readonly property alias sequence: sequence
-        property alias zoom: grid.scale
 
         cardPrefab: Component { DraftedCard {} }
         cardsParent: grid
@@ -21,7 +23,7 @@ ArmyDraftStateUiView {
         width: grid.width * grid.scale
         height: grid.height * grid.scale + Theme.gapTiny
 
-        Grid { id: grid; transformOrigin: Item.TopLeft; columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
+        Grid { id: grid; transformOrigin: Item.TopLeft; scale: Math.min(hand.zoom, (hand.parent.width + Theme.gap) / Math.max(1, width)); columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
         TimelineSequenceListComponent { id: sequence }
     }
 

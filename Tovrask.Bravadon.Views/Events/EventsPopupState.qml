@@ -64,7 +64,9 @@ EventsPopupStateUiView {
         ]
 
         ScrollColumn {
+            id: list
             anchors.fill: parent
+            transform: Translate { y: 0.4 * Math.max(0, list.spare) }
 
             Item {
                 width: parent.width

@@ -6,18 +6,22 @@
 namespace Host
 {
 
-// Without a stream: some of them are read at each change of the screen.
-std::string ReadSystemFile(const std::string& path)
+std::string ReadSystemFile(const std::string& path) { return OpenSystemFile(path.c_str()).Read(); }
+
+OpenSystemFile::OpenSystemFile(const char* path) : file(open(path, O_RDONLY | O_CLOEXEC)) {}
+
+OpenSystemFile::~OpenSystemFile()
+{
+    if (file >= 0)
+        close(file);
+}
+
+std::string OpenSystemFile::Read() const
 {
     std::string text;
-    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0)
-        return text;
-
     char piece[4096];
-    for (ssize_t size; (size = read(file, piece, sizeof(piece))) > 0;)
+    for (ssize_t size; (size = pread(file, piece, sizeof(piece), static_cast<off_t>(text.size()))) > 0;)
         text.append(piece, static_cast<size_t>(size));
-    close(file);
     return text;
 }
 

@@ -131,8 +131,9 @@ private:
             opening = next->Id();
             isFirst = opened.insert(opening).second;
             ++screens[opening].openings;
-            openingTracking = 0;
         }
+        if (isNew || framesLeft == 0) // One that shows the next news, say, opens again under the same id.
+            openingTracking = 0;
         if (isNew || !transitions.empty())
             framesLeft = FramesAfterEntry;
     }

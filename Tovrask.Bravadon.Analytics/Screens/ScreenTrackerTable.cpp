@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 
+#include <cxxabi.h>
+
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -56,17 +58,24 @@ ScreenTrackerTable::ScreenTrackerTable()
 std::unique_ptr<AnyScreenTracker> ScreenTrackerTable::TryMake(
     AnalyticsContext& analytics, ScreenStack::IStateBase& state) const
 {
-    const auto [known, isNew] = makersByScreen.try_emplace(typeid(state), nullptr);
-    if (!isNew)
-        return known->second ? known->second(analytics, state) : nullptr;
+    const Maker make = FindMaker(typeid(state));
+    return make ? make(analytics, state) : nullptr;
+}
 
-    for (const Maker make : makers)
+// Also for a screen that derives from a tracked one. To try all of them by a cast would take half a millisecond, so
+// this goes through the base classes as the compiler has written them down.
+ScreenTrackerTable::Maker ScreenTrackerTable::FindMaker(const std::type_info& screen) const
+{
+    if (const auto found = makers.find(screen); found != makers.end())
+        return found->second;
+    if (const auto* const derived = dynamic_cast<const abi::__si_class_type_info*>(&screen))
+        return FindMaker(*derived->__base_type);
+
+    const auto* const derived = dynamic_cast<const abi::__vmi_class_type_info*>(&screen); // from several
+    for (unsigned i = 0; derived && i < derived->__base_count; ++i)
     {
-        if (auto tracker = make(analytics, state))
-        {
-            known->second = make;
-            return tracker;
-        }
+        if (const Maker make = FindMaker(*derived->__base_info[i].__base_type))
+            return make;
     }
     return nullptr;
 }

@@ -23,8 +23,7 @@ public:
             auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
             return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;
         };
-        makers.push_back(make);
-        makersByScreen.emplace(typeid(typename Tracker::Controller), make);
+        makers.emplace(typeid(typename Tracker::Controller), make);
     }
 
     // Null for a screen that nobody watches.
@@ -33,8 +32,9 @@ public:
 private:
     using Maker = std::unique_ptr<AnyScreenTracker> (*)(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
 
-    std::vector<Maker> makers; // Asked for screens that derive from a tracked one, and for those that nobody watches.
-    mutable std::unordered_map<std::type_index, Maker> makersByScreen; // To ask them all takes long. Null: nobody.
+    Maker FindMaker(const std::type_info& screen) const;
+
+    std::unordered_map<std::type_index, Maker> makers; // by the screen's class
 };
 
 }

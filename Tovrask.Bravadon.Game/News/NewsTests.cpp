@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -176,11 +177,13 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     game.PressBack();
     WaitForScreen("HomeState");
 
+    EventCollector events;
     ChooseFromOptions("Game guide");
     WaitForPage("GameGuideNewsState");
     game.PressBack();
     game.WaitUntilGone<Views::NewsStateUiView>();
     EXPECT_EQ(Screen(), "HomeState");
+    EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "also of a page with a class of its own";
 }
 
 TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -35,6 +36,11 @@ void SetActiveLeague(PlayerUserData& player, const std::string& id, const League
 
     std::tie(league.LeagueStartPrestigePoints, league.LeagueEndPrestigePoints) = milestones.GetLeaguePrestigeRange(id);
     league.ActiveLeagueId = id;
+}
+
+bool IsArmySize(const BackendConfigs::BackendReward& reward)
+{
+    return reward.Type == BackendConfigs::BackendRewardType::Unlockable && reward.Id.starts_with("army-size");
 }
 }
 
@@ -179,9 +185,10 @@ int GetUnlockedArmySize(
 {
     const int points = GetPrestigePoints(player, catalogs);
     int size = std::max(1, player.Onboarding->UnlockedArmySize);
-    for (const LeagueIntermediateRewardData& reward : milestones.GetAllUnlockables())
-        if (reward.IsArmySizeReward() && reward.ProgressionAmount <= points)
-            size = std::max(size, reward.CurrencyAmount);
+    for (const auto& league : milestones.GetAllMilestones())
+        for (const auto& reward : league->IntermediateRewards)
+            if (reward->ProgressionAmount <= points && IsArmySize(*reward->Reward))
+                size = std::max(size, reward->Amount);
     return size;
 }
 }

@@ -28,21 +28,24 @@ int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? -1 : kilobytes
 
 int64_t ReadSystemMemory(std::string_view field)
 {
-    return FromKilobytes(MemoryUtils::ParseProcFieldEntry(Host::ReadSystemFile("/proc/meminfo"), field));
+    static const Host::OpenSystemFile file("/proc/meminfo");
+    return FromKilobytes(MemoryUtils::ParseProcFieldEntry(file.Read(), field));
 }
 
 }
 
 ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
 {
-    const std::string status = Host::ReadSystemFile("/proc/self/status");
+    static const Host::OpenSystemFile statusFile("/proc/self/status");
+    static const Host::OpenSystemFile statisticsFile("/proc/self/stat");
+    const std::string status = statusFile.Read();
     const int64_t resident = ParseProcFieldEntry(status, "VmRSS:"), swapped = ParseProcFieldEntry(status, "VmSwap:");
     ProcessMemoryInfo info;
     info.VirtualMemorySize = FromKilobytes(ParseProcFieldEntry(status, "VmSize:"));
     info.RealMemorySize = resident < 0 || swapped < 0 ? -1 : FromKilobytes(resident + swapped);
     if (includeSwapIn)
     {
-        const int64_t faults = ParseStatEntry(Host::ReadSystemFile("/proc/self/stat"), MajorFaults);
+        const int64_t faults = ParseStatEntry(statisticsFile.Read(), MajorFaults);
         info.SwapInSize = faults < 0 ? -1 : faults * sysconf(_SC_PAGESIZE);
     }
     return info;

@@ -61,6 +61,10 @@ TEST(MemoryUtils, FindsTheRightFigures)
     EXPECT_GE(own.SwapInSize, 0);
     EXPECT_EQ(MemoryUtils::GetProcessMemoryInfo(false).SwapInSize, -1);
     EXPECT_GT(MemoryUtils::GetFreeResidentSystemMemory(), 1 << 20);
+
+    const std::vector<char> more(64 << 20, 'x');
+    EXPECT_GT(MemoryUtils::GetProcessMemoryInfo(false).RealMemorySize, own.RealMemorySize + (32 << 20))
+        << "read anew each time";
 }
 
 }

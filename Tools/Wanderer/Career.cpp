@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 
@@ -38,6 +39,7 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const Career before = *this;
     tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
+    isInEvent = player.Events && !player.Events->EventInProgress.empty();
     armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
     wealth = 0;
     for (const auto& [id, currency] : player.Currencies)

@@ -15,8 +15,9 @@ namespace Wandering
 // How far the player has got. This is all that the wanderer knows of the game's aims.
 struct Career
 {
-    int tournaments = 0; // that were finished
-    int stage = -1;      // changes with each step of the current tournament; -1 without one
+    int tournaments = 0;    // that were finished
+    int stage = -1;         // changes with each step of the current tournament; -1 without one
+    bool isInEvent = false; // Several tournaments may belong to it.
     int armySize = 0;
     int64_t wealth = 0; // all that was ever earned, and the levels of the champions
     int smallGains = 0; // since a tournament last went on

@@ -20,6 +20,7 @@ constexpr double Sharpness = 3; // A move of twice the worth is this power of tw
 constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight.
 constexpr double Credit = 0.5;  // The move before one that gains something has this share in it, and so on.
 constexpr size_t KeptSteps = 4;
+constexpr double WorthOfAim = 10000; // From the far end of the game it still outweighs a tournament.
 
 }
 
@@ -40,7 +41,7 @@ std::vector<double> Experience::Weigh(const std::string& placeName, const std::v
     if (!lastSteps.empty() && lastSteps.back().place == placeName)
         std::ranges::set_difference(offered, place.offered, std::inserter(appeared, appeared.end()));
     place.offered = std::move(offered);
-    ValuePlaces(mood);
+    ValuePlaces(placeName, mood);
 
     std::vector<double> weights;
     for (const Offer& offer : offers)
@@ -79,10 +80,10 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
 }
 
 // A place is worth what its best move is.
-void Experience::ValuePlaces(Mood mood)
+void Experience::ValuePlaces(const std::string& from, Mood mood)
 {
     for (auto& [name, place] : places)
-        place.worth = 0;
+        place.worth = mood == Mood::Ambitious && name == aim && name != from ? WorthOfAim : 0;
     for (int depth = 0; depth < Foresight; ++depth)
     {
         for (auto& [name, place] : places)

@@ -31,6 +31,9 @@ public:
     // How much each of the moves that the place offers now is worth trying.
     std::vector<double> Weigh(const std::string& place, const std::vector<Offer>& offers, Mood mood);
 
+    // The ambitious go there first, whatever they could gain elsewhere. Empty for nowhere.
+    void HeadFor(const std::string& place) { aim = place; }
+
     void Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain);
 
 private:
@@ -55,12 +58,13 @@ private:
         std::string move;
     };
 
-    void ValuePlaces(Mood mood);
+    void ValuePlaces(const std::string& from, Mood mood);
     double WeightOf(const Place& place, const Offer& offer, Mood mood) const;
     double Worth(const Place& place, const std::string& move, Mood mood) const;
     double Novelty(const Outcome& outcome, const std::string& move) const;
 
     std::map<std::string, Place> places;
+    std::string aim;
     std::map<std::string, Outcome> anywhere; // by move: bars and close buttons are the same in many places
     std::set<std::string> appeared;          // moves that the last one has made possible
     std::deque<Step> lastSteps;              // in this place

@@ -4,8 +4,6 @@
 
 #include <QtQml/QQmlContext>
 
-#include <set>
-
 namespace Wandering
 {
 
@@ -35,6 +33,26 @@ std::string IdsOf(const QQuickItem& item)
         }
     }
     return ids.isEmpty() ? "an area" : ids.join('.').toStdString();
+}
+
+std::set<std::string> ShownIdsAround(QQuickItem& item)
+{
+    const QQuickItem* named = &item;
+    while (named && !qmlContext(named)) // Controls make some of their parts themselves.
+        named = named->parentItem();
+    const QQmlContext* const context = named ? qmlContext(named) : nullptr;
+    auto* const root = context ? qobject_cast<QQuickItem*>(context->contextObject()) : nullptr;
+    std::set<std::string> ids;
+    if (!root)
+        return ids;
+
+    ForEachShown(*root,
+        [&](const QQuickItem& below)
+        {
+            if (const QString id = context->nameForObject(&below); !id.isEmpty())
+                ids.insert(id.toStdString());
+        });
+    return ids;
 }
 
 std::string LabelOf(QQuickItem& item)

@@ -3,6 +3,7 @@
 #include <QtQuick/QQuickItem>
 
 #include <functional>
+#include <set>
 #include <string>
 
 // What the wanderer knows of the things on the stage, whichever screen they belong to.
@@ -14,6 +15,9 @@ void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& func
 
 // The nearest two ids that templates have given to it and to what holds it: "header.options".
 std::string IdsOf(const QQuickItem& item);
+
+// The ids of what the item's template shows in it at present: an island's "flag".
+std::set<std::string> ShownIdsAround(QQuickItem& item);
 
 std::string LabelOf(QQuickItem& item); // its first text without numbers; empty without any
 

@@ -50,10 +50,17 @@ public:
 
     std::vector<Move> FindAll()
     {
+        std::map<std::string, std::vector<Touchable>> alike; // by their ids
         for (const Reach::Target& target : reach.Targets())
         {
             if (const std::optional<QPoint> point = TryFindPoint(target))
-                AddTouches(*target.item, *point);
+                alike[IdsOf(*target.item)].push_back({target.item, *point, ""});
+        }
+        for (auto& [ids, touchables] : alike)
+        {
+            TellApart(touchables);
+            for (const Touchable& touchable : touchables)
+                AddTouches(*touchable.item, touchable.point, ids, touchable.mark);
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
@@ -74,18 +81,51 @@ public:
     }
 
 private:
+    struct Touchable
+    {
+        QQuickItem* item;
+        QPoint point;
+        std::string mark; // what it shows and others of its kind do not
+    };
+
+    // Of many islands only the one with a marker leads on.
+    static void TellApart(std::vector<Touchable>& touchables)
+    {
+        if (touchables.size() < 2)
+            return;
+
+        std::vector<std::set<std::string>> shown;
+        std::map<std::string, size_t> counts;
+        for (const Touchable& touchable : touchables)
+        {
+            for (const std::string& id : shown.emplace_back(ShownIdsAround(*touchable.item)))
+                ++counts[id];
+        }
+        for (size_t i = 0; i < touchables.size(); ++i)
+        {
+            for (const std::string& id : shown[i])
+            {
+                if (counts[id] < touchables.size())
+                    touchables[i].mark += " +" + id;
+            }
+        }
+    }
+
     QPoint AnyPointIn(const QRectF& area)
     {
         const double x = chance.Between(area.left(), area.right());
         return QPointF(x, chance.Between(area.top(), area.bottom())).toPoint();
     }
 
+    bool IsLarge(const QRectF& area) const
+    {
+        return area.width() * area.height() > LargeShare * stage.width() * stage.height();
+    }
+
     std::optional<QPoint> TryFindPoint(const Reach::Target& target)
     {
         constexpr int Tries = 8;
-        const bool isLarge =
-            target.rectangle.width() * target.rectangle.height() > LargeShare * stage.width() * stage.height();
-        for (int i = 0; isLarge && i < Tries; ++i)
+        for (int i = 0; IsLarge(target.rectangle) && i < Tries; ++i)
         {
             if (const QPoint point = AnyPointIn(target.rectangle); reach.TargetAt(point) == target.item)
                 return point;
@@ -94,18 +134,21 @@ private:
         return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
     }
 
-    void AddTouches(QQuickItem& item, QPoint point)
+    void AddTouches(QQuickItem& item, QPoint point, const std::string& ids, const std::string& mark)
     {
         auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
 
         // The text tells buttons apart that a template uses for many things, as a question's answers.
         const bool isButton = !qmlContext(&item) && item.parentItem();
-        const std::string label = isButton && !dragged ? LabelOf(*item.parentItem()) : "";
-        const std::string name = IdsOf(item) + (label.empty() ? "" : " \"" + label + "\"");
-        AddTap("tap " + name, point, 0);
+        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item)); // and no row
+        const bool isNamed = !dragged || isCard;
+        const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
+        const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
+        const std::string tap = "tap " + name + mark;
+        AddTap(tap, point, 0);
         if (!label.empty())
-            largestButton = std::max(largestButton, buttonAreas["tap " + name] = item.width() * item.height());
+            largestButton = std::max(largestButton, buttonAreas[tap] = item.width() * item.height());
         if (isButton && chance.OneIn(10))
             AddTap("hold " + name, point, HoldSeconds);
 

@@ -43,6 +43,7 @@ constexpr double LongestLockSeconds = 180; // several requests that time out
 
 constexpr int StepsOfAmbition = 500;    // at most, for one tournament
 constexpr int StepsOfCuriosity = 150;   // since the last new screen
+constexpr int StepsOfEvent = 2500;      // in a day, with all its tournaments
 constexpr int StepsOfDay = 4000;        // Without a finished tournament by then there is no way on.
 constexpr int StepsOfDeadEnd = 1000;    // on one screen. A drag that the game insists on takes many tries.
 constexpr int StepsOfStandstill = 2500; // on any screens
@@ -129,8 +130,15 @@ void Wanderer::Walk(int count)
 void Wanderer::LiveDay()
 {
     const int tournaments = career.tournaments;
-    for (int i = 0; i < StepsOfDay && career.tournaments <= tournaments; ++i)
+    aim = FindNeglectedBeginning();
+    for (int i = 0; i < StepsOfDay && (career.tournaments <= tournaments || (career.isInEvent && i < StepsOfEvent));
+         ++i)
+    {
+        if (i == StepsOfAmbition)
+            aim.clear(); // It may be closed today.
         Step(Mood::Ambitious);
+    }
+    aim.clear();
     if (career.tournaments <= tournaments)
         Fail("Dead end: a whole day has not brought a tournament to its end.");
 
@@ -235,6 +243,7 @@ void Wanderer::MakeMove(Mood mood)
 {
     game->test.LayOut();
     const std::string place = Place();
+    experience.HeadFor(career.stage < 0 ? aim : "");
     const std::vector<Move> moves = FindMoves(game->test, chance);
     const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
 
@@ -249,6 +258,11 @@ void Wanderer::MakeMove(Mood mood)
     const double gain = FollowCareer();
     if (career.stage != stage)
         lastAdvance = steps;
+    if (stage < 0 && career.stage >= 0 && gain > 0)
+    {
+        beginnings[place] = steps;
+        aim.clear();
+    }
     experience.Learn(place, move.name, Place(), gain);
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
 }
@@ -347,6 +361,13 @@ double Wanderer::FollowCareer()
     else
         saved.clear(); // The player has taken another game in place of the own one: a backup, maybe an older one.
     return 0;
+}
+
+// Each kind of tournament begins somewhere else.
+std::string Wanderer::FindNeglectedBeginning() const
+{
+    const auto last = std::ranges::min_element(beginnings, {}, &std::pair<const std::string, int>::second);
+    return last == beginnings.end() ? "" : last->first;
 }
 
 void Wanderer::CheckLoadedSave()

@@ -50,7 +50,7 @@ public:
     ~Wanderer();
 
     void Walk(int steps);         // By turns it plays a tournament and looks around.
-    void LiveDay();               // a tournament, some menus, and the night
+    void LiveDay();               // a tournament or an event, some menus, and the night
     void Tour(int stepsOfScreen); // Opens each screen that a bar or a tab leads to, and looks around from there.
     void Visit(
         const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // A screen of its own kind.
@@ -80,6 +80,7 @@ private:
     void Inspect();
     void CheckReports();
     double FollowCareer();
+    std::string FindNeglectedBeginning() const;
     void CheckLoadedSave();
 
     void MakeTrouble();
@@ -105,8 +106,10 @@ private:
     bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;
-    int lastAdvance = 0; // the step in which a tournament began, went on or ended
-    Achievements saved;  // A start with less has not loaded the save.
+    std::map<std::string, int> beginnings; // the places where tournaments have begun, with the last one's step
+    std::string aim;                       // one of them, until a tournament begins there
+    int lastAdvance = 0;                   // the step in which a tournament began, went on or ended
+    Achievements saved;                    // A start with less has not loaded the save.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
     int troubleEnd = 0;                                                 // the step
     int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.

@@ -142,6 +142,46 @@ TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
     EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
 }
 
+// Otherwise it mostly taps the islands of a dungeon that are still closed.
+TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
+{
+    Host::Testing::TestStage test;
+    Show(test, R"(
+        component Island: Item {
+            id: island
+            property bool isOpen
+            width: 90; height: 90
+            PointerArea { id: area; width: 90; height: 90 }
+            Item { id: marker; visible: island.isOpen }
+        }
+        Island {}
+        Island { x: 100; isOpen: true }
+        Island { x: 200 })");
+    Chance chance(1);
+    std::map<std::string, size_t> ways;
+    for (const Move& move : FindMoves(test, chance))
+        ways[move.name] = move.ways.size();
+    EXPECT_EQ(ways["tap area"], 2u);
+    EXPECT_EQ(ways["tap area +marker"], 1u);
+}
+
+TEST(Wanderer, HeadsForItsAimPastWhatGainsMore)
+{
+    Experience experience;
+    experience.Learn("home", "to the harbour", "harbour", 0);
+    experience.Learn("harbour", "back", "home", 0);
+    experience.Learn("home", "fight", "home", 30);
+    const std::vector<Offer> offers = {{"to the harbour"}, {"fight"}};
+    const auto prefersFight = [&]
+    {
+        const std::vector<double> weights = experience.Weigh("home", offers, Mood::Ambitious);
+        return weights[1] > weights[0];
+    };
+    EXPECT_TRUE(prefersFight());
+    experience.HeadFor("harbour");
+    EXPECT_FALSE(prefersFight());
+}
+
 }
 
 }

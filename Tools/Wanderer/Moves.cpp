@@ -54,13 +54,13 @@ public:
         for (const Reach::Target& target : reach.Targets())
         {
             if (const std::optional<QPoint> point = TryFindPoint(target))
-                alike[IdsOf(*target.item)].push_back({target.item, *point, ""});
+                alike[IdsOf(*target.item)].push_back({target.item, *point, "", false});
         }
         for (auto& [ids, touchables] : alike)
         {
             TellApart(touchables);
             for (const Touchable& touchable : touchables)
-                AddTouches(*touchable.item, touchable.point, ids, touchable.mark);
+                AddTouches(touchable, ids);
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
@@ -74,7 +74,7 @@ public:
         for (auto& [name, move] : moves)
         {
             if (buttonAreas.contains(name))
-                move.appeal = buttonAreas[name] / largestButton;
+                move.appeal = std::max(move.appeal, buttonAreas[name] / largestButton);
             all.push_back(std::move(move));
         }
         return all;
@@ -86,6 +86,7 @@ private:
         QQuickItem* item;
         QPoint point;
         std::string mark; // what it shows and others of its kind do not
+        bool isOnlyOne;   // that shows some of it
     };
 
     // Of many islands only the one with a marker leads on.
@@ -107,6 +108,7 @@ private:
             {
                 if (counts[id] < touchables.size())
                     touchables[i].mark += " +" + id;
+                touchables[i].isOnlyOne |= counts[id] == 1;
             }
         }
     }
@@ -134,8 +136,10 @@ private:
         return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
     }
 
-    void AddTouches(QQuickItem& item, QPoint point, const std::string& ids, const std::string& mark)
+    void AddTouches(const Touchable& touchable, const std::string& ids)
     {
+        QQuickItem& item = *touchable.item;
+        const QPoint point = touchable.point;
         auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
 
@@ -145,8 +149,8 @@ private:
         const bool isNamed = !dragged || isCard;
         const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
-        const std::string tap = "tap " + name + mark;
-        AddTap(tap, point, 0);
+        const std::string tap = "tap " + name + touchable.mark;
+        AddTap(tap, point, 0).appeal = touchable.isOnlyOne;
         if (!label.empty())
             largestButton = std::max(largestButton, buttonAreas[tap] = item.width() * item.height());
         if (isButton && chance.OneIn(10))
@@ -170,9 +174,9 @@ private:
         }
     }
 
-    void AddTap(const std::string& name, QPoint point, double seconds)
+    Move& AddTap(const std::string& name, QPoint point, double seconds)
     {
-        Add(name,
+        return Add(name,
             [&test = test, point, seconds](const Move::Wait& wait)
             {
                 test.Press(point);

@@ -158,11 +158,12 @@ TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
         Island { x: 100; isOpen: true }
         Island { x: 200 })");
     Chance chance(1);
-    std::map<std::string, size_t> ways;
+    std::map<std::string, Move> moves;
     for (const Move& move : FindMoves(test, chance))
-        ways[move.name] = move.ways.size();
-    EXPECT_EQ(ways["tap area"], 2u);
-    EXPECT_EQ(ways["tap area +marker"], 1u);
+        moves[move.name] = move;
+    EXPECT_EQ(moves["tap area"].ways.size(), 2u);
+    EXPECT_EQ(moves["tap area +marker"].ways.size(), 1u);
+    EXPECT_GT(moves["tap area +marker"].appeal, moves["tap area"].appeal);
 }
 
 TEST(Wanderer, HeadsForItsAimPastWhatGainsMore)

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 
 namespace Wandering
 {
@@ -39,6 +40,7 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const Career before = *this;
     tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
+    kind = player.IsInTournament() ? player.CurrentTournament()->Parameters->TournamentTypeId : "";
     isInEvent = player.Events && !player.Events->EventInProgress.empty();
     armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
     wealth = 0;

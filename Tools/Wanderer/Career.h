@@ -17,6 +17,7 @@ struct Career
 {
     int tournaments = 0;    // that were finished
     int stage = -1;         // changes with each step of the current tournament; -1 without one
+    std::string kind;       // of the current tournament
     bool isInEvent = false; // Several tournaments may belong to it.
     int armySize = 0;
     int64_t wealth = 0; // all that was ever earned, and the levels of the champions

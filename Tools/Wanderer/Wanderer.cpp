@@ -260,7 +260,7 @@ void Wanderer::MakeMove(Mood mood)
         lastAdvance = steps;
     if (stage < 0 && career.stage >= 0 && gain > 0)
     {
-        beginnings[place] = steps;
+        beginnings[career.kind] = {place, steps};
         aim.clear();
     }
     experience.Learn(place, move.name, Place(), gain);
@@ -363,11 +363,10 @@ double Wanderer::FollowCareer()
     return 0;
 }
 
-// Each kind of tournament begins somewhere else.
 std::string Wanderer::FindNeglectedBeginning() const
 {
-    const auto last = std::ranges::min_element(beginnings, {}, &std::pair<const std::string, int>::second);
-    return last == beginnings.end() ? "" : last->first;
+    const auto first = std::ranges::min_element(beginnings, {}, [](const auto& one) { return one.second.lastStep; });
+    return first == beginnings.end() ? "" : first->second.place;
 }
 
 void Wanderer::CheckLoadedSave()

@@ -71,6 +71,12 @@ public:
     std::vector<std::string> AllScreens() const; // of the catalog
 
 private:
+    struct Beginning
+    {
+        std::string place;
+        int lastStep;
+    };
+
     void TakePreparedPlayer();
     void Step(Mood mood);
     void MakeMove(Mood mood);
@@ -106,10 +112,10 @@ private:
     bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;
-    std::map<std::string, int> beginnings; // the places where tournaments have begun, with the last one's step
-    std::string aim;                       // one of them, until a tournament begins there
-    int lastAdvance = 0;                   // the step in which a tournament began, went on or ended
-    Achievements saved;                    // A start with less has not loaded the save.
+    std::map<std::string, Beginning> beginnings; // by the kind of tournament
+    std::string aim;                             // the place of one of them, until a tournament begins
+    int lastAdvance = 0;                         // the step in which a tournament began, went on or ended
+    Achievements saved;                          // A start with less has not loaded the save.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
     int troubleEnd = 0;                                                 // the step
     int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.

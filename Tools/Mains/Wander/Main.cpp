@@ -51,7 +51,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addHelpOption();
     parser.addOption({"seed", "The same number repeats a run exactly.", "N", "1"});
     parser.addOption({"steps", "How many moves to make.", "S", "3000"});
-    parser.addOption({"days", "Instead: a tournament and some menus on each of so many days.", "D", "0"});
+    parser.addOption({"days", "Instead: a tournament or an event, and some menus, on each of so many days.", "D", "0"});
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});

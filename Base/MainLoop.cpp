@@ -1,6 +1,7 @@
 #include "Base/MainLoop.h"
 
 #include "Base/Errors.h"
+#include "Base/FrameTime.h"
 #include "Base/Task.h"
 
 #include <algorithm>
@@ -98,6 +99,7 @@ Timer MainLoop::After(TimeSpan time, std::function<void()> call)
 
 void MainLoop::Step(TimeSpan elapsed)
 {
+    FrameTime::Begin();
     State& loop = Loop();
     loop.mainThread = std::this_thread::get_id();
     loop.now += elapsed;
@@ -106,6 +108,7 @@ void MainLoop::Step(TimeSpan elapsed)
     Details::ContinueCoroutines();
     RunTimers(lastTimer);
     Details::ContinueCoroutines();
+    FrameTime::End();
 }
 
 void MainLoop::Clear()

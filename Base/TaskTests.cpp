@@ -1,5 +1,6 @@
 #include "Base/Task.h"
 
+#include "Base/FrameTime.h"
 #include "Base/Testing.h"
 
 #include <memory>
@@ -17,6 +18,13 @@ Task<std::string> Fail(std::string message)
 {
     co_await Delay(TimeSpan());
     throw IoException(message);
+}
+
+Task<> WorkLong()
+{
+    co_await Delay(TimeSpan());
+    for (int step = 0; step < 2; ++step)
+        co_await FrameWithTimeFor(std::chrono::milliseconds(1));
 }
 
 // A model whose work waits for an answer from outside.
@@ -217,6 +225,21 @@ TEST_F(TaskTest, WorkersCalculateBesideTheMainThread)
     const Task<> refused = RunOnWorker([] { Spawn(Fail("")); });
     Wait(refused);
     EXPECT_THROW(refused.Result(), InvalidOperationException); // A coroutine belongs to the main thread.
+}
+
+TEST_F(TaskTest, LongWorkWaitsForAnotherFrameOnlyWhenThisOneHasNoTimeLeft)
+{
+    for (const auto& [limit, frames] : {std::pair(FrameTime::Endless, 1), {std::chrono::hours(0), 3}})
+    {
+        FrameTime::limit = limit;
+        const Task<> task = WorkLong();
+        for (int frame = 0; frame < frames; ++frame)
+        {
+            EXPECT_FALSE(task.IsComplete());
+            Step();
+        }
+        EXPECT_TRUE(task.IsComplete());
+    }
 }
 
 TEST_F(TaskTest, CarriesResultsThatCannotBeCopied)

@@ -1,6 +1,7 @@
 #include "Base/Testing.h"
 
 #include "Base/FillMembers.h"
+#include "Base/FrameTime.h"
 
 #include <cmath>
 #include <utility>
@@ -21,6 +22,7 @@ TimeSpan TimeOfFrame(int64_t frame) { return TimeSpan::FromTicks(frame * TimeSpa
 
 SteppedTest::SteppedTest()
 {
+    FrameTime::limit = FrameTime::Endless;
     DateTime::SetClock([this] { return now; });
     reporterBefore = SetReporter(
         [this](const std::exception_ptr& error)

@@ -1,16 +1,10 @@
 #include "Tovrask.AssetBundles/AssetLoader.h"
 
+#include "Base/FrameTime.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 
 namespace Tovrask::AssetBundles
 {
-
-namespace
-{
-
-constexpr std::chrono::milliseconds LoadingTimePerFrame(8); // The rest of a frame is left for drawing it.
-
-}
 
 AssetLoader::AssetLoader() = default;
 
@@ -84,7 +78,6 @@ void AssetLoader::Begin()
 
 Task<> AssetLoader::LoadOverFrames()
 {
-    using Clock = std::chrono::steady_clock;
     FirstError errors;
     for (auto next = assetsToLoad.begin(); next != assetsToLoad.end();)
     {
@@ -95,10 +88,9 @@ Task<> AssetLoader::LoadOverFrames()
             throw CanceledException("The assets are not wanted any more.");
         }
 
-        const Clock::time_point end = Clock::now() + LoadingTimePerFrame;
         do
             TryLoad(*next++, errors);
-        while (next != assetsToLoad.end() && Clock::now() < end);
+        while (next != assetsToLoad.end() && FrameTime::Left().count() > 0);
     }
     End(errors);
 }

@@ -16,6 +16,7 @@ namespace
 const std::string Folder = "LocalBundles/";
 constexpr std::string_view ObjectExtension = ".json";
 constexpr std::string_view TemplateExtension = ".qml";
+constexpr TimeSpan TimeUntilClosing = TimeSpan::FromMilliseconds(300);
 
 BundleResources* current = nullptr;
 
@@ -198,13 +199,14 @@ std::unique_ptr<Host::IBundle> BundleResources::OpenFile(std::string_view name)
 }
 
 // Not at once: the button that closes a screen is still being asked when the screen lets go of its template. And the
-// next screen may need the same bundle.
+// next screen may need the same bundle; until it has opened, no frame has time to take all remains of the last one
+// away.
 void BundleResources::CloseUnusedSoon()
 {
     if (std::exchange(willClose, true))
         return;
 
-    closing = MainLoop::After(TimeSpan(),
+    closing = MainLoop::After(TimeUntilClosing,
         [this]
         {
             willClose = false;

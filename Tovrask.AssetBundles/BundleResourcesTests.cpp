@@ -1,5 +1,6 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 
+#include "Base/FrameTime.h"
 #include "Base/Testing.h"
 #include "Host/Testing/MemoryBundles.h"
 #include "Host/Testing/MemoryFiles.h"
@@ -68,10 +69,10 @@ struct BundleResourcesTest : SteppedTest
         return bundles.bundles[files.FullPath("LocalBundles/android/" + name + ".bundle")];
     }
 
-    // After a frame.
+    // After a second.
     size_t OpenBundles()
     {
-        Step();
+        Advance(1);
         EXPECT_EQ(bundles.open.size(), resources->LoadedBundles().size());
         return bundles.open.size();
     }
@@ -200,6 +201,7 @@ TEST_F(BundleResourcesTest, ACanceledLoaderLoadsNothing)
 
 TEST_F(BundleResourcesTest, ASlowLoadLeavesTimeForFramesAndCanBeCanceledHalfway)
 {
+    FrameTime::limit = FrameTime::Usual;
     onParse = [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); };
     for (const bool cancels : {false, true})
     {

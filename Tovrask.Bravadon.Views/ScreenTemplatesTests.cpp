@@ -34,7 +34,7 @@ TEST_F(ScreenTemplatesTest, CopiesOfATemplateKeepItsBundleOpenUntilAllAreDestroy
 {
     const auto isOpen = [&]
     {
-        test.Step();
+        test.Step(60);
         return std::ranges::count(resources.LoadedBundles(), "screens-screens") == 1;
     };
     Pooling::InstanceProvider copies;

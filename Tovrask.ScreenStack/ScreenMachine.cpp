@@ -1,6 +1,7 @@
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include "Base/Format.h"
+#include "Base/FrameTime.h"
 #include "Host/Input/Input.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
@@ -17,6 +18,8 @@ using TransitionDelegate = IScreenMachineTransitionDelegate;
 
 namespace
 {
+
+constexpr std::chrono::milliseconds TimeToShow(6); // a new screen, which also takes longer to draw than an old one
 
 template<class Delegate>
 void Notify(const Listeners<Delegate>& delegates, void (Delegate::*notification)(const ScreenMachineTransition&),
@@ -234,6 +237,8 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
+        if (transition->hasToldOfStart) // Else it had nothing to wait for, and ChangeState is still at work.
+            co_await FrameWithTimeFor(TimeToShow);
     }
     catch (...)
     {
@@ -245,7 +250,7 @@ Task<> ScreenMachine::Load(Transition transition)
     transition->loadTime = TimeSpan::FromSeconds(std::chrono::duration<double>(Clock::now() - start).count());
     if (error)
         GiveUp(transition, error);
-    else if (!transition->hasToldOfStart) // It had nothing to wait for, and ChangeState is still at work.
+    else if (!transition->hasToldOfStart)
         EndLoading(transition);
     else
         Run([=, this] { EndLoading(transition); });

@@ -1,5 +1,6 @@
 #include "Host.Qt/Bundles/SpareViews.h"
 
+#include "Base/FrameTime.h"
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Bundles/ViewInMaking.h"
 #include "Host.Qt/Scene/Stage.h"
@@ -50,19 +51,17 @@ SpareViews& SpareViews::Current()
 
 Base::Task<> SpareViews::MakeAsync(Counts counts)
 {
-    QDeadlineTimer deadline(timePerFrame / 6); // The tap that asks for a screen has work of its own.
-    bool hasWaited = false;
+    using Base::FrameTime;
+    QDeadlineTimer deadline(FrameTime::Left());
     for (const auto& [path, count] : counts)
     {
         while (!WorkOn(path, count, deadline))
         {
-            hasWaited = true;
             co_await Base::Delay(Base::TimeSpan());
-            deadline.setRemainingTime(timePerFrame);
+            // Others may have taken all of it. Some work must be done, or it would never end.
+            deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
         }
     }
-    if (hasWaited && deadline.remainingTimeAsDuration() < timePerFrame * 3 / 4)
-        co_await Base::Delay(Base::TimeSpan()); // So has whoever waits.
 }
 
 void SpareViews::Watch(const std::string& occasion)
@@ -107,6 +106,9 @@ void SpareViews::Clear()
 
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
 {
+    if (deadline.hasExpired())
+        return false; // A template takes long to open, too.
+
     const QUrl url = UrlOfTemplate(path);
     if (!QFile::exists(':' + url.path()))
         return true; // Its bundle is closed. Qt would remember the template as missing, also after the bundle opens.

@@ -6,7 +6,6 @@
 #include <QtCore/QDeadlineTimer>
 #include <QtQml/QQmlIncubationController>
 
-#include <chrono>
 #include <map>
 
 class QQmlComponent;
@@ -25,8 +24,6 @@ class SpareViews : public QObject, public Base::TaskOwner, private QQmlIncubatio
 public:
     using Counts = std::map<std::string, int, std::less<>>; // by the paths of templates
 
-    static constexpr std::chrono::milliseconds UsualTimePerFrame{6};
-
     explicit SpareViews(QQmlEngine& engine); // It ends with the engine.
     ~SpareViews() override;
 
@@ -44,8 +41,6 @@ public:
     SceneObject* TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type);
     SceneObject* TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type);
     void Clear();
-
-    std::chrono::milliseconds timePerFrame = UsualTimePerFrame;
 
 private:
     using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last may be unfinished.

@@ -1,5 +1,6 @@
 #include "Host.Qt/Bundles/SpareViews.h"
 
+#include "Base/FrameTime.h"
 #include "Host.Qt/Testing/TestStage.h"
 
 #include <QtQml/QQmlComponent>
@@ -31,7 +32,7 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     Testing::TestStage test;
     const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}, {"Broken.qml", Broken}}));
     SpareViews& spares = SpareViews::Current();
-    spares.timePerFrame = std::chrono::milliseconds(1);
+    Base::FrameTime::limit = std::chrono::milliseconds(1);
 
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
     EXPECT_FALSE(making.IsComplete());

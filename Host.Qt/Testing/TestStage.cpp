@@ -1,6 +1,6 @@
 #include "Host.Qt/Testing/TestStage.h"
 
-#include "Host.Qt/Bundles/SpareViews.h"
+#include "Base/FrameTime.h"
 
 #include <QtCore/QLibraryInfo>
 #include <QtCore/QProcess>
@@ -45,7 +45,7 @@ TestStage::TestStage(std::unique_ptr<IHttp> http)
     : platform(std::make_unique<MemoryFiles>(), std::move(http), std::make_unique<FakeDevice>())
 {
     qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Else most moves of a finger wait for the next picture.
-    SpareViews::Current().timePerFrame = std::chrono::hours(1); // Else a busy machine would load for more frames.
+    Base::FrameTime::limit = Base::FrameTime::Endless;
     stage.Window().resize(Stage::Width, Stage::LeastHeight);
     stage.Window().show();
     Step();

@@ -1,4 +1,4 @@
-#include "Host.Qt/Bundles/SpareViews.h"
+#include "Base/FrameTime.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools/Wanderer/Items.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -91,7 +91,7 @@ private:
             return;
 
         renderThread = new RenderThreadTime(wanderer.Game().test.stage.Window());
-        Host::SpareViews::Current().timePerFrame = Host::SpareViews::UsualTimePerFrame;
+        Base::FrameTime::limit = Base::FrameTime::Usual;
         opened.clear();
     }
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 
+#include "Base/FrameTime.h"
 #include "Base/Unicode.h"
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
@@ -36,6 +37,8 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace
 {
+
+constexpr std::chrono::milliseconds TimeForFormation(5);
 
 void Copy(const std::string& text) { Host::Platform::Current().device->CopyText(text); }
 
@@ -189,7 +192,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
     if (Model.IsPlayerProfile)
         UiView().Header().Avatar().PlayWobbleAnimation();
 
-    co_await Delay(TimeSpan()); // The cards get a frame of their own.
+    co_await FrameWithTimeFor(TimeForFormation);
     ShowFormation();
     OnInitializationComplete.Raise();
 }

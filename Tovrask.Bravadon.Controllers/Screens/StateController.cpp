@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 
+#include "Base/FrameTime.h"
 #include "Host.Qt/Bundles/SpareViews.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
@@ -14,6 +15,13 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+namespace
+{
+
+constexpr std::chrono::milliseconds TimeToLoadMore(4); // Many screens have armies, maps or lists to prepare.
+
+}
 
 StateControllerBase::StateControllerBase(Controllers::Context& context, std::string id, ScreenType screenType)
     : IStateBase(std::move(id), screenType),
@@ -76,8 +84,8 @@ Task<> StateControllerBase::LoadAsync()
         if (view)
             ++needed[view->Name()];
     }
-    co_await Delay({}); // The tap that asks for a screen has work of its own.
     co_await spares.MakeAsync(std::move(needed));
+    co_await FrameWithTimeFor(TimeToLoadMore);
 }
 
 void StateControllerBase::Load() { Views().Load(); }

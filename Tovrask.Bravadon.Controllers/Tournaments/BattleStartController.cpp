@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 
+#include "Base/FrameTime.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
@@ -26,6 +27,8 @@ namespace
 
 constexpr float StaminaDepleteSeconds = 2.5f;
 constexpr float ArtifactActivationSeconds = 1;
+constexpr std::chrono::milliseconds TimeForArmies(4);
+constexpr std::chrono::milliseconds TimeForStart(4);
 
 void Rename(Data::TournamentPlayerData& player, const char* nameKey)
 {
@@ -111,7 +114,7 @@ Task<> BattleStartController::StartBattleAsync()
         battle.PlayStaminaDepleteAnimations();
         co_await WaitInGameTime(StaminaDepleteSeconds);
     }
-    co_await Delay({}); // The tap, the new world and the battle's start are work for a frame each.
+    co_await FrameWithTimeFor(TimeForArmies);
     world.SpawnBattleArmies(*teamA, *teamB);
     if (model.IsMirroringOpponentFormation())
         battle.ForceArenaOpponentView();
@@ -122,7 +125,7 @@ Task<> BattleStartController::StartBattleAsync()
         model.Enemy.Army->Synergies = {};
     Logic::ResetHintsShown(*model.CurrentPlayer());
     OnStartBattle.Raise();
-    co_await Delay({});
+    co_await FrameWithTimeFor(TimeForStart);
     co_await StartPreBattleSequenceAsync();
 }
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
+#include "Base/FrameTime.h"
 #include "Host.Qt/Bundles/SpareViews.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
@@ -47,6 +48,14 @@ namespace Tovrask::Bravadon::Controllers
 
 using AssetBundles::ViewTemplate;
 using Data::NavigationButtonType;
+
+namespace
+{
+
+constexpr std::chrono::milliseconds TimeForWorld(4);
+constexpr std::chrono::milliseconds TimeForArmies(4);
+
+}
 
 // Each may use those before it.
 struct TournamentStateController::Companions
@@ -163,13 +172,13 @@ Task<> TournamentStateController::LoadAsync()
         [AssetFactory().Load<ViewTemplate>(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab).Name()] = 1;
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
 
-    // The world and its armies have frames of their own. The screen before may show its battle until then.
-    while (IsOldScreenLeaving())
+    while (IsOldScreenLeaving()) // It may show its battle until then.
         co_await Delay({});
+    co_await FrameWithTimeFor(TimeForWorld);
     simulationController =
         BoardWorldController::MakeBattle(Context(), *model, GetStateAsset<Config::TournamentStateConfig>());
     simulationController->SetSimulationUiViewVisibility(false);
-    co_await Delay({});
+    co_await FrameWithTimeFor(TimeForArmies);
     BoardWorldController::SpawnArmies(*simulationController, *model);
     if (model->IsMirroringOpponentFormation())
         simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);

@@ -1,3 +1,4 @@
+#include "Base/FrameTime.h"
 #include "Host/Platform.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
@@ -101,6 +102,16 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
     Tap("Continue");
     WaitFor<Views::HomeStateUiView>();
     EXPECT_FALSE(Player().IsTemporary);
+}
+
+TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    FrameTime::limit = std::chrono::milliseconds(1); // Each step waits for a frame of its own.
+    ShowPreparedBattle(game);
+    game.StartBattle();
+    game.WaitFor<Views::BattleOverStateUiView>();
 }
 
 TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)

@@ -33,7 +33,7 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     {
         Show();
         test.Tap(*test.stage.Root().childItems().front()->property(button).value<Host::PointerArea*>());
-        test.Step();
+        test.Step(10); // What remains of a view goes a moment later.
         EXPECT_TRUE(test.stage.Root().childItems().empty());
     }
     Show();

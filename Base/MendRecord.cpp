@@ -10,48 +10,6 @@ using namespace Details;
 namespace
 {
 
-// Calls the function before it goes on to what the value holds then.
-template<class Function>
-void ForEachValue(const ValueType& type, void* value, const Function& function);
-
-template<class Function>
-void ForEachValue(const RecordTable& table, void* record, const Function& function)
-{
-    ForEachMember(
-        table, [&](const RecordMember& member) { ForEachValue(*member.type, PlaceOf(member, record), function); });
-}
-
-template<class Function>
-void ForEachValue(const ValueType& type, void* value, const Function& function)
-{
-    function(type, value);
-    switch (type.kind)
-    {
-    case ValueKind::Optional:
-        if (void* present = type.optional->get(value))
-            ForEachValue(*type.element, present, function);
-        break;
-    case ValueKind::Struct:
-        ForEachValue(*type.record, value, function);
-        break;
-    case ValueKind::Record:
-    case ValueKind::Owned:
-        if (const Record* record = RecordIn(type, value))
-            ForEachValue(record->GetRecordTable(), const_cast<Record*>(record), function);
-        break;
-    case ValueKind::List:
-        for (size_t i = 0; i < type.list->size(value); i++)
-            ForEachValue(*type.element, type.list->at(value, i), function);
-        break;
-    case ValueKind::Map:
-        for (size_t i = 0; i < type.map->size(value); i++)
-            ForEachValue(*type.element, type.map->at(value, i), function);
-        break;
-    default:
-        break;
-    }
-}
-
 using Reference = Ref<Record>; // What lists and maps keep for all references.
 
 void RemoveNullsFromList(const ListOperations& list, void* value)
@@ -82,18 +40,48 @@ void RemoveNullsFromMap(const MapOperations& map, void* value)
         *static_cast<Reference*>(map.add(value, key)) = record;
 }
 
+void RemoveNulls(const RecordTable& table, void* record);
+
+void RemoveNulls(const ValueType& type, void* value)
+{
+    switch (type.kind)
+    {
+    case ValueKind::Optional:
+        if (void* present = type.optional->get(value))
+            RemoveNulls(*type.element, present);
+        break;
+    case ValueKind::Struct:
+        RemoveNulls(*type.record, value);
+        break;
+    case ValueKind::Record:
+    case ValueKind::Owned:
+        if (const Record* record = RecordIn(type, value))
+            RemoveNulls(record->GetRecordTable(), const_cast<Record*>(record));
+        break;
+    case ValueKind::List:
+        if (type.element->kind == ValueKind::Record)
+            RemoveNullsFromList(*type.list, value);
+        for (size_t i = 0; i < type.list->size(value); i++)
+            RemoveNulls(*type.element, type.list->at(value, i));
+        break;
+    case ValueKind::Map:
+        if (type.element->kind == ValueKind::Record)
+            RemoveNullsFromMap(*type.map, value);
+        for (size_t i = 0; i < type.map->size(value); i++)
+            RemoveNulls(*type.element, type.map->at(value, i));
+        break;
+    default:
+        break;
+    }
 }
 
-void RemoveNullRecords(Record& record)
+void RemoveNulls(const RecordTable& table, void* record)
 {
-    ForEachValue(record.GetRecordTable(), &record,
-        [](const ValueType& type, void* value)
-        {
-            if (type.kind == ValueKind::List && type.element->kind == ValueKind::Record)
-                RemoveNullsFromList(*type.list, value);
-            else if (type.kind == ValueKind::Map && type.element->kind == ValueKind::Record)
-                RemoveNullsFromMap(*type.map, value);
-        });
+    ForEachMember(table, [&](const RecordMember& member) { RemoveNulls(*member.type, PlaceOf(member, record)); });
 }
+
+}
+
+void RemoveNullRecords(Record& record) { RemoveNulls(record.GetRecordTable(), &record); }
 
 }

@@ -16,7 +16,6 @@ void SimulationDisposal::DisposeAll()
 
 void SimulationDisposal::Follow(std::shared_ptr<SimulationController> battle)
 {
-    DisposeAll();
     simulationController = std::move(battle);
 }
 

@@ -48,6 +48,7 @@ struct LeagueIntermediateRewardData
         LeaguesMapMilestoneType rewardType, int currencyAmount, float normalizedValue, int progressionAmount,
         bool flippedIcon);
 
-    bool IsArmySizeReward() const { return RewardId.starts_with("army-size"); }
+    static bool IsArmySize(std::string_view rewardId) { return rewardId.starts_with("army-size"); }
+    bool IsArmySizeReward() const { return IsArmySize(RewardId); }
 };
 }

@@ -37,11 +37,6 @@ void SetActiveLeague(PlayerUserData& player, const std::string& id, const League
     std::tie(league.LeagueStartPrestigePoints, league.LeagueEndPrestigePoints) = milestones.GetLeaguePrestigeRange(id);
     league.ActiveLeagueId = id;
 }
-
-bool IsArmySize(const BackendConfigs::BackendReward& reward)
-{
-    return reward.Type == BackendConfigs::BackendRewardType::Unlockable && reward.Id.starts_with("army-size");
-}
 }
 
 ProgressionTables GetProgressionTables(const ApplicationContext& application)
@@ -187,7 +182,9 @@ int GetUnlockedArmySize(
     int size = std::max(1, player.Onboarding->UnlockedArmySize);
     for (const auto& league : milestones.GetAllMilestones())
         for (const auto& reward : league->IntermediateRewards)
-            if (reward->ProgressionAmount <= points && IsArmySize(*reward->Reward))
+            if (reward->ProgressionAmount <= points &&
+                reward->Reward->Type == BackendConfigs::BackendRewardType::Unlockable &&
+                LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
                 size = std::max(size, reward->Amount);
     return size;
 }

@@ -87,20 +87,20 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
     const TournamentBalancingConfiguration& balancing)
 {
     const int points = GetPrestigePoints(player, application.Catalogs);
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), application.Catalogs);
     const CasualMatchmakingPostProcessingData fitted{
         .Difficulty = GetTournamentDifficulty(player, application),
         .CurrentPrestigePoints = points,
         .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
-        .CurrentPowerLevel = calculator.Calculate(player, LeagueIntermediateMilestonesList(application.Configurations)),
+        .CurrentPowerLevel = calculator.Calculate(player, milestones),
     };
     int maxChampionLevel = 1;
     for (const auto& [champion, level] : player.UnlockedChampionLevels)
         maxChampionLevel = std::max(maxChampionLevel, level->Level);
     const BalanceArmyParameters parameters{
         .Difficulty = fitted.Difficulty.FinalDifficulty,
-        .TargetArmySize = GetUnlockedArmySize(
-            player, application.Catalogs, LeagueIntermediateMilestonesList(application.Configurations)),
+        .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, milestones),
         .MaxChampionLevel = maxChampionLevel,
         .ProgressionPowerLevel = fitted.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},

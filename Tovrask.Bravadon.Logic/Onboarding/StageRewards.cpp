@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
@@ -60,7 +61,7 @@ ClaimedStageRewards ClaimStageRewards(
             break;
         }
         case BackendRewardType::Unlockable:
-            if (!reward->Id.starts_with("army-size"))
+            if (!LeagueIntermediateRewardData::IsArmySize(reward->Id))
                 throw Exception("Only army size unlockable is supported at stage rewards!");
 
             player.Onboarding->UnlockedArmySize = std::max(player.Onboarding->UnlockedArmySize, amount);

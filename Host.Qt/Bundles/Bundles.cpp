@@ -9,6 +9,7 @@
 #include "Host/Files.h"
 
 #include <QtCore/QDateTime>
+#include <QtCore/QDirIterator>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QResource>
@@ -55,18 +56,29 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
     ++openBundles;
 }
 
-// In this order, or parts of the templates stay in memory and can still be loaded.
 Bundle::~Bundle()
+{
+    if (HasTemplates()) // Bundles of sounds come and go all the time.
+        ForgetTemplates();
+    QResource::unregisterResource(file, SharedRoot());
+    QResource::unregisterResource(file, root);
+    if (--openBundles == 0)
+        foundFiles.clear(); // Until then some may stay: whoever loads one learns that it is missing.
+}
+
+bool Bundle::HasTemplates() const
+{
+    return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
+}
+
+// In this order, or parts of the templates stay in memory and can still be loaded.
+void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();
     Remains::DeleteAll();
     templates.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     engine.trimComponentCache();
-    QResource::unregisterResource(file, SharedRoot());
-    QResource::unregisterResource(file, root);
-    if (--openBundles == 0)
-        foundFiles.clear(); // Until then some may stay: whoever loads one learns that it is missing.
 }
 
 QString Bundle::Find(const QString& path)

@@ -40,6 +40,8 @@ public:
 
 private:
     SceneObject& Load(std::string_view path, QQuickItem& parent, const QMetaObject& type);
+    bool HasTemplates() const;
+    void ForgetTemplates();
 
     QQmlEngine& engine;
     QString file;

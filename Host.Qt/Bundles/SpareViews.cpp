@@ -13,6 +13,7 @@ namespace Host
 namespace
 {
 
+constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500);   // The next screen opens first.
 constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500); // Some lists ask the server first.
 
 SpareViews* current = nullptr;
@@ -61,6 +62,19 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
             // Others may have taken all of it. Some work must be done, or it would never end.
             deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
         }
+    }
+}
+
+void SpareViews::MakeInQuiet(Counts counts) { Spawn(MakeInQuietAsync(std::move(counts))); }
+
+Base::Task<> SpareViews::MakeInQuietAsync(Counts counts)
+{
+    const auto timeInFrame = std::chrono::nanoseconds(Base::FrameTime::limit) / 8;
+    co_await Base::Delay(TimeUntilQuiet);
+    for (const auto& [path, count] : counts)
+    {
+        while (!WorkOn(path, count, QDeadlineTimer(timeInFrame)))
+            co_await Base::Delay(Base::TimeSpan());
     }
 }
 

@@ -33,6 +33,9 @@ public:
     // out: whoever asks for a copy learns of the fault.
     Base::Task<> MakeAsync(Counts counts);
 
+    // The same, but slowly and while little else happens: for a screen that will come back.
+    void MakeInQuiet(Counts counts);
+
     // Notes what is asked for in the rest of this frame, and cells for a little longer. NeededFor then knows the most
     // that the occasion ever took.
     void Watch(const std::string& occasion);
@@ -44,6 +47,8 @@ public:
 
 private:
     using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last may be unfinished.
+
+    Base::Task<> MakeInQuietAsync(Counts counts);
 
     // False: the time is up.
     bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline);

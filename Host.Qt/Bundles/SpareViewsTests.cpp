@@ -56,6 +56,39 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"Shop.qml", 3}}));
 }
 
+TEST(SpareViews, AreMadeInQuietForAScreenThatWillComeBack)
+{
+    const QTemporaryDir folder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}}));
+    SpareViews& spares = SpareViews::Current();
+    Base::FrameTime::limit = std::chrono::milliseconds(1);
+
+    spares.MakeInQuiet({{"Shop.qml", 1}});
+    SceneObject* view = nullptr;
+    for (int frames = 0; frames < 2000 && !view; ++frames)
+    {
+        test.Step();
+        view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
+    }
+    ASSERT_TRUE(view);
+    EXPECT_EQ(view->Children().size(), 1000u);
+}
+
+TEST(SpareViews, StayWhenABundleOfSoundsCloses)
+{
+    const QTemporaryDir folder;
+    const QTemporaryDir soundFolder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
+    ASSERT_TRUE(SpareViews::Current().MakeAsync({{"List.qml", 1}}).IsComplete());
+
+    const QString sounds = soundFolder.filePath("sounds.bundle");
+    QFile::rename(QString::fromStdString(Testing::PackBundle(soundFolder, {{"Click.wav", "click"}})), sounds);
+    test.bundles.Open(sounds.toStdString()).reset();
+    EXPECT_TRUE(SpareViews::Current().TryTake("List.qml", test.stage.Root(), SceneObject::staticMetaObject));
+}
+
 TEST(SpareViews, DoNotSpoilATemplateWhoseBundleOpensLater)
 {
     const QTemporaryDir folder;

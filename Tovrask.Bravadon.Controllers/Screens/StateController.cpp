@@ -76,16 +76,21 @@ void StateControllerBase::BindCountdown(
 Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();
+    co_await Host::SpareViews::Current().MakeAsync(NeededViews());
+    co_await FrameWithTimeFor(TimeToLoadMore);
+}
 
-    Host::SpareViews& spares = Host::SpareViews::Current();
-    Host::SpareViews::Counts needed = spares.NeededFor(Id());
+void StateControllerBase::PrepareNextOpening() const { Host::SpareViews::Current().MakeInQuiet(NeededViews()); }
+
+Host::SpareViews::Counts StateControllerBase::NeededViews() const
+{
+    Host::SpareViews::Counts needed = Host::SpareViews::Current().NeededFor(Id());
     for (const AssetBundles::ViewTemplate* view : {UiViewTemplate(), WorldViewTemplate()})
     {
         if (view)
             ++needed[view->Name()];
     }
-    co_await spares.MakeAsync(std::move(needed));
-    co_await FrameWithTimeFor(TimeToLoadMore);
+    return needed;
 }
 
 void StateControllerBase::Load() { Views().Load(); }

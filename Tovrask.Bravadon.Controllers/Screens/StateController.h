@@ -104,6 +104,9 @@ protected:
             [](const Config::StateConfig& asset) { return dynamic_cast<const T*>(&asset) != nullptr; }));
     }
 
+    // For a screen to which the player will return: it opens sooner.
+    void PrepareNextOpening() const;
+
     Task<> LoadAsync() override;
     void Load(); // The same at once, for a LoadAsync that must not wait.
     void Unload() override;
@@ -128,6 +131,7 @@ protected:
 
 private:
     AssetBundles::IAssetLoader& Views();
+    std::map<std::string, int, std::less<>> NeededViews() const;
     void HandleBackButtonPress();
     void TryOpenHomeStateOrTournament();
     bool IsTutorialProtected() const;

@@ -219,6 +219,7 @@ void TournamentStateController::OnDestroy()
     StateController::OnDestroy();
     navigationConditions.clear();
     companions = nullptr;
+    PrepareNextOpening();
 }
 
 void TournamentStateController::OnBringToFront()

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Quests/QuestStateController.h"
 
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -24,6 +25,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -185,8 +187,8 @@ void QuestStateController::FollowReset()
         return;
 
     ShowQuests();
-    if (Model.HasPlayerUnclaimedRewards())
-        OfferLeftoverRewards();
+    wereLeftoversOffered = false;
+    Context().AutoOpenSolver->Solve(*this);
 }
 
 void QuestStateController::OfferLeftoverRewards()
@@ -204,6 +206,10 @@ void QuestStateController::OfferLeftoverRewards()
 
 void QuestStateController::HandleQuestClaimed(int index)
 {
+    // An ended season takes its points with it, so it is closed first.
+    if (Logic::HasExpired(Context().User.CurrentPlayer()->BattlePass.Get()))
+        Context().AutoOpenSolver->Solve(*this);
+
     const Ref<Data::GameTaskData> quest = At(Model.Quests(), index);
     const std::optional<int> points = Model.TryClaimQuest(quest);
     if (!points)

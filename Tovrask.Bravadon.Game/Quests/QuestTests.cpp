@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 #include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
 
@@ -84,6 +85,29 @@ TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + Reward());
     EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
+}
+
+// The new season begins with the points of a free tier.
+TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
+{
+    FinishLastQuest();
+    const Views::QuestStateUiView& screen = Open();
+    game.WaitUntilAtRest();
+    const auto endSeason = [this] { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); };
+
+    endSeason(); // with a reward that nobody has claimed
+    game.Tap(*screen.Cells().front(), "claimButton");
+    game.Tap(game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(), "confirmButton");
+    game.WaitUntilReady();
+    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + Reward());
+
+    Player().BattlePass->FreeRewards[0]->Claimed = true;
+    Player().Quests->UnclaimedDailyQuestRewards = 7;
+    endSeason();
+    Open();
+    game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
+    game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
+    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
 }
 
 TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)

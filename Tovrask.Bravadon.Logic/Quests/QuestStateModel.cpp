@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -145,6 +146,7 @@ void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
 {
     const int amount = PlayerUnclaimedRewardsAmount();
     const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
+    UpdateBattlePassStatus(*user.CurrentPlayer(), application, application.Banker); // They count for the new season.
     application.Banker.GiveCurrency({&BattlePoints(application), amount});
 
     QuestData& quests = *user.CurrentPlayer()->Quests;

@@ -109,7 +109,8 @@ void HeroDetailsStateController::OnDestroy()
 void HeroDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    ShowButtons(); // The player may come from the shop.
+    ShowLevel(); // The player may come from the shop.
+    ShowButtons();
 }
 
 void HeroDetailsStateController::OnIdle()
@@ -197,11 +198,17 @@ void HeroDetailsStateController::ShowHero()
     card.SetHeroVfx(look.heroDetailsVfx.RuntimeKeyIsValid() && !StateArgs.IsLocked
                         ? &AssetFactory().Load<AssetBundles::ViewTemplate>(look.heroDetailsVfx)
                         : nullptr);
-    card.SetUpInfo(model->GetSelectedHeroData(), model->HasEnoughDuplicatesToUpgrade(hero));
+    ShowLevel();
     card.ProgressBar().SetActive(model->IsUpgradable() && !StateArgs.ShouldHideProgressBar);
     ShowArtifacts();
     ShowButtons();
     ShowHeroes();
+}
+
+void HeroDetailsStateController::ShowLevel()
+{
+    UiView().HeroInfo().SetUpInfo(
+        model->GetSelectedHeroData(), model->HasEnoughDuplicatesToUpgrade(model->SelectedHeroCatalogEntry()));
 }
 
 void HeroDetailsStateController::ShowArtifacts()

@@ -35,6 +35,7 @@ private:
     void PresentAsNew();
 
     void ShowHero();
+    void ShowLevel();
     void ShowArtifacts();
     void ShowButtons();
     void ShowHeroes();

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -113,6 +114,17 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(Player().Army->Hero->Id, "ForestHero");
     EXPECT_EQ(Player().Army->Hero->Level, 4);
+}
+
+TEST_F(CollectionTest, CardsThatAHeroGotOnAScreenAboveShowOnItsBar)
+{
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
+    EXPECT_TRUE(Shows(hero, "0 / 6"));
+    game.Push(Controllers::NewRedeemCodeState);
+    GiveCardsAndGold(0);
+    game.PressBack();
+    EXPECT_TRUE(Shows(hero, "100 / 6"));
 }
 
 TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)

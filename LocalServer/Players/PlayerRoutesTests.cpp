@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
@@ -19,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
@@ -244,6 +246,33 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
         EXPECT_EQ(Gems(), before + 5) << isSavedLater;
     }
     reports.clear();
+}
+
+TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
+{
+    application.UserStateHandler = &*handler;
+    InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
+    phone.Tell("_OnBuyComplete", R"({"id": "com.fennickworks.glimmerfall.gems.pack_005", "transactionId": "t1"})");
+    purchases.ReadyToDeliverPurchases = true;
+    const int before = Gems();
+
+    player->Onboarding->CurrentPrologueStep = 0;
+    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+    ASSERT_TRUE(Send());
+    EXPECT_EQ(Gems(), before) << "the tutorial may be skipped";
+
+    const auto otherGame = Clone(player);
+    otherGame->Onboarding->MarkAllStepsAsDone();
+    handler->OfferRestoredPlayer(otherGame);
+    player->Onboarding->MarkAllStepsAsDone();
+    Advance(1);
+    EXPECT_EQ(Gems(), before) << "another game is offered";
+
+    handler->AcceptRestoredUserData();
+    player = otherGame;
+    Advance(1);
+    ASSERT_TRUE(Send());
+    EXPECT_EQ(Gems(), before + 240 + 5);
 }
 
 TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)

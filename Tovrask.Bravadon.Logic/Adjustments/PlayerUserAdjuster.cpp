@@ -2,6 +2,7 @@
 
 #include "Base/Hash.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/AdjusterRewardClaimer.h"
@@ -43,7 +44,8 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
 {
     RecordSavedGift();
     Data::PlayerUserData& player = *user.CurrentPlayer();
-    if (player.IsTemporary || !NoteOf(UnsavedGiftKey).empty())
+    const bool canKeepIt = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone(); // It may be skipped.
+    if (!canKeepIt || !NoteOf(UnsavedGiftKey).empty())
         return false;
 
     const AdjusterRewardClaimer claimer(player, application, application.Banker);

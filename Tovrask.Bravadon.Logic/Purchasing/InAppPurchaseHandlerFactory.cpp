@@ -3,12 +3,14 @@
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 
@@ -55,9 +57,18 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
-    while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary) // A guest could not keep it.
+    const bool isFromEarlierRun = !ReadyToDeliverPurchases;
+    while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || // A guest could not keep it.
+           (isFromEarlierRun && MayBeReplaced()))
         co_await Delay(ReadinessPollTime);
     Deliver(*receipt);
+}
+
+// By the game that the backend offers, or when the tutorial is skipped. The goods would go with the old player.
+bool InAppPurchaseHandlerFactory::MayBeReplaced() const
+{
+    return !user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() ||
+           (application.UserStateHandler && application.UserStateHandler->IsRestoreAvailable());
 }
 
 void InAppPurchaseHandlerFactory::Deliver(const Store::StoreManagerBuyCompleteData& receipt)

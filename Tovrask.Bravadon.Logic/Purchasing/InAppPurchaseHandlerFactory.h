@@ -33,6 +33,7 @@ private:
     using Receipt = Ref<Store::StoreManagerBuyCompleteData>;
 
     Task<> DeliverAsync(Receipt receipt);
+    bool MayBeReplaced() const;
     void Deliver(const Store::StoreManagerBuyCompleteData& receipt);
     Outcome Grant(const Config::IapCatalogEntry& pack, const std::string& transactionId);
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);

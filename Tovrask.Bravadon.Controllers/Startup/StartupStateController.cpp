@@ -241,6 +241,7 @@ Task<> StartupStateController::RetryBackendRequests()
     isRetryingRequests = true;
     co_await Context().StartupStateModel.RunPendingBackendRequests();
     isRetryingRequests = false;
+    Need(Context().Resetter).ResetOnStartup(); // The late answer may have ended the season of a tournament.
     if (Machine().CurrentState() == this)
         Context().AutoOpenSolver->Solve(*this);
 }

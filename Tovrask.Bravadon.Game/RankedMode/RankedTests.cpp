@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
@@ -190,6 +191,30 @@ TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheRew
     EXPECT_EQ(Screen(), "TournamentRewardState");
     GoOnUntil("RewardTrackState");
     EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty());
+}
+
+TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
+{
+    const auto parameters = NewParameters("classicRanked");
+    const auto rank = game->Server().Feature<LocalServer::Ladder>().SetRank(Logic::GetClientInfo().Uid, "RankGold1");
+    Player().RankedMode->CurrentRankedSeasonId = LocalServer::RankedSeason::Current().Id();
+    Logic::ApplyRankUpdates(Player(), rank.RankUpdates, Context().Application);
+    Start(parameters);
+    GoOnUntil("TournamentState");
+
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(
+        files, LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+    StartAgain(files);
+    game->Server().trouble.delay = TimeSpan::FromSeconds(1);
+    game->WaitFor<Views::StartupStateUiView>();
+    const Subscription configured =
+        dynamic_cast<Controllers::StartupStateController&>(*game->Scene().ScreenMachine().RootState())
+            .OnProgressUpdated.Subscribe(
+                [&](float progress) { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(Player().IsInTournament());
 }
 
 TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
@@ -54,6 +55,6 @@ void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments)
 {
     const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
     for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
-        TryQuitTournament(player, tournaments, tournament);
+        GuardOnce([&] { TryQuitTournament(player, tournaments, tournament); }); // An update may have removed its type.
 }
 }

@@ -18,7 +18,9 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonBattles.h"
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
 #include <set>
@@ -176,6 +178,20 @@ TEST_F(EventsTest, LastWeeksDungeonEndsAtTheStartEvenWithThePlayerInIt)
     EXPECT_EQ(mine.EventInProgress, "");
     EXPECT_EQ(mine.PendingEndedEvents[0], "Dungeons");
     EXPECT_NE(mine.DungeonEvent->Guid, dungeon->Guid);
+}
+
+TEST_F(EventsTest, WhoFightsAFriendOnTheWayThroughADungeonIsNotPaidForTheDungeon)
+{
+    application.OnboardingContext.CompletePvpTournament();
+    updater.Reset();
+    mine.EventInProgress = mine.DungeonEvent->Guid;
+    mine.DungeonEvent->Map->Blocks[0]->Nodes[0]->NodeState = DungeonNodeState::Won;
+    EXPECT_GT(CalculateCurrentTournamentReward(*player, application).TournamentResultRewardAmount, 0);
+
+    const auto duel = New<TournamentParametersData>();
+    duel->TournamentTypeId = "draftDuel";
+    player->Tournaments.Add(New<TournamentData>("", duel));
+    EXPECT_FALSE(CalculateCurrentTournamentReward(*player, application).IsRewardAvailable());
 }
 
 TEST_F(EventsTest, AnArmyIsMadeAsDescribedOrNotAtAll)

@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -334,10 +335,13 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
     const auto leave = [&context = Context()] { context.NavigationController->OpenHomeStateOrTournament(); };
+    const auto obtain = [&context = Context(), hash = reward.ComputedHash]
+    { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};
     Machine().PresentState(NewChestState(Context(), {
                                                         .Chest = &chest,
                                                         .RewardAnalyticsData = {Data::RewardSource::LeagueMap, place},
+                                                        .OnRewardClaimed = obtain,
                                                         .OnContinueButtonClicked = leave,
                                                         .OnBackButtonPressed = leave,
                                                     }));

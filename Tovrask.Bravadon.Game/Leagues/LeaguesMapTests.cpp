@@ -79,6 +79,10 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
+    OpenMap(); // It calls the chest's screen off.
+    EXPECT_FALSE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
+
+    game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
     game.WaitFor<Views::HomeStateUiView>();

@@ -193,7 +193,10 @@ bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
         OnCurrencyRewardClaimed.Raise(reward);
     }
     else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
+    {
         OnChestReward.Raise(*chest, reward);
+        return true; // It is obtained when it opens: its screen may still be called off.
+    }
     ObtainReward(*Player().League, reward.ComputedHash);
     return true;
 }

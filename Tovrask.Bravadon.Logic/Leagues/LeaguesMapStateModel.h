@@ -36,7 +36,7 @@ public:
     int ProgressionAmountObtained = 0; // The hero has yet to walk these points.
     bool QueuedLeagueUnlock = false;
     bool QueuedLeagueCollectionState = false;
-    Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // Whoever listens opens it.
+    Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // Whoever opens it notes it as obtained.
     Event<Reward> OnCurrencyRewardClaimed;
 
     const League& ActiveLeague() const;

@@ -33,6 +33,12 @@ using BackendConfigs::TournamentRewardConfig;
 
 namespace
 {
+// A dungeon ends on its map, outside of any tournament. On the way through it a friend or another guild may be fought.
+bool IsForDungeon(const PlayerUserData& player)
+{
+    return IsDungeonEventInProgress(player.Events) && (!player.IsInTournament() || IsInDungeonEventTournament(player));
+}
+
 int ByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, const BattleResults& results)
 {
     const auto wins = static_cast<float>(results.NumberOfWins);
@@ -63,8 +69,8 @@ int ByPlacement(const TournamentRewardConfig& config, const TournamentData& tour
 
 int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& player)
 {
-    if (config.FormulaConfig) // A dungeon ends on its map, outside of any tournament.
-        return ByResults(*config.FormulaConfig, IsDungeonEventInProgress(player.Events)
+    if (config.FormulaConfig)
+        return ByResults(*config.FormulaConfig, IsForDungeon(player)
                                                     ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
                                                     : GetBattleResults(*player.CurrentTournament()));
     if (config.PlacementConfigs)
@@ -79,7 +85,7 @@ List<Ref<ArtifactData>> GetOwnArtifacts(const PlayerUserData& player, const Conf
     const bool hasPremium = player.BattlePass && player.BattlePass->HasPremium;
     List<Ref<ArtifactData>> own;
     for (const Ref<ArtifactData>& artifact :
-        IsDungeonEventInProgress(player.Events) ? player.Events->DungeonEvent->Artifacts : player.Army->Artifacts)
+        IsForDungeon(player) ? player.Events->DungeonEvent->Artifacts : player.Army->Artifacts)
         if (!hasPremium || !Need(artifacts.GetEntry(artifact->Id)).isObtainableWithBattlePass)
             own.Add(artifact);
     return own;
@@ -141,7 +147,7 @@ TournamentReward CalculateCurrentTournamentReward(const PlayerUserData& player, 
 
     const std::string& prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry->backendId;
     TournamentRewardsParameters parameters;
-    if (IsDungeonEventInProgress(player.Events))
+    if (IsForDungeon(player))
     {
         parameters.TournamentRewardId = parameters.DefaultTournamentRewardId = "dungeon";
         parameters.IsRewardEnabled =

@@ -104,6 +104,21 @@ TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
     EXPECT_EQ(Screen(), "EventsState");
 }
 
+TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)
+{
+    Offer("GiantHunt");
+    const int tokens = Balance(Currencies().tokensEntry) + Event().AmountOfTokenReward;
+    PlayUntil("TournamentState");
+    playerLevel = 50;
+    PlayUntil("TournamentRewardState");
+
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(files, TimeSpan::FromDays(1));
+    StartAgain(std::move(files));
+    PlayUntil("EventsPopupState");
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens);
+}
+
 TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
 {
     Offer("duel_of_three");

@@ -41,6 +41,8 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, c
 {
     if (tournament->Step == TournamentStep::Finish || tournament->Parameters->IsSocial)
         return tournaments.Handler.FinishTournament(tournament);
+    if (!tournament->CurrentOpponent || tournament->Step == TournamentStep::TournamentReward)
+        return; // It was played to its end, and the reward is still owed.
     if (ShouldQuitEventTournament(player, *tournament))
         return tournaments.Handler.ForfeitTournament(tournament);
     if (!ShouldQuitRankedTournament(player, *tournament, tournaments.ConfigurationProvider))

@@ -106,6 +106,11 @@ TEST_F(NewPlayerTest, KnowsLevelsInAllOwnArmies)
     EXPECT_EQ(player->ArmyDecks()->Decks[0]->Hero->Level, 1);
     EXPECT_EQ(lent->Decks[0]->Champions[0]->Level, 0);
 
+    player->ArmyDecksRepository->SelectedId = "lent";
+    SetChampionLevel(*player, "Knight", 6);
+    EXPECT_EQ(player->Army->Champions[0]->Level, 5) << "a lent one";
+    player->ArmyDecksRepository->SelectedId = "main";
+
     SetPlayerData(*player, catalogs);
     EXPECT_EQ(player->Army->Hero->MaxHealth, 3000);
     EXPECT_EQ(lent->Decks[0]->Hero->MaxHealth, 3000);

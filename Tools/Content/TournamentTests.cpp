@@ -320,6 +320,9 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     TournamentStateModel board(user, application, false, false);
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
+
+    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // as a chest does
+    EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
 }
 
 TEST_F(TournamentTest, NobodyHasTooFewChampionsForAFullArmy)

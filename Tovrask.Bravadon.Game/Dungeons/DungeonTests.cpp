@@ -217,6 +217,16 @@ TEST_F(DungeonTest, AKilledGameOrAForfeitCannotUndoADefeat)
     EXPECT_EQ(Fought(), 1);
 }
 
+TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
+{
+    SetStrengthOfAll(0.01f);
+    Enter();
+    PlayUntil([this] { return !Dungeon().Artifacts.empty(); });
+    Kill();
+    PlayUntil("TournamentState");
+    EXPECT_EQ(Dungeon().Artifacts.size(), 1u);
+}
+
 TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
 {
     Enter();

@@ -55,6 +55,14 @@ void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, co
                     change(*army);
 }
 
+// Such an army keeps the levels that it was lent with.
+bool LeadsLentArmy(const PlayerUserData& player)
+{
+    const Ref<ArmyDecksData>& decks = player.ArmyDecksRepository;
+    const Ref<ArmyDeckData>* selected = decks ? decks->ArmyDecks.TryGet(decks->SelectedId) : nullptr;
+    return selected && (*selected)->IsCustomCollection;
+}
+
 void MarkUpgraded(CharacterData& character, const PlayerUserData& player)
 {
     character.BecameUpgradableOn.reset();
@@ -107,7 +115,7 @@ void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
                 champion->Level = level;
     };
     ForEachArmyInDecks(player, false, setIn);
-    if (player.Army)
+    if (player.Army && !LeadsLentArmy(player))
         setIn(*player.Army);
 }
 

@@ -136,14 +136,14 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
 {
     const TournamentParametersData& parameters = *tournament.Parameters;
     auto& decks = Player().ArmyDecksRepository->ArmyDecks;
-    const bool lendsArmy =
-        parameters.CustomArmyDeck || configurationProvider.GetConfig(tournament)->CatalogEntry.useOpponentsFormation;
-    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !lendsArmy)
+    const bool hasOpponentsArmy = configurationProvider.GetConfig(tournament)->CatalogEntry.useOpponentsFormation;
+    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck && !hasOpponentsArmy)
         return;
 
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
     if (!decks.Contains(id))
         decks[id] = parameters.CustomArmyDeck ? parameters.CustomArmyDeck : Clone(decks.At(MainDeck));
+    decks[id]->IsCustomCollection = hasOpponentsArmy || parameters.CustomArmyCollection;
     SwitchToArmyDeck(Player(), id);
 }
 

@@ -40,6 +40,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -370,8 +371,11 @@ void TournamentStateModel::TakeDungeonArtifacts()
 
 void TournamentStateModel::UpdateDungeonArtifacts() const
 {
-    if (IsInDungeonTournament())
-        CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
+    if (!IsInDungeonTournament())
+        return;
+
+    CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
+    application.Players.TrySavePlayer(*CurrentPlayer()); // The board takes them from here when the game starts again.
 }
 
 // The premium pass gives one in each tournament.

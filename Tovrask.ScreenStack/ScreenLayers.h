@@ -22,7 +22,6 @@ public:
 
     explicit ScreenUiLayer(Host::ICanvas& popupBackground);
 
-    void OnCurrentStateWillChange(const StateStack&, IStateBase*) override {}
     void OnCurrentStateDidChange(const StateStack& stateStack, IStateBase* newState) override;
 
 private:
@@ -35,7 +34,6 @@ class ScreenWorldLayer : public IStateStackDelegate
 public:
     explicit ScreenWorldLayer(Host::ISceneObject& worldCamera) : worldCamera(worldCamera) {}
 
-    void OnCurrentStateWillChange(const StateStack&, IStateBase*) override {}
     void OnCurrentStateDidChange(const StateStack& stateStack, IStateBase* newState) override;
 
 private:

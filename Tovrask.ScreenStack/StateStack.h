@@ -18,8 +18,8 @@ class IStateStackDelegate
 public:
     virtual ~IStateStackDelegate() = default;
 
-    virtual void OnCurrentStateWillChange(const StateStack& stateStack, IStateBase* newState) = 0;
-    virtual void OnCurrentStateDidChange(const StateStack& stateStack, IStateBase* newState) = 0;
+    virtual void OnCurrentStateWillChange(const StateStack&, IStateBase* /*newState*/) {}
+    virtual void OnCurrentStateDidChange(const StateStack&, IStateBase* /*newState*/) {}
 };
 
 // The screens that are there now. Only the screen machine changes them.

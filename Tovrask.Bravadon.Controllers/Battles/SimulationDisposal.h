@@ -23,7 +23,6 @@ public:
     void DisposeAll();                                         // Call it before another battle is made.
     void Follow(std::shared_ptr<SimulationController> battle); // whose screen is still to come
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 
 private:

@@ -56,7 +56,6 @@ public:
 
     bool IsPendingFortressDefenseSync() const;
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override;
 
 private:

@@ -21,7 +21,6 @@ public:
     ProgressUnlockListener(Logic::UserContext& user, Logic::ApplicationContext& application, Logic::Resetter& resetter);
 
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
-    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
 
 private:
     void UnlockCharacters();

@@ -17,7 +17,6 @@ class LoadedScreenBundleChecker : public ScreenStack::IStateStackDelegate
 public:
     LoadedScreenBundleChecker(Context& context, ScreenStack::ScreenMachine& screenMachine);
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override;
 
 private:

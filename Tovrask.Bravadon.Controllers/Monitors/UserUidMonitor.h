@@ -13,7 +13,6 @@ class UserUidMonitor : public ScreenStack::IStateStackDelegate
 public:
     explicit UserUidMonitor(std::function<std::string()> getCurrentUid);
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override
     {
         CheckForUidChange();

@@ -37,7 +37,6 @@ public:
 
     // Before the change: the screen that leaves would take the bar along.
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
-    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
 
 private:
     void FollowSocial(Logic::SocialContext& social);

@@ -39,7 +39,6 @@ public:
 
 private:
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
-    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
 
     const Host::ScenePointer<Views::TutorialHandUiView> uiView;
     const Subscription stackChanges;

@@ -32,8 +32,6 @@ private:
             spotlight->Disable();
     }
 
-    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
-
     const Host::ScenePointer<Views::SpotlightComponent> spotlight;
     const Subscription stackChanges;
 };

@@ -13,7 +13,6 @@ class InstanceProviderCleaner : public ScreenStack::IStateStackDelegate
 public:
     explicit InstanceProviderCleaner(Controllers::Context& context) : context(context) {}
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
 
 private:

@@ -24,9 +24,6 @@ public:
 
     TUiView& UiView() const { return Need(uiView.Get()); }
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase*) override {}
-    void OnCurrentStateDidChange(const ScreenStack::StateStack&, IStateBase*) override {}
-
 protected:
     OverlayCanvasController(ScreenStack::ScreenMachine& screenMachine, TUiView& uiView)
         : screenMachine(screenMachine), uiView(&uiView), stackChanges(screenMachine.StackDelegates.Subscribe(this))

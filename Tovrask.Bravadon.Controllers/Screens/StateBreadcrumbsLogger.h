@@ -20,7 +20,6 @@ std::string NameOfState(const ScreenStack::IStateBase& state); // that name, els
 class StateBreadcrumbsLogger : public ScreenStack::IStateStackDelegate
 {
 public:
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 };
 

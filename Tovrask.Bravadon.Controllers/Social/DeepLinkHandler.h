@@ -21,7 +21,6 @@ public:
 
 private:
     void OnApplicationResume() override { TryProcessDeeplink(); }
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override;
 
     void TryProcessDeeplink();

@@ -29,7 +29,6 @@ protected:
     }
     ~SessionRecorderTest() override { Views::LazyAssetComponent::Enabled = false; }
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* state) override
     {
         if (state)

@@ -253,6 +253,7 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     application.UserStateHandler = &*handler;
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
     phone.Tell("_OnBuyComplete", R"({"id": "com.fennickworks.glimmerfall.gems.pack_005", "transactionId": "t1"})");
+    phone.Tell("_OnBuyComplete", R"({"id": "com.fennickworks.glimmerfall.preregistration", "transactionId": "t2"})");
     purchases.ReadyToDeliverPurchases = true;
     const int before = Gems();
 
@@ -260,9 +261,11 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
     ASSERT_TRUE(Send());
     EXPECT_EQ(Gems(), before) << "the tutorial may be skipped";
+    EXPECT_TRUE(player->HasPreRegistrationReward) << "Home shows it the first time.";
 
     const auto otherGame = Clone(player);
     otherGame->Onboarding->MarkAllStepsAsDone();
+    otherGame->HasPreRegistrationReward = false;
     handler->OfferRestoredPlayer(otherGame);
     player->Onboarding->MarkAllStepsAsDone();
     Advance(1);
@@ -273,6 +276,7 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     Advance(1);
     ASSERT_TRUE(Send());
     EXPECT_EQ(Gems(), before + 240 + 5);
+    EXPECT_TRUE(player->HasPreRegistrationReward);
 }
 
 TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)

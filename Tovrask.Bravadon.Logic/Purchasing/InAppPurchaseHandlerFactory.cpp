@@ -38,6 +38,13 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
            (*note == Delivered || std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases, isListed));
 }
 
+// Its gift is only noted, and whoever replaces the player takes the note over.
+bool IsForSigningUpEarly(const Config::Catalogs& catalogs, const Store::StoreManagerBuyCompleteData& receipt)
+{
+    const Config::IapCatalogEntry* pack = catalogs.IapsCatalog->GetEntry(receipt.Id);
+    return pack && pack->handlerType == InAppPurchaseHandlerType::PreRegistration;
+}
+
 bool IsWatchedByBackend(InAppPurchaseHandlerType type)
 {
     using enum InAppPurchaseHandlerType;
@@ -57,9 +64,9 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
-    const bool isFromEarlierRun = !ReadyToDeliverPurchases;
+    const bool canWait = !ReadyToDeliverPurchases && !IsForSigningUpEarly(application.Catalogs, *receipt);
     while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || // A guest could not keep it.
-           (isFromEarlierRun && MayBeReplaced()))
+           (canWait && MayBeReplaced()))
         co_await Delay(ReadinessPollTime);
     Deliver(*receipt);
 }

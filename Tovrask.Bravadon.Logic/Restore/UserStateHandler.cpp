@@ -198,6 +198,7 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
 {
     UpdateActiveDay(*player->AppUsage);
     player->AppUsage->ActiveDaysSinceRestore = 0;
+    player->HasPreRegistrationReward |= user.CurrentPlayer()->HasPreRegistrationReward; // The store gives it only once.
     Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
     application.Players.TrySavePlayer(*player);
 }

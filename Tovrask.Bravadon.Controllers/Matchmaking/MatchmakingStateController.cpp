@@ -180,7 +180,12 @@ void MatchmakingStateController::PushServerMaintenanceState()
     PushState(NewServerMaintenanceState(Context(), args));
 }
 
-void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeState(Context())); }
+// A guild's tournament may be looked for in the middle of another one.
+void MatchmakingStateController::PresentHome()
+{
+    const bool isInTournament = Context().User.CurrentPlayer()->IsInTournament();
+    Machine().PresentState(isInTournament ? NewTournamentResumeState(Context()) : NewHomeState(Context()));
+}
 
 void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTournamentState(Context())); }
 

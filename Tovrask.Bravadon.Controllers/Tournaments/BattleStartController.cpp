@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 
 #include "Base/FrameTime.h"
+#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
@@ -107,6 +108,7 @@ Task<> BattleStartController::StartBattleAsync()
     board.Context.NavigationController->ResetButtonLockedState();
     model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
     battleStartLock = board.Machine.TouchLocker.Lock();
+    As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // What opens now could not be touched.
 
     const auto [teamA, teamB] = model.GetBattleArmies();
     if (model.IsStaminaTournament())

@@ -297,6 +297,20 @@ TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGam
     EXPECT_EQ(Player().Tournaments.size(), 1u);
 }
 
+TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
+{
+    BefriendBob();
+    game->StartTournament();
+    const auto artifact = New<Data::ArtifactData>();
+    artifact->Id = "GiantsBelt"; // Its show takes a second.
+    Board().Model().SelectPlayerArtifacts({artifact});
+    FillBoard();
+    game->Tap("Battle");
+    BobChallenges(1);
+    WaitForScreen("BattleState");
+    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest());
+}
+
 TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
 {
     BefriendBob();

@@ -328,7 +328,9 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
     const auto parameters = NewParameters("singleBattle");
+    Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
+    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "chosen since the deck was stored";
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 
@@ -380,6 +382,19 @@ TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();
     EXPECT_EQ(Tournament().Opponents.size(), 7u);
+}
+
+TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentLeadsBackToIt)
+{
+    const auto parameters = NewParameters("classic");
+    Start(parameters);
+    const std::string running = Tournament().Id;
+    game->Http().reachability = Host::Reachability::None;
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(Clone(parameters), {});
+    game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
+    EXPECT_EQ(Screen(), "TournamentState");
+    EXPECT_EQ(Tournament().Id, running);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

@@ -140,6 +140,7 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
     if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck && !hasOpponentsArmy)
         return;
 
+    SwitchToArmyDeck(Player(), Player().ArmyDecksRepository->SelectedId); // Stores the army, which a copy must have.
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
     if (!decks.Contains(id))
         decks[id] = parameters.CustomArmyDeck ? parameters.CustomArmyDeck : Clone(decks.At(MainDeck));

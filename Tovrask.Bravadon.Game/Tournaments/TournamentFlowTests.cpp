@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -328,9 +329,10 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
     const auto parameters = NewParameters("singleBattle");
+    Logic::SwitchToArmyDeck(Player(), "main"); // As after an event.
     Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
-    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "chosen since the deck was stored";
+    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "chosen since then";
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 

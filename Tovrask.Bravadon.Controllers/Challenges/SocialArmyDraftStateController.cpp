@@ -78,8 +78,11 @@ void SocialArmyDraftStateController::OnCreate()
 
 void SocialArmyDraftStateController::OnDestroy()
 {
+    opponentNews.clear(); // While the next screen comes, this one still lives.
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
+    if (!std::exchange(isOver, true))
+        model.CancelChallenge(); // Something else has led away, such as a restored game.
 }
 
 void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollectionData>& draft)

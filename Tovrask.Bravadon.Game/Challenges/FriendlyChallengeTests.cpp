@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
@@ -274,6 +275,13 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
         Pass(1);
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
+
+    EnterDraftWithBob();
+    game->Present(Controllers::NewHomeState);
+    game->WaitUntilGone<Views::ArmyDraftStateUiView>();
+    EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << "Nothing else would end it.";
+    game->WaitUntil(
+        [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
 
 TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGameIsKilled)

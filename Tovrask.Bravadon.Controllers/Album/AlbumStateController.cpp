@@ -44,15 +44,24 @@ void AlbumStateController::OnCreate()
     Listen(view.OnChampionClicked, &AlbumStateController::OnChampionClicked);
     Listen(view.OnHeroClicked, &AlbumStateController::OnHeroClicked);
 
-    const int found = model.CountUnlockedCards();
+    shownUnlockedCards = model.CountUnlockedCards();
     const int all = model.CountAllCards();
-    view.SetTotalCards(Localizer::Instance().GetText("collection.totalCards", found, all), double(found) / all);
+    view.SetTotalCards(Localizer::Instance().GetText("collection.totalCards", shownUnlockedCards, all),
+        double(shownUnlockedCards) / all);
 
     std::vector<Views::AlbumHeroEntryData> heroes;
     for (const Logic::AlbumHeroData& hero : model.GetAllHeroesData())
         heroes.push_back(GetEntry(hero));
     view.CreateHeroSection(heroes);
     UpdateChampionsSorting();
+}
+
+// A card's details lead to the shop, whose chests may hold new ones.
+void AlbumStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    if (model.CountUnlockedCards() != shownUnlockedCards)
+        ReplaceState(NewAlbumState(Context()));
 }
 
 // The button names the order that it leads to.

@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnTransitionInCompleted() override;
 
 private:
     void UpdateChampionsSorting();
@@ -32,6 +33,7 @@ private:
 
     const Logic::AlbumStateModel model;
     Logic::AlbumCollectionSorting currentSorting = Logic::AlbumCollectionSorting::Origin;
+    int shownUnlockedCards = 0;
 };
 
 }

@@ -92,6 +92,12 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(album, "2"));
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), 32u);
+
+    game.Push(Controllers::NewRedeemCodeState);
+    Logic::SetHeroLevel(Player(), "ForestHero", 1);
+    game.PressBack();
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), "6 of 32 found")) << "It was in a chest.";
 }
 
 TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)

@@ -180,6 +180,20 @@ TEST_F(EventsTest, LastWeeksDungeonEndsAtTheStartEvenWithThePlayerInIt)
     EXPECT_NE(mine.DungeonEvent->Guid, dungeon->Guid);
 }
 
+TEST_F(EventsTest, ADungeonThatWasPlayedToItsEndStillPaysAfterItsWeek)
+{
+    application.OnboardingContext.CompletePvpTournament();
+    updater.Reset();
+    mine.EventInProgress = mine.DungeonEvent->Guid;
+    mine.DungeonEvent->Map->Blocks[0]->Nodes[0]->NodeState = DungeonNodeState::Won;
+    mine.DungeonEvent->State = EventState::Completed;
+    PassTime(TimeSpan::FromDays(7));
+    LoadConfiguration();
+    updater.ResetOnStartup();
+    EXPECT_GT(mine.UnpaidPrestige, 0);
+    EXPECT_EQ(mine.EventInProgress, "");
+}
+
 TEST_F(EventsTest, WhoFightsAFriendOnTheWayThroughADungeonIsNotPaidForTheDungeon)
 {
     application.OnboardingContext.CompletePvpTournament();

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonEventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventResultModels.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
@@ -204,7 +205,11 @@ void EventsUpdater::EndDungeonEventIfOver()
         return;
 
     if (IsDungeonEventInProgress(player.Events))
+    {
+        if (dungeon->Completed()) // The game was closed before its reward.
+            TakeEventReward(player, application);
         ExitEventInProgress(player, application.Tournament.Handler);
+    }
     player.Events->DungeonEvent = nullptr;
     player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);

@@ -1,31 +1,13 @@
 #include "Base/Time.h"
 
 #include "Base/Errors.h"
+#include "Base/TestTimeZone.h"
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <ctime>
 #include <tuple>
 
 using namespace Base;
-
-namespace
-{
-
-struct TimeZone
-{
-    explicit TimeZone(const char* name) { Set(name); }
-    ~TimeZone() { Set("UTC"); }
-
-    static void Set(const char* name)
-    {
-        setenv("TZ", name, 1);
-        tzset();
-    }
-};
-
-}
 
 TEST(Time, WritesAndReadsDates)
 {
@@ -71,7 +53,7 @@ TEST(Time, StaysInTheCalendar)
 
 TEST(Time, FollowsTheLocalClockThroughSummerTime)
 {
-    const TimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3");
+    const TestTimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3");
     EXPECT_EQ(DateTime(2024, 1, 1, 12, 0, 0, DateTimeKind::Utc).ToLocal().ToText("HH:mmK"), "13:00+01:00");
     EXPECT_EQ(DateTime(2024, 7, 1, 12, 0, 0, DateTimeKind::Local).ToUtc().ToText("HH:mmK"), "10:00Z");
     EXPECT_EQ(DateTime::MinValue().ToUtc(), DateTime::MinValue());

@@ -1,3 +1,4 @@
+#include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -161,6 +162,7 @@ TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
 
 TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
 {
+    const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
     Season().EndTime = DateTime::UtcNow().AddHours(60);
     Player().Quests->DailyQuests[0]->WasCollected = true;
     Player().SetNumberOfTournamentsPlayed(3); // An offer is due, too.
@@ -174,6 +176,8 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
     const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
     EXPECT_EQ(model.GetMultiplierPercentage(), 200);
     EXPECT_FALSE(model.ShouldShowPopup());
+    Season().LastTimeCatchUpSeen = Season().LastTimeCatchUpSeen->WithKind(DateTimeKind::Utc);
+    EXPECT_FALSE(model.ShouldShowPopup()) << "after a start, too";
     game.PassTime(TimeSpan::FromDays(1));
     EXPECT_TRUE(model.ShouldShowPopup());
 }

@@ -1,3 +1,4 @@
+#include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -32,6 +33,7 @@ void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to
 
 TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 {
+    const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
     MemoryFiles whileGranting;
     MemoryFiles afterwards;
     int expected = 0;

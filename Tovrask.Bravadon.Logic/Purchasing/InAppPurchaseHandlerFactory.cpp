@@ -24,6 +24,7 @@ constexpr TimeSpan ReadinessPollTime = TimeSpan::FromMilliseconds(100);
 
 // By transaction. Before the goods are granted it notes the date under which the player's statistics will list them,
 // and when the player is saved that they are delivered. If the app ends in between, the statistics tell which it is.
+// The date is what the device's clock has shown: saved statistics no longer know its zone.
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
 
@@ -33,7 +34,7 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
 {
     const std::string* note = Journal().TryGet(receipt.TransactionId);
     const auto isListed = [&](const Ref<Data::IapStatisticData>& purchase)
-    { return purchase->Id == receipt.Id && purchase->Date && NoteOf(purchase->Date->ToUtc()) == *note; };
+    { return purchase->Id == receipt.Id && purchase->Date && NoteOf(*purchase->Date) == *note; };
     return note &&
            (*note == Delivered || std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases, isListed));
 }
@@ -109,7 +110,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
 {
     const DateTime date = DateTime::Now();
     if (!transactionId.empty())
-        Journal().Set(transactionId, NoteOf(date.ToUtc()));
+        Journal().Set(transactionId, NoteOf(date));
 
     Data::PlayerUserData& player = *user.CurrentPlayer();
     const Outcome outcome = GrantPurchasedGoods(pack, player, application);

@@ -99,7 +99,7 @@ void DungeonStateController::OnIdle()
 {
     if (animationLock) // A popup has come and gone meanwhile.
         return BeginAnimation();
-    if (Model.ShouldForceExitDungeon())
+    if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
         return Exit();
 
     switch (Model.GetOnDungeonEnterBehaviour())

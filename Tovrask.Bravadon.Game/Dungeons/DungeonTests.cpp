@@ -38,7 +38,7 @@ protected:
     }
 
     // As the screen of a battle's result leaves it.
-    void ComeBackFromNextIsland(DungeonNodeState result)
+    void FightOnNextIsland(DungeonNodeState result)
     {
         game->WaitFor<Views::DungeonStateUiView>();
         const Ref<Data::DungeonBlockData> block = Logic::GetCurrentBlockData(*Dungeon().Map);
@@ -51,6 +51,11 @@ protected:
         move->State = result;
         move->AreRewardsPending = result == DungeonNodeState::Won;
         Dungeon().LastDungeonMoveData = move;
+    }
+
+    void ComeBackFromNextIsland(DungeonNodeState result)
+    {
+        FightOnNextIsland(result);
         game->Present(Controllers::NewDungeonState);
         PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen() != "HubRewardState"; });
     }
@@ -239,6 +244,31 @@ TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
     game->Tap("OK");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
+}
+
+TEST_F(DungeonTest, AWonDungeonIsPaidAlsoWhenItsWeekHasEndedSince)
+{
+    Enter();
+    for (int island = 0; island < 8; ++island)
+        ComeBackFromNextIsland(DungeonNodeState::Won);
+
+    FightOnNextIsland(DungeonNodeState::Won);
+    const int tokens = Balance(Currencies().tokensEntry);
+    const int prize = Dungeon().AmountOfTokenReward;
+    const auto restartLater = [this](int days)
+    {
+        Host::Testing::MemoryFiles files = game->Close();
+        PlayedGame::PassTime(files, TimeSpan::FromDays(days));
+        StartAgain(std::move(files));
+    };
+    restartLater(8);
+    PlayUntil("EventTokenRewardState");
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
+
+    restartLater(1);
+    PlayUntil("EventEndedPopupState");
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
+    EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
 }
 
 TEST(DungeonViews, RoundHalvesToEven)

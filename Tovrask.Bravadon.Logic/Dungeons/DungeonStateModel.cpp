@@ -131,10 +131,7 @@ Ref<CurrencyData> DungeonStateModel::AwardRewards()
     return currency;
 }
 
-bool DungeonStateModel::IsVictory() const
-{
-    return IsLastNodeBattle() && Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won;
-}
+bool DungeonStateModel::IsVictory() const { return IsDungeonWon(*Dungeon); }
 
 void DungeonStateModel::SetEventToWon()
 {

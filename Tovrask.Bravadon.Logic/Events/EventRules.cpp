@@ -69,6 +69,12 @@ bool IsLastDungeonStage(const DungeonEventData* dungeon, const DungeonMoveData* 
     return FindLastNode(*dungeon->Map->Blocks.back())->Id == move->NodeIdTo;
 }
 
+bool IsDungeonWon(const DungeonEventData& dungeon)
+{
+    const Ref<DungeonMoveData>& move = dungeon.LastDungeonMoveData;
+    return IsLastDungeonStage(&dungeon, move.Get()) && move->State == DungeonNodeState::Won;
+}
+
 bool CanEnterEvent(const EventBaseData* event)
 {
     return event && !event->HasEventEnded &&

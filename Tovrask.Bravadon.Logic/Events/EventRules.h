@@ -26,6 +26,7 @@ bool IsDungeonEventInProgress(const Ref<Data::EventsData>& events);
 bool IsIncursionEvent(const Data::EventBaseData* event); // Its opponents are always the same ones.
 
 bool IsLastDungeonStage(const Data::DungeonEventData* dungeon, const Data::DungeonMoveData* move);
+bool IsDungeonWon(const Data::DungeonEventData& dungeon); // Its tokens are still owed.
 bool CanEnterEvent(const Data::EventBaseData* event);
 
 // Some events cost energy, which comes back with time.

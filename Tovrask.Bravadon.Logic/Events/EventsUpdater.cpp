@@ -206,6 +206,8 @@ void EventsUpdater::EndDungeonEventIfOver()
 
     if (IsDungeonEventInProgress(player.Events))
     {
+        if (IsDungeonWon(*dungeon)) // Its screen still pays the tokens.
+            return;
         if (dungeon->Completed()) // The game was closed before its reward.
             TakeEventReward(player, application);
         ExitEventInProgress(player, application.Tournament.Handler);

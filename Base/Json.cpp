@@ -58,8 +58,13 @@ bool TryReadFloat(std::string_view digits, T& number)
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
     if (end != digits.data() + digits.size() || digits.empty())
         return false;
-    if (error == std::errc::result_out_of_range)
-        number = static_cast<T>(std::strtod(std::string(digits).c_str(), nullptr)); // Too small becomes 0.
+    if (error == std::errc::result_out_of_range) // Too small becomes 0.
+    {
+        long double wide = 0;
+        if (std::from_chars(digits.data(), end, wide).ec != std::errc())
+            return false;
+        number = static_cast<T>(wide);
+    }
     return std::isfinite(number);
 }
 

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <charconv>
 #include <cmath>
 #include <random>
 
@@ -29,7 +30,12 @@ struct Half
     int32_t Raw = 0;
 
     static Half FromRaw(int32_t raw) { return {raw}; }
-    static Half FromText(std::string_view digits) { return {ToInt32(std::stod(std::string(digits)) * 2)}; }
+    static Half FromText(std::string_view digits)
+    {
+        double number = 0;
+        std::from_chars(digits.data(), digits.data() + digits.size(), number);
+        return {ToInt32(number * 2)};
+    }
     void AppendTo(std::string& text) const { text += std::to_string(Raw / 2) + (Raw % 2 ? ".5" : ""); }
     bool operator==(const Half&) const = default;
 };

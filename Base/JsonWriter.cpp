@@ -4,6 +4,7 @@
 #include "Base/RecordValues.h"
 #include "Base/ReportJson.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstring>
@@ -128,13 +129,22 @@ private:
     void WriteRoundTripDigits(T number)
     {
         constexpr int digits = std::numeric_limits<T>::digits10 + (sizeof(T) == sizeof(float) ? 1 : 0);
-        char letters[40];
-        std::snprintf(letters, sizeof(letters), "%.*G", digits, static_cast<double>(number));
-        if (static_cast<T>(std::strtod(letters, nullptr)) != number)
-            std::snprintf(letters, sizeof(letters), "%.*G", digits + 2, static_cast<double>(number));
+        std::string letters = WithDigits(number, digits);
+        T read = 0;
+        std::from_chars(letters.data(), letters.data() + letters.size(), read);
+        if (read != number)
+            letters = WithDigits(number, digits + 2);
+        std::ranges::replace(letters, 'e', 'E');
         text += letters;
-        if (std::string_view(letters).find_first_of(".E") == std::string_view::npos)
+        if (letters.find_first_of(".E") == std::string::npos)
             text += ".0";
+    }
+
+    static std::string WithDigits(double number, int digits)
+    {
+        char letters[40];
+        return {
+            letters, std::to_chars(letters, letters + sizeof(letters), number, std::chars_format::general, digits).ptr};
     }
 
     void WriteText(std::string_view letters)

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
+#include <charconv>
 #include <cmath>
 #include <regex>
 #include <set>
@@ -30,6 +31,14 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::Bravadon::Config;
+
+// std::stof would expect the decimal sign of the developer's country.
+float ValueOf(const std::string& digits)
+{
+    float value = 0;
+    std::from_chars(digits.data(), digits.data() + digits.size(), value);
+    return value;
+}
 
 // All numbers of an effect and of everything that it brings about.
 class Numbers
@@ -46,7 +55,7 @@ public:
             effect, {.enumTexts = true, .memberNames = true, .pathOfAsset = [](const Record&) { return ""; }});
         for (std::sregex_iterator match(text.begin(), text.end(), number), end; match != end; ++match)
             if ((*match)[1].matched)
-                numbers.push_back(std::stof((*match)[1]));
+                numbers.push_back(ValueOf((*match)[1]));
         ForEachAuthored(*effect, [this](const Record& referred) { Add(&referred); });
     }
 

@@ -1,3 +1,4 @@
+#include "Base/TestTimeZone.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
 #include "Tovrask.Plinthor/Analytics/PerformanceEvents.h"
@@ -17,16 +18,17 @@ protected:
 
 TEST_F(AnalyticsTest, WritesWhatIsSet)
 {
+    const TestTimeZone berlin("CET-1");
     http.reachability = Host::Reachability::MobileData;
     analytics.SetSessionId(12);
     BigQueryEventBuilder::Create("shop", "click", true).SetP1("").SetP3(0).SetCustomData(R"({"k":1})").Add();
     EXPECT_EQ(activity.TakeCalls(),
-        R"(addBqEvent({"gid":"shop","eid":"click","p1":"","p3":0,"data":"{\"k\":1}","wifi":1,"rts":1894708800000,"rtzo":0,"usid":12,"oDE":false,"immediate":false}))");
+        R"(addBqEvent({"gid":"shop","eid":"click","p1":"","p3":0,"data":"{\"k\":1}","wifi":1,"rts":1894708800000,"rtzo":3600000,"usid":12,"oDE":false,"immediate":false}))");
 
     Step();
     BigQueryEventBuilder::Create("", "", true).SetImmediate(true).Add();
     EXPECT_EQ(activity.TakeCalls(),
-        R"(addBqEvent({"gid":"","eid":"","wifi":1,"rts":1894708800016,"rtzo":0,"usid":12,"oDE":false,"immediate":true}))");
+        R"(addBqEvent({"gid":"","eid":"","wifi":1,"rts":1894708800016,"rtzo":3600000,"usid":12,"oDE":false,"immediate":true}))");
 }
 
 TEST_F(AnalyticsTest, OnlyGroupsThatTheBackendWantsAreSent)

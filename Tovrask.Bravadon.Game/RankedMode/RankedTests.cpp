@@ -259,6 +259,18 @@ TEST_F(RankedTest, OnlyAPlaceInTheEndingSeasonEarnsItsChests)
     }
 }
 
+TEST_F(RankedTest, ANewSeasonAsksForBoardsOfItsOwn)
+{
+    EnterSeason();
+    OpenBoards();
+    game.WaitFor<Views::RankedLeaderboardCellUiView>();
+    Ranked().ClassicRankedLeaderboard->CurrentSeasonId = "the one before";
+    game.Server().trouble.isAbsent = true;
+    ComeHome();
+    OpenBoards();
+    game.WaitFor<Views::NoInternetConnectionStateUiView>();
+}
+
 TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
 {
     EnterSeason();

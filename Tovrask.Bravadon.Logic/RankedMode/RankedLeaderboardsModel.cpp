@@ -118,7 +118,10 @@ void RankedLeaderboardsModel::UpdateLocalLeaderboardsState()
 
     const BackendConfigs::RankedSeasonBackendConfig& season = *backend.Season();
     if (Stored().CurrentSeasonId != season.SeasonId)
+    {
         ResetLeaderboard(Stored(), season.SeasonId);
+        application.RankedLeaderboardDataProvider.ClearCache(); // It may still hold the last season's boards.
+    }
     Stored().SeasonStart = GetStartDate(season);
     Stored().SeasonEnd = GetEndDate(season);
 }

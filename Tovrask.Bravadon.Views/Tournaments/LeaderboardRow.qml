@@ -113,12 +113,12 @@ LeaderboardRowUiView {
                     id: name
                     x: 120
                     y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 2 : 10
-                    width: synergies.x - x - Theme.gapTiny
+                    width: synergies.x - x
                 }
                 Label { id: guild; x: 120; y: name.y + 31; width: name.width; size: Theme.fontTiny; color: Theme.gold }
                 SceneObject {
                     id: synergies
-                    x: 388
+                    x: 392
                     y: health.active ? 14 : 34
 
                     Icon { x: 66; size: 30 }

@@ -50,6 +50,26 @@ struct LeaderboardTest : ViewTest
 
 }
 
+TEST_F(LeaderboardTest, ShowsTheLongestNamesWhole)
+{
+    Data::LeaderboardViewData round = MakeRound();
+    const std::string longest(20, 'W');
+    round.TournamentPlayers[0].NameWithFlag = round.TournamentPlayers[0].GuildName = longest;
+    auto& screen =
+        Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
+    screen.Initialize(false);
+    screen.LeaderboardUiView().Initialize(round);
+    int shown = 0;
+    for (const Host::TextComponent* text : screen.FindAll<Host::TextComponent>())
+    {
+        if (text->Text() != longest)
+            continue;
+        EXPECT_FALSE(text->IsCutOff());
+        ++shown;
+    }
+    EXPECT_EQ(shown, 2);
+}
+
 TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
 {
     auto& screen =

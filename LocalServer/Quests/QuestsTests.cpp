@@ -129,7 +129,7 @@ TEST_F(QuestsTest, AConditionNamesTheFirstObtainedChampionOfTheLowestLevel)
 
 TEST_F(QuestsTest, OpensOnTheFirstTabWithSomethingToClaim)
 {
-    resetter.AreGuildQuestsAvailable = [] { return true; };
+    resetter.AreGuildQuestsAvailable = true;
     resetter.ResetGuildQuests();
     quests.GuildQuests[0]->SetCount(INT32_MAX);
     EXPECT_EQ(GetOpeningQuestState(quests, true), QuestsState::Guild);

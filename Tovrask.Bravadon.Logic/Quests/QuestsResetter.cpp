@@ -55,7 +55,7 @@ void QuestsResetter::ResetWeeklyQuests()
 
 void QuestsResetter::ResetGuildQuests()
 {
-    const int count = AreGuildQuestsAvailable && AreGuildQuestsAvailable() ? Table().NumberOfGuildQuests : 0;
+    const int count = AreGuildQuestsAvailable ? Table().NumberOfGuildQuests : 0;
     user.CurrentPlayer()->Quests->GuildQuests = generator.GenerateRandomQuests(Table().GuildQuestsGroups, count);
 }
 

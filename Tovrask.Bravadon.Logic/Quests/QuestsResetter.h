@@ -21,7 +21,7 @@ public:
     {
     }
 
-    std::function<bool()> AreGuildQuestsAvailable; // Told by whoever knows the player's guild; unset: they are not.
+    bool AreGuildQuestsAvailable = false; // The game does not offer them yet.
 
     // Points of quests that were done and not claimed are kept.
     void ResetDailyQuests();

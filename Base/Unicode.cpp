@@ -37,4 +37,20 @@ std::u32string CharactersOf(std::string_view text)
 
 bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
+std::string ToLowerCase(std::string_view text)
+{
+    std::string lower(text);
+    for (char& letter : lower)
+        letter = static_cast<char>('A' <= letter && letter <= 'Z' ? letter - 'A' + 'a' : letter);
+    return lower;
+}
+
+std::string ToUpperCase(std::string_view text)
+{
+    std::string upper(text);
+    for (char& letter : upper)
+        letter = static_cast<char>('a' <= letter && letter <= 'z' ? letter - 'a' + 'A' : letter);
+    return upper;
+}
+
 }

@@ -11,4 +11,8 @@ std::u32string CharactersOf(std::string_view text);
 
 bool IsBlank(std::string_view text); // Nothing but white space.
 
+// These change A to Z only, whatever the language of the device: in Turkish, I is not the capital of i.
+std::string ToLowerCase(std::string_view text);
+std::string ToUpperCase(std::string_view text);
+
 }

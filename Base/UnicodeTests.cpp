@@ -13,4 +13,10 @@ TEST(Unicode, SplitsTextsIntoCharacters)
     EXPECT_EQ(CharactersOf("\x80\xffz"), U"\xfffd\xfffdz") << "no first bytes";
 }
 
+TEST(Unicode, ChangesTheCaseOfLatinLettersOnly)
+{
+    EXPECT_EQ(ToLowerCase("SHINY Äß 1"), "shiny Äß 1");
+    EXPECT_EQ(ToUpperCase("shiny Äß 1"), "SHINY Äß 1");
+}
+
 }

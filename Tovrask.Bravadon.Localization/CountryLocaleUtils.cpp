@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Localization/Localizer.h"
 
 #include <algorithm>
@@ -10,13 +11,6 @@ namespace Tovrask::Bravadon::Localization
 namespace
 {
 
-std::string InCapitals(std::string_view code)
-{
-    std::string capitals(code);
-    std::ranges::transform(capitals, capitals.begin(), [](unsigned char letter) { return std::toupper(letter); });
-    return capitals;
-}
-
 std::string NameOf(std::string_view countryCode)
 {
     return Localizer::Instance().GetText("country.plain." + std::string(countryCode));
@@ -26,12 +20,12 @@ std::string NameOf(std::string_view countryCode)
 
 bool CountryLocaleUtils::IsCountryCodeValid(std::string_view countryCode)
 {
-    return std::ranges::find(CountryCodes::Countries, InCapitals(countryCode)) != std::end(CountryCodes::Countries);
+    return std::ranges::find(CountryCodes::Countries, ToUpperCase(countryCode)) != std::end(CountryCodes::Countries);
 }
 
 std::string CountryLocaleUtils::GetCountryNameFromCode(std::string_view countryCode)
 {
-    return IsCountryCodeValid(countryCode) ? NameOf(InCapitals(countryCode)) : GetDefaultCountryName();
+    return IsCountryCodeValid(countryCode) ? NameOf(ToUpperCase(countryCode)) : GetDefaultCountryName();
 }
 
 std::string CountryLocaleUtils::GetDefaultCountryName()

@@ -1,5 +1,7 @@
 #include "Tovrask.Localization/LanguageCodes.h"
 
+#include "Base/Unicode.h"
+
 #include <algorithm>
 
 namespace Tovrask::Localization
@@ -12,9 +14,7 @@ std::string TrimmedLowerCase(std::string_view text)
 {
     constexpr std::string_view Blanks = " \t\r\n";
     const size_t start = std::min(text.find_first_not_of(Blanks), text.size());
-    std::string result(text.substr(start, text.find_last_not_of(Blanks) + 1 - start));
-    std::ranges::transform(result, result.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return result;
+    return ToLowerCase(text.substr(start, text.find_last_not_of(Blanks) + 1 - start));
 }
 
 bool IsTraditionalChinese(std::string_view code)

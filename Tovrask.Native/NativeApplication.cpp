@@ -1,5 +1,6 @@
 #include "Tovrask.Native/NativeApplication.h"
 
+#include "Base/Unicode.h"
 #include "Host/IDevice.h"
 #include "Host/Log.h"
 #include "Host/Platform.h"
@@ -8,7 +9,6 @@
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace Tovrask::Native
 {
@@ -24,8 +24,7 @@ bool shouldSynchronizePostLoading = true;
 
 bool IsSafe(std::string_view url)
 {
-    std::string scheme(url.substr(0, url.find(':')));
-    std::ranges::transform(scheme, scheme.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    const std::string scheme = ToLowerCase(url.substr(0, url.find(':')));
     return url.find(':') != url.npos && std::ranges::find(SafeSchemes, scheme) != std::end(SafeSchemes);
 }
 

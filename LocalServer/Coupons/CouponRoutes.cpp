@@ -1,5 +1,6 @@
 #include "LocalServer/Coupons/CouponRoutes.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
@@ -22,8 +23,7 @@ CouponRoutes::CouponRoutes(GameServer& server)
 
 Answer CouponRoutes::Redeem(const Request& request)
 {
-    std::string code = request.Read<CouponRequest>(PlinthorJson)->Code;
-    std::ranges::transform(code, code.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    const std::string code = ToUpperCase(request.Read<CouponRequest>(PlinthorJson)->Code);
     const auto* rewards = offered.rewards.TryGet(code);
 
     Coupon coupon;

@@ -1,5 +1,6 @@
 #include "Tools/Content/Asset.h"
 
+#include "Base/Unicode.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/TextFiles.h"
 
@@ -16,19 +17,13 @@ namespace
 
 constexpr std::string_view SharedScreensBundle = "screens-screensshared";
 
-std::string LowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
-}
-
 // What the author probably meant.
 std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::string& path)
 {
-    const std::string name = LowerCase(path.substr(path.rfind('/') + 1));
+    const std::string name = Base::ToLowerCase(path.substr(path.rfind('/') + 1));
     for (const Asset& asset : assets)
     {
-        if (LowerCase(asset.path.substr(asset.path.rfind('/') + 1)) == name)
+        if (Base::ToLowerCase(asset.path.substr(asset.path.rfind('/') + 1)) == name)
             return " There is " + asset.path + ".";
     }
     return {};
@@ -89,8 +84,9 @@ std::string BundleOf(const Asset& asset)
         return "data";
     const std::string kind = asset.path.substr(0, kindEnd);
     const size_t familyEnd = asset.path.find('/', kindEnd + 1);
-    const std::string family =
-        familyEnd == std::string::npos ? "" : LowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
+    const std::string family = familyEnd == std::string::npos
+                                   ? ""
+                                   : Base::ToLowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
 
     if (asset.path.ends_with(".json") && kind != "texts")
         return "data"; // Authored objects point to each other.

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Analytics/Avatars/AvatarUnlockTracker.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -12,9 +13,7 @@ namespace
 
 const char* GetSourceType(const std::string& avatarId)
 {
-    constexpr std::string_view season = "season";
-    const auto isSameLetter = [](char a, char b) { return std::tolower(static_cast<unsigned char>(a)) == b; };
-    return std::ranges::search(avatarId, season, isSameLetter).empty() ? "league-unlock" : "end-of-season";
+    return ToLowerCase(avatarId).find("season") == avatarId.npos ? "league-unlock" : "end-of-season";
 }
 
 template<class T>

@@ -177,7 +177,7 @@ TEST_F(SettingsTest, AGiftCodeGivesItsGoodsAndAWrongOneIsRefused)
     game->Tap("Claim");
     game->WaitUntil([&] { return !redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text().empty(); });
 
-    game->Type("SHI NY!");
+    game->Type("Shi ny!");
     game->Tap("Claim");
     game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "RewardGridState"; });
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 
 #include "Base/Hash.h"
+#include "Base/Unicode.h"
 #include "Host/Files.h"
 #include "Host/Platform.h"
 
@@ -16,11 +17,7 @@ using Clock = std::chrono::steady_clock;
 
 constexpr int MostAtOnce = 4;
 
-bool HasHash(std::string_view text, std::string hash)
-{
-    std::ranges::transform(hash, hash.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return Sha256(text) == hash;
-}
+bool HasHash(std::string_view text, std::string_view hash) { return Sha256(text) == ToLowerCase(hash); }
 
 // Type and hash come from outside and become a path, so only such as can be right do. The hash in the name makes a
 // changed item another file.

@@ -1,15 +1,11 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-std::string RoleOf(const Networking::GuildMemberData& member)
-{
-    std::string role = member.RoleId;
-    std::ranges::transform(role, role.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return role;
-}
+std::string RoleOf(const Networking::GuildMemberData& member) { return ToLowerCase(member.RoleId); }
 
 bool GuildPermissionsHandler::HasPermission(const std::string& roleId, Permission permission) const
 {

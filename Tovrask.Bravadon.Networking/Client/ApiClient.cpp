@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Base/Gzip.h"
+#include "Base/Unicode.h"
 #include "Host/Http.h"
 #include "Host/Log.h"
 #include "Host/Platform.h"
@@ -19,11 +20,7 @@ constexpr double ShortestTimeoutSeconds = 1; // 0 would wait for ever.
 constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
 
 // Servers and networks word it differently: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
-bool IsTimeout(std::string error)
-{
-    std::ranges::transform(error, error.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return error.find("timeout") != std::string::npos;
-}
+bool IsTimeout(std::string_view error) { return ToLowerCase(error).find("timeout") != std::string::npos; }
 
 std::string Unpack(const std::string& body) { return IsGzip(body) ? Gunzip(body) : body; }
 

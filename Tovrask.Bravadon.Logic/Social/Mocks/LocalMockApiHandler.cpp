@@ -52,8 +52,7 @@ List<Ref<T>> DeepCopy(const List<Ref<T>>& records)
 
 bool ContainsInAnyCase(std::string_view text, std::string_view part)
 {
-    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-    return !std::ranges::search(text, part, {}, lower, lower).empty();
+    return ToLowerCase(text).find(ToLowerCase(part)) != std::string::npos;
 }
 }
 

@@ -109,8 +109,10 @@ void HeroDetailsStateController::OnDestroy()
 void HeroDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    ShowLevel(); // The player may come from the shop.
+    model->UpdateAvailableHeroes(); // The player may come from the shop.
+    ShowLevel();
     ShowButtons();
+    ShowHeroes();
 }
 
 void HeroDetailsStateController::OnIdle()

@@ -122,15 +122,18 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     EXPECT_EQ(Player().Army->Hero->Level, 4);
 }
 
-TEST_F(CollectionTest, CardsThatAHeroGotOnAScreenAboveShowOnItsBar)
+TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
 {
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
     EXPECT_TRUE(Shows(hero, "0 / 6"));
+    const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
     game.Push(Controllers::NewRedeemCodeState);
     GiveCardsAndGold(0);
+    Logic::SetHeroLevel(Player(), "ForestHero", 1);
     game.PressBack();
     EXPECT_TRUE(Shows(hero, "100 / 6"));
+    EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 
 TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)

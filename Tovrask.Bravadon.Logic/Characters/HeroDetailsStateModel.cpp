@@ -49,12 +49,17 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
       application(application),
       config(config),
       params(std::move(modelParams)),
-      upgrader(user.CurrentPlayer(), application),
-      availableHeroes(params.HeroesList.empty()
-                          ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
-                          : params.HeroesList)
+      upgrader(user.CurrentPlayer(), application)
 {
     SetSelectedHero(params.HeroId);
+    UpdateAvailableHeroes();
+}
+
+void HeroDetailsStateModel::UpdateAvailableHeroes()
+{
+    availableHeroes = params.HeroesList.empty()
+                          ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
+                          : params.HeroesList;
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
         GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }

@@ -44,6 +44,7 @@ public:
     Ref<Data::ArmyData> LastArmyData; // as it was under the hero before; null until that changes
 
     const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
+    void UpdateAvailableHeroes(); // The player may have found one.
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
     void SetSelectedHero(std::string_view heroId);
     int GetCurrentHeroIndexInScroller() const; // -1 for an opponent's

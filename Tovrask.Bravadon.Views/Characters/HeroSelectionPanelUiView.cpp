@@ -12,7 +12,7 @@ void ClickableHeroUiView::SetData(const HeroDetailsViewData& hero) const
 
 void HeroSelectionPanelUiView::SetHeroes(const std::vector<HeroDetailsViewData>& heroes)
 {
-    for (const HeroDetailsViewData& hero : heroes)
+    for (int index = 0; const HeroDetailsViewData& hero : heroes)
     {
         ClickableHeroUiView*& cell = cells[hero.HeroId];
         if (!cell)
@@ -21,6 +21,7 @@ void HeroSelectionPanelUiView::SetHeroes(const std::vector<HeroDetailsViewData>&
             cell->OnClicked().Add([this, id = hero.HeroId] { OnHeroChanged.Raise(id); });
         }
         cell->SetData(hero);
+        list->SetIndex(*cell, index++);
     }
     list->Reorder();
 }

@@ -7,6 +7,8 @@
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
 
+#include <QtCore/QLocale>
+
 #include <cmath>
 #include <set>
 
@@ -24,7 +26,9 @@ namespace
 constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
-// Four of five live where most players do.
+constexpr int PeoplePerNeighbour = 10; // A small country would have an empty board without neighbours.
+
+// Four of five others live where most players do.
 std::string DrawFlag(FixedPoint::Random& random)
 {
     const std::span<const std::string_view> everywhere = Bravadon::Localization::CountryCodes::Countries;
@@ -38,6 +42,13 @@ double FormOf(const InventedPlayer& player, RankedSeason season)
     return (mixed >> 16) / 65536.0;
 }
 
+}
+
+std::string GetHomeCountry()
+{
+    const std::string locale = QLocale().name().toStdString(); // "de_AT"
+    const std::string code = locale.substr(locale.find('_') + 1);
+    return Localization::CountryLocaleUtils::IsCountryCodeValid(code) ? code : "US";
 }
 
 int InventedPlayer::Trophies(RankedSeason season) const
@@ -83,6 +94,8 @@ InventedPlayers::InventedPlayers(GameServer& server)
             .guild = isMember ? &guilds[guild] : nullptr,
             .skill = random.NextDouble(),
         });
+        if (number % PeoplePerNeighbour == 0)
+            all.back().flag = GetHomeCountry();
     }
 }
 

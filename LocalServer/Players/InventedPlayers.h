@@ -32,6 +32,9 @@ struct InventedPlayer
     float WinRate() const { return static_cast<float>(static_cast<int>(38 + 34 * skill * skill)); } // Percent.
 };
 
+// Nobody tells a server at home where the player is. The device's language names a country, as a rule.
+std::string GetHomeCountry();
+
 // The people of this server: opponents, names on the boards, members of guilds. They are the same in every run.
 class InventedPlayers
 {

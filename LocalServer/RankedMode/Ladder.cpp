@@ -1,12 +1,11 @@
 #include "LocalServer/RankedMode/Ladder.h"
 
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/RankedSeason.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
-
-#include <QtCore/QLocale>
 
 namespace LocalServer
 {
@@ -37,14 +36,9 @@ constexpr int LongestPaidStreak = 3;
 constexpr int DaysOfRest = 7; // Then trophies decay, down to half of what the highest rank needs.
 constexpr int DecayPerDay = 15;
 
-// Nobody tells a server at home where the player is. The device's language names a country, as a rule.
 std::string CountryOfFlag(const std::string& flag)
 {
-    const std::string locale = QLocale().name().toStdString(); // "de_AT"
-    for (const std::string& code : {flag, locale.substr(locale.find('_') + 1)})
-        if (Localization::CountryLocaleUtils::IsCountryCodeValid(code))
-            return code;
-    return "US";
+    return Localization::CountryLocaleUtils::IsCountryCodeValid(flag) ? flag : GetHomeCountry();
 }
 
 void Tell(Ladder::Response& response, const char* type, const Climber& climber)

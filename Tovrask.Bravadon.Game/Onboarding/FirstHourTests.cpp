@@ -81,6 +81,7 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
             });
         files = game.Files();
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
+        EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << beginner.Screen();
     }
 }
 

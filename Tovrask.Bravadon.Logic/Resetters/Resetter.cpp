@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueProgressionAdjuster.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 
@@ -47,7 +48,7 @@ void Resetter::ResetOnStartup()
 {
     TryReset();
     GuardOnce([this] { EventsUpdater.ResetOnStartup(); });
-    ResetTournaments(*user.CurrentPlayer(), application.Tournament);
+    ResetTournaments(*user.CurrentPlayer(), application.Tournament, application.OnboardingContext.Progress);
 }
 
 void Resetter::TryReset()

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TutorialProgress.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
@@ -37,10 +38,15 @@ bool ShouldQuitRankedTournament(
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
-void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, const Ref<TournamentData>& tournament)
+void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
+    const Ref<TournamentData>& tournament)
 {
     if (tournament->Step == TournamentStep::Finish || tournament->Parameters->IsSocial)
+    {
+        if (!tournament->StageId.empty()) // The game was closed over the last rewards of the prologue.
+            tutorial.FinishPrologue();
         return tournaments.Handler.FinishTournament(tournament);
+    }
     if (!tournament->CurrentOpponent || tournament->Step == TournamentStep::TournamentReward)
         return; // It was played to its end, and the reward is still owed.
     if (ShouldQuitEventTournament(player, *tournament))
@@ -53,10 +59,11 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, c
 }
 }
 
-void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments)
+void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)
 {
     const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
     for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
-        GuardOnce([&] { TryQuitTournament(player, tournaments, tournament); }); // An update may have removed its type.
+        GuardOnce([&]
+            { TryQuitTournament(player, tournaments, tutorial, tournament); }); // An update may have removed its type.
 }
 }

@@ -27,10 +27,10 @@ int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
     return tournament.NumberOfCurrentBattle * StepsOfBattle + static_cast<int>(tournament.Step);
 }
 
-// The player counts a tournament from its start.
+// The player counts a tournament from its start. One may be running while another is paused.
 int CountFinishedTournaments(const Tovrask::Bravadon::Data::PlayerUserData& player)
 {
-    return player.NumberOfTournamentsPlayed() - player.IsInTournament();
+    return player.NumberOfTournamentsPlayed() - static_cast<int>(player.Tournaments.size());
 }
 
 }

@@ -45,7 +45,7 @@ private:
         const Data::AppUsageData& usage = *player.AppUsage;
         const Data::BattlePassData* const pass = player.BattlePass.Get();
         Schema::CumulativeCountData data;
-        data.TotalSessionTime = static_cast<int>(sessionLength.TotalMilliseconds());
+        data.TotalSessionTime = static_cast<int>(std::min<double>(sessionLength.TotalMilliseconds(), INT32_MAX));
         if (usage.AppInstallationDateTime)
         {
             data.DaysSinceInstall =

@@ -29,7 +29,9 @@ done
 
 if [ -n "$isHeader" ]; then
   "$@" || exit
-  sed -e 's/^[^:]*://' -e 's/\\$//' "$dependencies" | tr ' ' '\n' | sed '/^$/d' | xargs cat | sha256sum >"$output.sum"
+  # Without -r, read also takes the backslashes away that stand before the spaces of a name.
+  IFS=$' \t\n' read -d '' -a sources < <(sed -e '1s/^[^:]*://' -e 's/\$\$/$/g' "$dependencies")
+  cat "${sources[@]}" | sha256sum >"$output.sum"
   exit
 fi
 

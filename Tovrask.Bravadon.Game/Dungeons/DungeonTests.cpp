@@ -232,6 +232,29 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
     EXPECT_EQ(Dungeon().Artifacts.size(), 1u);
 }
 
+TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
+{
+    SetStrengthOfAll(0.01f);
+    Enter();
+    PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; }); // There is something to pay for.
+    std::vector<Host::Testing::MemoryFiles> disks;
+    game->Files().onWritten = [&](std::string_view path)
+    {
+        if (path == "Preferences/PlayerPrefs.json")
+            disks.emplace_back().files = game->Files().files;
+    };
+    PlayUntil("DungeonState");
+    game->Files().onWritten = nullptr;
+    ASSERT_FALSE(disks.empty());
+    for (const Host::Testing::MemoryFiles& disk : disks)
+    {
+        StartAgain(disk);
+        PlayUntil("DungeonState");
+        EXPECT_EQ(Fought(), 2);
+        EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
+    }
+}
+
 TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
 {
     Enter();

@@ -144,6 +144,9 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
         FlagsOf(Context()).TryGetNicknameWithFlag(result.Response->UserName, result.Response->CountryFlag);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(
         result.Response, Model.SocialChallengeData->InitiatorSocialId);
+    if (FriendlyChallengeAcceptedHandler->TryStartDraft()) // The player had accepted when this request came instead.
+        co_return;
+
     UiView().SetLoaderActive(false);
     UiView().UpdateView({
         .DescriptionText = localizer.GetText("social.challenge_received.description", name),

@@ -62,7 +62,11 @@ bool FriendlyChallengeAcceptedHandler::TryStartDraft()
 
 void FriendlyChallengeAcceptedHandler::EndChallenge()
 {
-    if (!std::exchange(isLeaving, true) && social.Challenges.GetPendingChallengeRequest() == challenge)
+    if (std::exchange(isLeaving, true))
+        return;
+
+    // Nobody else would end a tournament whose draft has not opened.
+    if (social.Challenges.GetPendingChallengeRequest() == challenge || social.Challenges.HasActiveTournament())
         model.CancelChallenge();
 }
 

@@ -319,6 +319,19 @@ TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
     EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest());
 }
 
+TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccepted)
+{
+    MakeFriends(game->Server(), Uid(), 1);
+    const std::string friendId = FriendsOf(game->Server(), Uid()).front();
+    OpenFriendList();
+    ChallengePlayer(game->Server(), Uid(), friendId, 1);
+    WaitForScreen("FriendlyChallengeRequestState");
+    Pass(2);
+    ChallengePlayer(game->Server(), Uid(), friendId, 3);
+    game->Tap("Accept");
+    game->WaitFor<Views::ArmyDraftStateUiView>();
+}
+
 TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
 {
     BefriendBob();

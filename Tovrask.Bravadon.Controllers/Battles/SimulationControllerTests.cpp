@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
 
 #include <gtest/gtest.h>
 
@@ -188,6 +189,36 @@ TEST_F(SimulationControllerTest, AnOpponentWhoLeavesIsGoneUntilTheNextBattle)
     battle->PlayBattleOpponentInTimeline(false);
     test.Step(TimelineFrames);
     EXPECT_EQ(heroPlace(), usual);
+}
+
+// Both hurt their enemies.
+TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
+{
+    for (const bool playAsTeamB : {false, true})
+    {
+        SCOPED_TRACE(playAsTeamB ? "seen from the top" : "seen from the bottom");
+        const auto battle = MakeBattle(playAsTeamB);
+        const ViewSystemData& views = battle->ViewSystemData();
+        const auto magicOf = [&](bool isTeamB)
+        {
+            auto* hero = isTeamB == playAsTeamB ? views.PlayerHeroWorldView : views.EnemyHeroWorldView;
+            return Need(hero).Find<Views::HeroAbilityFxComponent>();
+        };
+        int seen = 0;
+        Subscriptions plays;
+        for (const bool isTeamB : {false, true})
+            plays.push_back(magicOf(isTeamB)->OnPlay.Subscribe(
+                [&seen, isTeamB](Views::FxComponent* magic)
+                {
+                    ++seen;
+                    const auto& place = *magic->property("fxToMove").value<Host::WorldObject*>();
+                    EXPECT_NEAR(place.Position().z, isTeamB ? 0 : 10, 0.001);
+                    EXPECT_NEAR(place.Forward().z, isTeamB ? 1 : -1, 0.001) << "from the edge to the board";
+                }));
+        Start(*battle);
+        PlayToEnd(*battle);
+        EXPECT_GE(seen, 2);
+    }
 }
 
 TEST_F(SimulationControllerTest, MayEndWithinItsOwnEvents)

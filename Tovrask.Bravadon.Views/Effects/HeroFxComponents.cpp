@@ -18,16 +18,17 @@ void HeroAbilityFxComponent::SetFxPosition(const HeroAbilityFxData& data)
     if (!fxToMove)
         return;
 
-    const Host::Vector3 upwards{0, 0, data.IsPlayer ? 1.f : -1.f}; // as the hero sees it
+    const bool standsAtBottom = data.BoardAllyPosition.z < data.BoardEnemyPosition.z;
+    const Host::Vector3 ahead{0, 0, standsAtBottom ? 1.f : -1.f};
     switch (fxSide)
     {
     case Center:
         return fxToMove->SetPosition(data.BoardCenterPosition);
     case Ally:
-        fxToMove->SetForward(upwards);
+        fxToMove->SetForward(ahead);
         return fxToMove->SetPosition(data.BoardAllyPosition);
     case Enemy:
-        fxToMove->SetForward(Host::Vector3{} - upwards);
+        fxToMove->SetForward(Host::Vector3{} - ahead);
         return fxToMove->SetPosition(data.BoardEnemyPosition);
     }
 }

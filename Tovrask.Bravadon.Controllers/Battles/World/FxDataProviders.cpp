@@ -297,8 +297,10 @@ FxDataPointer HeroFxDataProvider::GetFxData(const HeroAbilityActivatedEventCompo
     const auto data = Make<HeroAbilityFxData>(hero);
     data->IsPlayer = hero.Team == viewSystemData.PlayerTeam();
     data->BoardCenterPosition = board.CenterPosition();
-    data->BoardAllyPosition = data->IsPlayer ? board.BottomCenterPosition() : board.UpperCenterPosition();
-    data->BoardEnemyPosition = data->IsPlayer ? board.UpperCenterPosition() : board.BottomCenterPosition();
+    data->BoardAllyPosition = board.BottomCenterPosition();
+    data->BoardEnemyPosition = board.UpperCenterPosition();
+    if (hero.Team == viewSystemData.TeamB) // It stands at the top, also when it is the player's.
+        std::swap(data->BoardAllyPosition, data->BoardEnemyPosition);
     return data;
 }
 

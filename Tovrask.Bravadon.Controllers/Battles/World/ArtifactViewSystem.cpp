@@ -90,7 +90,9 @@ Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact
         return viewSystemData.GetTileWorldPosition(artifact.Tile->X, artifact.Tile->Y);
 
     const Views::BoardWorldView& board = Need(viewSystemData.BoardView);
-    return viewSystemData.PlayerTeam()->IsTeamMember(artifact) ? board.CenterPosition() : board.BottomCenterPosition();
+    if (viewSystemData.PlayerTeam()->IsTeamMember(artifact))
+        return board.CenterPosition();
+    return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition(); // the near edge
 }
 
 const Config::ArtifactViewConfig& ArtifactViewSystem::ViewConfigOf(const ArtifactComponent& artifact)

@@ -76,4 +76,16 @@ TEST_F(ArtifactViewTest, ACurseFallsOnTheBoardAndStaysOnItsTiles)
     EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
 }
 
+TEST_F(ArtifactViewTest, AnOpponentsCurseWithoutATileFallsOnTheNearEdge)
+{
+    battle->RecreateSimulation(true);
+    battle->SpawnArmies(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight"}, false),
+        *Logic::Testing::MakeArmy("UndeadHero", {"UndeadRanger"}, true), {});
+    battle->ForceTick();
+    StartWith("EmberHorn");
+    Pass(0.2);
+    ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 10, 0.01) << "seen from the top";
+}
+
 }

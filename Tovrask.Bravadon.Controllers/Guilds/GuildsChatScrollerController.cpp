@@ -35,11 +35,23 @@ void GuildsChatScrollerController::Refresh()
         Fill(*cell, lineOfCell.at(cell));
 }
 
+// The spacer keeps a few lines at the bottom, however high the list is.
+double GuildsChatScrollerController::GetCellViewSize(int dataIndex) const
+{
+    if (dataIndex > 0)
+        return At(lines, dataIndex).Size;
+
+    double room = view.Scroller().height();
+    for (const Line& line : lines)
+        room -= line.Size;
+    return std::max(room, 0.0);
+}
+
 Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& list, int dataIndex)
 {
     const Line& line = At(lines, dataIndex);
     auto& cell = list.TakeCell<Host::SceneObject>(*line.Template->Cell);
-    cell.setSize({list.width(), line.Size});
+    cell.setSize({list.width(), GetCellViewSize(dataIndex)});
     lineOfCell[&cell] = dataIndex;
     Fill(cell, dataIndex);
     return cell;
@@ -68,15 +80,6 @@ void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
     model.TryUpdateLastSeenMsgTimestamp(line.Message.TimeStamp);
 }
 
-void GuildsChatScrollerController::ReloadScroller()
-{
-    double room = view.Scroller().height();
-    for (size_t index = 1; index < lines.size(); ++index)
-        room -= lines[index].Size;
-    lines.front().Size = std::max(room, 0.0);
-    view.Scroller().SetDataSource(this);
-}
-
 void GuildsChatScrollerController::LoadHistory()
 {
     lines = {{&view.SpacerCell(), 0}};
@@ -94,7 +97,7 @@ void GuildsChatScrollerController::LoadHistory()
         }
         Append(message);
     }
-    ReloadScroller();
+    view.Scroller().SetDataSource(this);
     view.Scroller().SetPosition(view.Scroller().LastPosition());
 }
 
@@ -106,7 +109,7 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const Host::ScrollList& list = view.Scroller();
     const bool wasAtBottom = isFollowing || list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    ReloadScroller();
+    view.Scroller().SetDataSource(this);
     if (wasAtBottom || model.IsMessageFromActivePlayer(message))
         JumpToLatestMessage();
 }

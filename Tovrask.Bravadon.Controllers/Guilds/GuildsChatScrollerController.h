@@ -27,11 +27,10 @@ private:
     };
 
     int GetNumberOfCells() const override { return static_cast<int>(lines.size()); }
-    double GetCellViewSize(int dataIndex) const override { return At(lines, dataIndex).Size; }
+    double GetCellViewSize(int dataIndex) const override;
     Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
 
     void Fill(Host::SceneObject& cell, int dataIndex);
-    void ReloadScroller();
     void LoadHistory();
     void HandleNewMessageArrived(const Logic::ChatData& message);
     void Append(const Logic::ChatData& message);

@@ -73,6 +73,14 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
     EXPECT_TRUE(Chat().HasNewMessages());
 }
 
+TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)
+{
+    const Host::ScrollList& list = Open().Scroller();
+    game.test.Resize({720, 1680});
+    const Host::SceneObject& last = *list.VisibleCells<Host::SceneObject>().back();
+    EXPECT_NEAR(last.y() + last.height(), list.height(), 1);
+}
+
 TEST_F(GuildChatTest, ALongHistoryDoesNotSlowANewLineDown)
 {
     const auto measureLine = [this]

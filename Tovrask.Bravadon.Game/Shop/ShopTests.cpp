@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -60,6 +61,27 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     EXPECT_EQ(Gold(), gold + 8000);
     EXPECT_EQ(Gems(), gems + 2500);
     EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Home would show the gems again.";
+}
+
+TEST_F(GoldGemShopTest, OffersAndTabsKeepFillingAWindowThatChangesItsShape)
+{
+    const auto getGap = [](const auto& items) // between the last of a row and the end of what they stand in
+    {
+        double gap = items.front()->parentItem()->width();
+        for (const QQuickItem* item : items)
+            gap = std::min(gap, item->parentItem()->width() - item->x() - item->width());
+        return gap;
+    };
+    game.test.Resize({1280, 1280});
+    const Views::ShopListUiView& list = Open(NewShopGoldGemState);
+    const std::vector<Views::NavigationTabUiView*> tabs = game.FindAll<Views::NavigationTabUiView>();
+    ASSERT_FALSE(tabs.empty());
+    for (const QSize window : {QSize(720, 1280), QSize(1280, 1280)})
+    {
+        game.test.Resize(window);
+        EXPECT_NEAR(getGap(list.Cells()), 0, 3) << window.width();
+        EXPECT_NEAR(getGap(tabs), 0, 1) << window.width();
+    }
 }
 
 TEST_F(GoldGemShopTest, WhatIsCancelledCostsAndGivesNothing)

@@ -5,6 +5,23 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+// The tabs of a row share its width.
+void ShareWidth(Host::SceneObject& row)
+{
+    const std::vector<NavigationTabUiView*> tabs = row.FindAll<NavigationTabUiView>();
+    const double width = row.width() / static_cast<double>(tabs.size());
+    for (int index = 0; NavigationTabUiView * tab : tabs)
+    {
+        tab->setX(width * index++);
+        tab->setWidth(width);
+    }
+}
+
+}
+
 void NavigationTabUiView::SetUp(const Data::NavigationData& data, const std::string& text)
 {
     button->SetText(text);
@@ -38,21 +55,19 @@ NavigationTabUiView& NavigationBarUiView::CreateSubTab(
     return AddTab(*navigationSubTabUiView, subBar, data, text);
 }
 
-// The tabs of a row share its width.
+void NavigationBarUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    connect(tabHolder, &QQuickItem::widthChanged, this, [this] { ShareWidth(*tabHolder); });
+}
+
 NavigationTabUiView& NavigationBarUiView::AddTab(
     QQmlComponent& look, Host::SceneObject& row, const Data::NavigationData& data, const std::string& text)
 {
     auto& added = Host::LoadView<NavigationTabUiView>(look, row);
     added.SetUp(data, text);
     added.OnTabButtonClicked.Add([this](const std::string& id) { OnTabButtonClicked.Raise(id); });
-
-    const std::vector<NavigationTabUiView*> tabs = row.FindAll<NavigationTabUiView>();
-    const double width = row.width() / static_cast<double>(tabs.size());
-    for (int index = 0; NavigationTabUiView * tab : tabs)
-    {
-        tab->setX(width * index++);
-        tab->setWidth(width);
-    }
+    ShareWidth(row);
     return added;
 }
 

@@ -51,6 +51,9 @@ public:
     NavigationTabUiView& CreateSubTab(
         Host::SceneObject& subBar, const Data::NavigationData& data, const std::string& text);
 
+protected:
+    void OnCreated() override;
+
 private:
     NavigationTabUiView& AddTab(
         QQmlComponent& look, Host::SceneObject& row, const Data::NavigationData& data, const std::string& text);

@@ -37,6 +37,7 @@ void ShopListUiView::OnCreated()
 {
     SceneObject::OnCreated();
     scrollView->OnMoved.Add([this] { SeenDetector.HandleScroll(); });
+    connect(cellHolder, &QQuickItem::widthChanged, this, &ShopListUiView::Arrange); // The window may change its shape.
 }
 
 // No row has a gap: of five that stand by three, the first two get a row of their own.

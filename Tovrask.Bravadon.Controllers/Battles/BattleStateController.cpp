@@ -271,14 +271,14 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
         .Died = model.IsLoserEliminated(playerWon, damage.FinalDamage),
         .IsPlayer = !playerWon,
     };
-    for (const Simulation::ChampionComponent* champion :
-        playerWon ? battle.GetPlayerChampions() : battle.GetEnemyChampions())
-    {
-        if (const auto share = damage.ChampionToDamage.find(champion->ComponentId);
-            share != damage.ChampionToDamage.end())
-            data.WinnerChampions.push_back(
-                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion), share->second});
-    }
+    // Also those of the loser whom the winner has under mind control.
+    std::map<int, const Simulation::ChampionComponent*> champions;
+    for (const auto& side : {battle.GetPlayerChampions(), battle.GetEnemyChampions()})
+        for (const Simulation::ChampionComponent* champion : side)
+            champions[champion->ComponentId] = champion;
+    for (const auto& [champion, share] : damage.ChampionToDamage)
+        data.WinnerChampions.push_back(
+            {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champions[champion]), share});
     data.RoundNumberDamage = {&UiView().BattleHeaderUiView().BattleNumberUiView(), model.BattleNumber};
     data.BoostDamageAmount = ToInt32(RoundEven(damage.BoostedDamage));
     data.BoostDefenseAmount = ToInt32(RoundEven(damage.DefendedDamage));

@@ -276,9 +276,10 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
     for (const auto& side : {battle.GetPlayerChampions(), battle.GetEnemyChampions()})
         for (const Simulation::ChampionComponent* champion : side)
             champions[champion->ComponentId] = champion;
-    for (const auto& [champion, share] : damage.ChampionToDamage)
-        data.WinnerChampions.push_back(
-            {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champions[champion]), share});
+    for (const auto& [id, share] : damage.ChampionToDamage)
+        if (const auto champion = champions.find(id); champion != champions.end())
+            data.WinnerChampions.push_back(
+                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion->second), share});
     data.RoundNumberDamage = {&UiView().BattleHeaderUiView().BattleNumberUiView(), model.BattleNumber};
     data.BoostDamageAmount = ToInt32(RoundEven(damage.BoostedDamage));
     data.BoostDefenseAmount = ToInt32(RoundEven(damage.DefendedDamage));

@@ -135,6 +135,7 @@ Task<> GameScreenshotTaker::TakeChampions()
 Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScreenshotModel> model,
     std::function<State(const std::string& id, int level)> newScreen)
 {
+    const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer(); // the model's
     for (const std::string& id : model->AllCharacters())
     {
         model->ObtainCharacter(id);
@@ -143,6 +144,8 @@ Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScre
             model->SetCharacterLevel(id, level);
             const NewScreen showLevel = [&newScreen, id, level] { return newScreen(id, level); };
             co_await TakeInAllLanguages(showLevel, Format("{0}-level{1:D2}", id, level));
+            if (context.User.CurrentPlayer() != player)
+                throw InvalidOperationException("The pictures have ended: another player has come.");
         }
     }
 }

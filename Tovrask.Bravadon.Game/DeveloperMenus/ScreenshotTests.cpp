@@ -90,6 +90,18 @@ TEST_F(ScreenshotTest, ArtifactsAreGivenBackWhateverHappens)
     EXPECT_EQ(count(), 1u);
 }
 
+TEST_F(ScreenshotTest, PicturesOfCharactersEndWithTheirPlayer)
+{
+    const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(
+        arguments, game.Scene().ScreenMachine(), game.Scene().Context());
+    const Task<> done = taker->TakeChampions();
+    game.WaitUntil([&] { return !game.Files().List("Screenshots").empty(); }, "a picture");
+    Logic::UserContext& user = game.Scene().Context().User;
+    user.SetCurrentPlayer(Clone(user.CurrentPlayer()));
+    game.WaitUntil([&] { return done.IsComplete(); }, "the end of the pictures");
+    EXPECT_THROW(done.Result(), InvalidOperationException);
+}
+
 TEST_F(ScreenshotTest, TheBoardHasPicturesOfItsOwn)
 {
     arguments.Languages.resize(1);

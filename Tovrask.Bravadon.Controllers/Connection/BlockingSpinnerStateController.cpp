@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -25,8 +27,8 @@ void BlockingSpinnerStateController::OnCreate()
 void BlockingSpinnerStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    isInFront = true;
-    if (needsToHide)
+    isInFront = !Machine().IsInTransitionOut(); // Else a popup is on its way above it, and it enters again later.
+    if (isInFront && needsToHide)
         PopState();
 }
 

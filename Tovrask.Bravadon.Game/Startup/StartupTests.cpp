@@ -118,6 +118,24 @@ TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
     WaitForScreen("HomeState");
 }
 
+TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
+{
+    for (int framesUntilHidden = 0; framesUntilHidden < 8; ++framesUntilHidden)
+    {
+        const auto spinner =
+            std::make_shared<Controllers::BlockingSpinnerStateController>(*Machine().CurrentState(), Context());
+        Machine().CurrentState()->PushState(spinner);
+        game.WaitUntil([&] { return Machine().CurrentState() == spinner.get(); }, "the spinner");
+        spinner->PushState(Controllers::MessageBoxFactory::CreateResumeTournamentMessage(Context()));
+        for (int frame = 0; frame < framesUntilHidden; ++frame)
+            game.Step(0.02);
+        EXPECT_NO_THROW(spinner->Hide()) << framesUntilHidden;
+        WaitForScreen("MessageBoxState");
+        game.Tap("Okay");
+        WaitForScreen("HomeState");
+    }
+}
+
 TEST_F(ShellTest, AnEventOpensAnEntryOnlyWhileItsScreenIsInFrontAndIdle)
 {
     Event<> event;

@@ -38,6 +38,12 @@ void GuildInfoStateController::OnCreate()
     Listen(view.OnCancelRequestButtonClicked(), &GuildInfoStateController::CancelRequest);
     Listen(view.OnDeclineInvitationButtonClicked(), &GuildInfoStateController::DeclineInvitation);
     Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
+    Listen(Guilds().OnGuildInfoChanged, // The guild may let the player in meanwhile.
+        [this]
+        {
+            if (GuildInfo)
+                SetupUiView();
+        });
     Spawn(LoadGuild());
 }
 
@@ -61,6 +67,7 @@ Task<> GuildInfoStateController::LoadGuild()
     }
     OnGuildInfoLoaded.Raise(GuildInfo);
     SetupUiView();
+    scrollerController->RequestScreenRefresh(*GuildInfo);
 }
 
 void GuildInfoStateController::SetupUiView()
@@ -68,7 +75,6 @@ void GuildInfoStateController::SetupUiView()
     UiView().Init(model->GetUiViewData(GuildInfo),
         Logic::GuildCrestDataMapper::ToUiData(GuildInfo->BaseInfo->CrestData, Context().Application.Catalogs),
         GetStateAsset<Config::GuildInfoStateConfig>().missingRequirementsTextColor);
-    scrollerController->RequestScreenRefresh(*GuildInfo);
 }
 
 void GuildInfoStateController::HandleSendingJoinRequest()

@@ -116,6 +116,23 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 
+TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMore)
+{
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves");
+    OpenSearch();
+    OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    game.Tap("Ask to join");
+    game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
+    const auto& withdraw =
+        *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
+    EXPECT_TRUE(withdraw.IsActive());
+
+    Await(general->Guilds.AcceptJoinRequest(Social().Identity.SocialId()));
+    game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
+    EXPECT_FALSE(withdraw.IsActive());
+}
+
 TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
 {
     SocialDevice& general = Connect("General");

@@ -113,6 +113,16 @@ TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
     }
 }
 
+TEST_F(SocialMenuTest, AFriendlyTournamentIsNotDecidedBeforeItsFirstBattle)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Press("GameModeMenu", "StartMockedSocialBestOf3Tournament");
+    game.WaitFor<Views::TournamentStateUiView>();
+    EXPECT_THROW(Press("TournamentStateMenu", "Lose"), InvalidOperationException);
+    game.PressBack();
+    game.WaitFor<Views::TournamentStateUiView>();
+}
+
 TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
 {
     game.WaitFor<Views::HomeStateUiView>();

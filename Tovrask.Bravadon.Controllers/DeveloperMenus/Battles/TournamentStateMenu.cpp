@@ -139,6 +139,9 @@ private:
 
     void Decide(bool hasWon) const
     {
+        if (Tournament().Parameters->IsSocial && Tournament().Battles.empty())
+            throw InvalidOperationException("The friend must be told of a battle: play one first.");
+
         ForOpponentHeroes([=](auto&, Data::HeroData& hero) { hero.HealthRatio = hasWon ? 0 : 1; });
         Hero().HealthRatio = hasWon ? 1 : 0;
         Tournament().CurrentOpponent = nullptr;

@@ -66,6 +66,7 @@ private:
     Counts* watched = nullptr;
     Counts askedFor;
     Base::Timer watching;
+    Base::Timer cleaning;
     bool watchesCells = false;
     Base::Timer watchingCells;
 };

@@ -18,10 +18,9 @@ enum class Mood
 // What can be told of a move without trying it.
 struct Offer
 {
-    std::string name; // the same whenever it is offered: `tap footer.start "Battle"`
-    double appeal =
-        0;           // 1 for the largest button with a text, and for what stands out among its kind: mostly the way on
-    int variety = 1; // After so many tries it has probably shown what it does.
+    std::string name;  // the same whenever it is offered: `tap footer.start "Battle"`
+    double appeal = 0; // 1 for the largest button with a text and for the odd one of its kind: mostly the way on
+    int variety = 1;   // After so many tries it has probably shown what it does.
 };
 
 // What the wanderer has learnt: where each move has led from each place, and what it gained. Places and moves are

@@ -272,14 +272,12 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
         .IsPlayer = !playerWon,
     };
     // Also those of the loser whom the winner has under mind control.
-    std::map<int, const Simulation::ChampionComponent*> champions;
     for (const auto& side : {battle.GetPlayerChampions(), battle.GetEnemyChampions()})
         for (const Simulation::ChampionComponent* champion : side)
-            champions[champion->ComponentId] = champion;
-    for (const auto& [id, share] : damage.ChampionToDamage)
-        if (const auto champion = champions.find(id); champion != champions.end())
-            data.WinnerChampions.push_back(
-                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion->second), share});
+            if (const auto share = damage.ChampionToDamage.find(champion->ComponentId);
+                share != damage.ChampionToDamage.end())
+                data.WinnerChampions.push_back(
+                    {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion), share->second});
     data.RoundNumberDamage = {&UiView().BattleHeaderUiView().BattleNumberUiView(), model.BattleNumber};
     data.BoostDamageAmount = ToInt32(RoundEven(damage.BoostedDamage));
     data.BoostDefenseAmount = ToInt32(RoundEven(damage.DefendedDamage));

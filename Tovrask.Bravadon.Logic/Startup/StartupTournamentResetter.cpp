@@ -69,8 +69,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)
 {
     const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
-    for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
-        GuardOnce([&]
-            { TryQuitTournament(player, tournaments, tutorial, tournament); }); // An update may have removed its type.
+    for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all)) // An update may have removed its type.
+        GuardOnce([&] { TryQuitTournament(player, tournaments, tutorial, tournament); });
 }
 }

@@ -8,12 +8,12 @@ target_link_libraries(Content PRIVATE Tools.Content)
 add_executable(Sounds ${CMAKE_SOURCE_DIR}/Tools/Mains/Sounds.cpp)
 target_link_libraries(Sounds PRIVATE Tools.Sounds)
 
-# Plays the recipes in content/sounds/ into files below `folder`.
+# Plays the recipes in content/sounds/ into files below `folder`: loops are Ogg, all others FLAC.
 function(MakeSounds folder result)
   file(GLOB_RECURSE recipes RELATIVE ${CMAKE_SOURCE_DIR}/content CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/sounds/*.json)
   set(sounds "")
   foreach(recipe IN LISTS recipes)
-    string(REGEX REPLACE "json$" "flac" sound ${folder}/${recipe})
+    string(REGEX REPLACE "json$" "sound" sound ${folder}/${recipe})
     add_custom_command(OUTPUT ${sound} DEPENDS Sounds ${CMAKE_SOURCE_DIR}/content/${recipe}
       COMMAND Sounds content/${recipe} ${sound}
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Playing ${recipe}" VERBATIM)

@@ -5,6 +5,7 @@
 #include "Tools/Content/Drawings.h"
 #include "Tools/Content/Figures.h"
 #include "Tools/Content/Problems.h"
+#include "Tools/Content/SoundFiles.h"
 #include "Tools/Content/Templates.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tools/Content/Texts.h"
@@ -41,9 +42,12 @@ std::vector<Asset> SmallContent()
         File("catalogs/Arenas.json", R"({"entries": [{"id": "Court",
             "nameKey": "arena.court"}]})"),
         File("texts/keys.json", R"({"_values": ["arena.court"]})"),
+        File("audio/Chime.json", R"({"AudioDefinitions": [{"ClipReference": "sounds/Chime"}]})"),
+        File("sounds/Chime.flac", ""),
         File("sprites/shared/Gem.svg", R"(<svg viewBox="0 0 9 9"><path fill="@main" d="M0 0H9V9Z"/></svg>)"),
         File("views/Home/Home.qml",
-            "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\" }"),
+            "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\"\n"
+            "property string sound: \"audio/Chime\" }"),
         File("views/Shared/Button.qml", "import QtQuick\nItem {}"),
     };
 }
@@ -59,6 +63,7 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
             ReadDrawing(asset, problems);
     }
     CheckLinks(assets, problems);
+    CheckSoundsArePlayed(assets, problems);
     Data(assets, problems).CheckObjects();
     return problems.All();
 }
@@ -93,6 +98,11 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
+        {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Expected something that plays"},
+        {"audio/Chime.json", "\"ClipReference\": \"sounds/Chime\"", "",
+            "content/sounds/Chime.flac: error: Expected something that plays sounds/Chime."},
+        {"audio/Chime.json", "{\"ClipReference\": \"sounds/Chime\"}", "{\"ClipReference\": \"sounds/Chime\"}, {}",
+            "content/audio/Chime.json: error: Expected \"AudioDefinitions\" with a \"ClipReference\" each"},
         {"views/Shared/Button.qml", "Item {}", "Rectangle { color: \"#33164f\" }",
             "content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not \"#33164f\"."},
         {"views/Home/Home.qml", "../Shared", "../Share",

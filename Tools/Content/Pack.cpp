@@ -38,6 +38,7 @@ constexpr FileKind fileKinds[] = {
     {"views/", ".qml", ReadTemplate},
     {"views/", "/qmldir", [](Asset&, Problems&) {}}, // names the singletons of its folder
     {"sprites/", ".svg", ReadDrawing},
+    {"sounds/", ".sound", CheckSound}, // made from a recipe
     {"sounds/", ".flac", CheckSound},
     {"sounds/", ".ogg", CheckSound},
     {"sounds/", ".wav", CheckSound},
@@ -107,6 +108,7 @@ void PackContent(const PackSettings& settings, Problems& problems)
     for (Asset& asset : assets)
         Read(asset, problems);
     CheckLinks(assets, problems);
+    CheckSoundsArePlayed(assets, problems);
     Data data(assets, problems);
     data.CheckObjects();
     data.CheckGame();

@@ -95,8 +95,9 @@ void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
 // Every sound can be heard, and switched off by the player.
 void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
 {
-    if (event.AudioDefinitions.empty())
-        complain("", "Expected \"AudioDefinitions\": without a clip there is nothing to hear.");
+    const auto hasClip = [](const AudioEventDataClip& clip) { return clip.ClipReference.RuntimeKeyIsValid(); };
+    if (event.AudioDefinitions.empty() || !std::ranges::all_of(event.AudioDefinitions, hasClip))
+        complain("", "Expected \"AudioDefinitions\" with a \"ClipReference\" each: without one nothing is heard.");
     if (event.Pitch.Min <= 0)
         complain("Pitch", "Expected a pitch above 0.");
     if (const std::string& group = event.SourceData.MixerGroup; group != "Music" && group != "SFX")

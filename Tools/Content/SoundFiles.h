@@ -15,4 +15,7 @@ void ReadMadeSounds(std::vector<Asset>& assets, const std::string& folder);
 
 void CheckSound(Asset& asset, Problems& problems);
 
+// Each is named by what plays it.
+void CheckSoundsArePlayed(const std::vector<Asset>& assets, Problems& problems);
+
 }

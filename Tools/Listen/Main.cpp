@@ -33,10 +33,16 @@ void Listen(const QString& path)
     if (!recipe.open(QIODevice::ReadOnly))
         throw Base::IoException(path.toStdString() + ": " + recipe.errorString().toStdString());
 
-    const Sounds::Stereo sound = Sounds::PlayRecipe(*Sounds::ReadRecipe(recipe.readAll().toStdString()));
-    std::printf("%-40s %5.2f s  %5.1f LUFS  peak %5.1f dB\n", qPrintable(path),
-        static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound), Sounds::PeakOf(sound));
-    Play(Sounds::WriteFlac(sound));
+    const auto read = Sounds::ReadRecipe(recipe.readAll().toStdString());
+    const Sounds::Stereo sound = Sounds::PlayRecipe(*read);
+    std::printf("%-40s %5.2f s  %5.1f LUFS, on a phone %5.1f  peak %5.1f dB", qPrintable(path),
+        static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound),
+        Sounds::LoudnessOnPhone(sound), Sounds::PeakOf(sound));
+    if (read->loops)
+        std::printf(
+            "  softest second %5.1f LUFS  seam %5.1f dB", Sounds::SoftestSecondOf(sound), Sounds::SeamOf(sound));
+    std::printf("\n");
+    Play(Sounds::WriteSound(sound, read->loops));
 }
 
 }

@@ -44,7 +44,9 @@ int main(int argumentCount, char** arguments)
     try
     {
         const auto recipe = Sounds::ReadRecipe(ReadFile(arguments[1]));
-        WriteFile(arguments[2], Sounds::WriteFlac(Sounds::PlayRecipe(*recipe)));
+        const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
+        Sounds::CheckHeard(sound, recipe->loops);
+        WriteFile(arguments[2], Sounds::WriteSound(sound, recipe->loops));
         return 0;
     }
     catch (const Base::JsonException& error)

@@ -12,6 +12,8 @@ namespace Sounds
 namespace
 {
 
+constexpr size_t FramesAtOnce = 4096;
+
 // A file in memory, as the sound library writes it.
 struct MemoryFile
 {
@@ -37,17 +39,9 @@ struct MemoryFile
 
 }
 
-std::string WriteFlac(const Stereo& sound)
+std::string WriteSound(const Stereo& sound, bool loops)
 {
-    const int channels = sound.left == sound.right ? 1 : 2;
-    std::vector<int16_t> samples;
-    for (size_t i = 0; i < sound.left.size(); ++i)
-    {
-        samples.push_back(static_cast<int16_t>(std::lround(sound.left[i] * 32767)));
-        if (channels == 2)
-            samples.push_back(static_cast<int16_t>(std::lround(sound.right[i] * 32767)));
-    }
-
+    const size_t channels = sound.left == sound.right ? 1 : 2;
     SF_VIRTUAL_IO access{
         .get_filelen = [](void* file) { return MemoryFile::From(file).Size(); },
         .seek = [](sf_count_t offset, int from, void* file) { return MemoryFile::From(file).Seek(offset, from); },
@@ -57,11 +51,27 @@ std::string WriteFlac(const Stereo& sound)
         .tell = [](void* file) { return MemoryFile::From(file).position; },
     };
     MemoryFile file;
-    SF_INFO info{.samplerate = SampleRate, .channels = channels, .format = SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
+    SF_INFO info{.samplerate = SampleRate,
+        .channels = static_cast<int>(channels),
+        .format = loops ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
     SNDFILE* out = sf_open_virtual(&access, SFM_WRITE, &info, &file);
     if (!out)
         throw Base::IoException(sf_strerror(nullptr));
-    sf_write_short(out, samples.data(), static_cast<sf_count_t>(samples.size()));
+
+    double quality = 0.5;
+    sf_command(out, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof(quality));
+    std::vector<float> part;
+    for (size_t begin = 0; begin < sound.left.size(); begin += FramesAtOnce)
+    {
+        part.clear();
+        for (size_t i = begin; i < std::min(begin + FramesAtOnce, sound.left.size()); ++i)
+        {
+            part.push_back(sound.left[i]);
+            if (channels == 2)
+                part.push_back(sound.right[i]);
+        }
+        sf_write_float(out, part.data(), static_cast<sf_count_t>(part.size()));
+    }
     sf_close(out);
     return std::move(file.content);
 }

@@ -88,4 +88,43 @@ TEST(Synthesizer, SoundsAreAsLoudAsTheirRecipeSaysAndNeverCutOff)
     EXPECT_THROW(PlayRecipe(recipe), Base::FormatException);
 }
 
+TEST(Loudness, WhatNobodyWouldHearIsRefused)
+{
+    const std::tuple<const char*, const char*, bool, const char*> cases[] = {
+        {"A4:4", "", true, "a steady loop"},
+        {"A4 -:3", "", false, "silence ends no sound"},
+        {"A4:2 -:2", "without a gap", true, "a loop that falls silent"},
+        {"A1:4", "above 500 hertz", false, "a hum that a small speaker cannot give"},
+    };
+    for (const auto& [notes, expected, loops, name] : cases)
+    {
+        SoundRecipe recipe;
+        recipe.loops = loops;
+        recipe.layers = {{.notes = notes, .sustain = 1}};
+        std::string refusal;
+        try
+        {
+            CheckHeard(PlayRecipe(recipe), loops);
+        }
+        catch (const Base::FormatException& error)
+        {
+            refusal = error.Message();
+        }
+        EXPECT_EQ(refusal.empty(), std::string(expected).empty()) << name << ": " << refusal;
+        EXPECT_NE(refusal.find(expected), std::string::npos) << name << ": " << refusal;
+    }
+}
+
+TEST(Loudness, ASeamShowsWhereALoopWouldClick)
+{
+    Stereo sound{std::vector<float>(SampleRate), {}};
+    for (size_t i = 0; i < sound.left.size(); ++i)
+        sound.left[i] = std::sin(static_cast<float>(i) * 6.2831853f * 100 / SampleRate);
+    sound.right = sound.left;
+    EXPECT_LE(SeamOf(sound), 0.1);
+    sound.left.resize(sound.left.size() - 100);
+    sound.right = sound.left;
+    EXPECT_GT(SeamOf(sound), 20);
+}
+
 }

@@ -7,6 +7,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <numeric>
 #include <random>
 
 namespace Sounds
@@ -82,7 +83,22 @@ double Edge(double phase, double step)
     return 0;
 }
 
+double Noise(std::mt19937& random) { return static_cast<double>(random()) / 0x80000000 - 1; }
+
 double Saw(double phase, double step) { return 2 * phase - 1 - Edge(phase, step); }
+
+// Takes its mean off, which would push the speaker to one side and die away last, and makes it as loud as any other.
+void Even(std::vector<double>& noise)
+{
+    constexpr double Strength = 0.33;
+    const double mean = std::accumulate(noise.begin(), noise.end(), 0.0) / static_cast<double>(noise.size());
+    double energy = 0;
+    for (double& sample : noise)
+        energy += std::pow(sample -= mean, 2);
+    const double factor = Strength / std::sqrt(energy / static_cast<double>(noise.size()));
+    for (double& sample : noise)
+        sample *= factor;
+}
 
 // Noise that runs around a line as long as the wave and becomes duller and quieter each time.
 class PluckedString
@@ -95,7 +111,8 @@ public:
         tuning = (1 - part) / (1 + part);
         double smooth = 0;
         for (double& sample : line)
-            sample = smooth += 0.5 * (std::uniform_real_distribution(-1.0, 1.0)(random) - smooth);
+            sample = smooth += 0.5 * (Noise(random) - smooth);
+        Even(line);
     }
 
     double Next()
@@ -122,14 +139,8 @@ class NotePlayer
 {
 public:
     NotePlayer(const SoundLayer& layer, double hertz, double seconds, uint32_t seed)
-        : layer(layer),
-          seconds(seconds),
-          hertz(hertz),
-          random(seed),
-          phase(std::uniform_real_distribution(0.0, 1.0)(random))
+        : layer(layer), seconds(seconds), hertz(hertz), random(seed)
     {
-        if (layer.voices == 1)
-            phase = 0; // Alone it begins at zero: no click.
         if (layer.wave == Wave::String)
             string.emplace(hertz, std::max(layer.decay, 0.01f), random);
     }
@@ -207,7 +218,7 @@ private:
         case Wave::String:
             return string->Next();
         case Wave::Noise:
-            return std::uniform_real_distribution(-1.0, 1.0)(random);
+            return Noise(random);
         }
         return 0;
     }
@@ -218,7 +229,8 @@ private:
     std::optional<PluckedString> string;
     Filter lowPass, highPass;
     size_t count = 0;
-    double step = 0, phase, overtonePhase = 0;
+    double step = 0, overtonePhase = 0;
+    double phase = 0; // All voices of a note begin alike: no click, and none takes away from another.
 };
 
 // Adds the layer's notes. In a loop, what is too long goes on at the beginning.
@@ -238,11 +250,15 @@ void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody&
             auto place = static_cast<size_t>(std::lround((layer.start + note.start) * recipe.beat * SampleRate));
             for (; !player.IsOver(); ++place)
             {
-                if (place >= sound.left.size() && !recipe.loops)
-                    break;
+                if (place >= sound.left.size())
+                {
+                    if (!recipe.loops)
+                        break;
+                    place -= sound.left.size();
+                }
                 const double sample = player.Next();
-                sound.left[place % sound.left.size()] += static_cast<float>(left * sample);
-                sound.right[place % sound.right.size()] += static_cast<float>(right * sample);
+                sound.left[place] += static_cast<float>(left * sample);
+                sound.right[place] += static_cast<float>(right * sample);
             }
         }
     }

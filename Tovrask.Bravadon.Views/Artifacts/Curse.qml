@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // A curse falls on the board: its artifact rises from a dark circle, and the circle spreads.
@@ -33,6 +34,7 @@ ArtifactAppliedView {
             PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 1.2, 1, 1.32, 0] }
             PropertyTrack { target: wave; property: "scale"; keys: [[0, 0.1, 3], [0.4, 0.9, 0], [1.25, 0.9, 0], [1.7, 4.5, 3]] }
             PropertyTrack { target: wave; property: "opacity"; keys: [0, 0.9, 1.3, 0.9, 1.7, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 1.2; eventData: "audio/interface/Thunder" } }
         }
     }
 }

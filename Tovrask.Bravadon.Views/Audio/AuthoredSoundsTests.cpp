@@ -20,6 +20,7 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
         const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
         Random::SetSeed(1); // Most sounds are louder one time than another.
         const auto object = Audio::AudioManager::AcquireInstance(&data);
+        object->SetVolume(1); // Else the event's own would count twice.
         object->Play();
         float loudest = 0;
         for (int i = 0; i < LongestEffect; ++i)

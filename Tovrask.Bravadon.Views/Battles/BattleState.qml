@@ -103,6 +103,7 @@ BattleStateUiView {
             asset: Timeline {
                 PropertyTrack { target: lateCall; property: "scale"; keys: [0, 2.6, 0.2, 0.92, 0.32, 1.04, 0.42, 1, 1.2, 1, 1.45, 1.4] }
                 PropertyTrack { target: lateCall; property: "opacity"; keys: [0, 0, 0.12, 1, 1.2, 1, 1.45, 0] }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/CountdownEnd" } }
             }
         }
         Director {

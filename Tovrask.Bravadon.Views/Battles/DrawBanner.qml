@@ -3,5 +3,5 @@ import "../Controls"
 BattleOverBanner {
     key: "draw"
     colors: Theme.blue
-    sound: "audio/interface/Defeat"
+    sound: "audio/interface/Intro"
 }

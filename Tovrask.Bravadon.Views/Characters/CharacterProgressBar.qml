@@ -35,7 +35,7 @@ CharacterProgressBarUiView {
             asset: Timeline { PropertyTrack { target: arrow; property: "y"; keys: [0, -10, 0.3, -22, 0.6, -10, 1, -10] } }
         }
     }
-    ButtonComponent { id: button; y: -12; width: view.width; height: view.height + 24 }
+    ButtonComponent { id: button; y: -12; width: view.width; height: view.height + 24; pressedAudio: "audio/interface/Button" }
     Director {
         id: spent
         asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.1, 1.12, 0.35, 1]; resets: true } }

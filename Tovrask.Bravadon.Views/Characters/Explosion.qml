@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 ChampionExplodedFxComponent {
@@ -11,6 +12,7 @@ ChampionExplodedFxComponent {
             PropertyTrack { target: ball; property: "scale"; keys: [[0, 0.3, 14], [0.4, 2.2, 0]] }
             PropertyTrack { target: ball; property: "opacity"; keys: [0, 1, 0.2, 0.9, 0.4, 0] }
             ControlTrack { target: smoke; ControlClip { duration: 0.7 } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/HeavyHit" } }
         }
     }
 

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 ChampionHealedFxComponent {
@@ -8,6 +9,7 @@ ChampionHealedFxComponent {
     Director {
         asset: Timeline {
             ControlTrack { target: sparks; ControlClip { duration: 0.8 } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Heal" } }
         }
     }
 

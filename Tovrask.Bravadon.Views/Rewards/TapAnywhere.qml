@@ -10,6 +10,7 @@ ButtonComponent {
     property alias key: words.key
 
     anchors.fill: parent
+    pressedAudio: "audio/interface/Button"
 
     Label {
         id: words

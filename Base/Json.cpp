@@ -1,6 +1,7 @@
 #include "Base/Json.h"
 
 #include "Base/JsonText.h"
+#include "Base/NewerJson.h"
 #include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 
@@ -13,6 +14,8 @@ namespace Base
 
 namespace
 {
+
+constexpr int64_t UnknownWord = -1; // The highest value of an enumeration without negative ones.
 
 bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
 
@@ -86,6 +89,7 @@ public:
     }
 
     bool hasRawNumbers = false;
+    bool hasNewWords = false;
 
     void ReadRoot(const ValueType& type, void* value)
     {
@@ -268,6 +272,8 @@ private:
             return number;
         if (text[index].kind != Kind::Text)
             FailKind(index, place, "a text");
+        if (hasNewWords)
+            return table.isFlags ? 0 : UnknownWord;
         Fail(index, place, "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, 40)) + "'.");
     }
 
@@ -280,7 +286,7 @@ private:
                 number |= ReadEnumValue(i, table, place);
         else
             number = ReadEnumValue(index, table, place);
-        if (!Details::TryPutInteger(type, to, number))
+        if (!Details::TryPutInteger(type, to, number) && number != UnknownWord)
             Fail(index, place, std::to_string(number) + " is out of range.");
     }
 
@@ -559,6 +565,14 @@ void Details::ReadJson(std::string_view text, const ValueType& type, void* value
 {
     const JsonText parsed(text);
     JsonRecordReader(parsed, format, links, path).ReadRoot(type, value);
+}
+
+void Details::ReadNewerJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format)
+{
+    const JsonText parsed(text);
+    JsonRecordReader reader(parsed, format, nullptr, {});
+    reader.hasNewWords = true;
+    reader.ReadRoot(type, value);
 }
 
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format)

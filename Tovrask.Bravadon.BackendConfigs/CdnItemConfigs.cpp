@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
+#include "Base/NewerJson.h"
 #include "Base/RecordValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
@@ -84,7 +85,7 @@ void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + std::string(type) + "'.");
 
     CdnItemConfigs changed = *this; // A text that does not fit must not leave half a table.
-    Details::ReadJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson, nullptr, {});
+    Details::ReadNewerJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson);
     *this = std::move(changed);
 }
 

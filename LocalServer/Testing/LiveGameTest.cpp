@@ -39,7 +39,7 @@ void LiveGameTest::LoadConfiguration()
     const auto configuration = Get(firstAnswer.GetAsync());
     CdnItemConfigsProvider tables(ClientInfo(), configuration->CdnItemConfigurations);
     application.Configurations.InitializationConfig = configuration;
-    application.Configurations.CdnItemConfigs = Get(tables.LoadAsync());
+    application.Configurations.ApplyCdnItemConfigs(Get(tables.LoadAsync()));
 }
 
 void LiveGameTest::ReachPrestige(int points) { Tovrask::Bravadon::Logic::ReachPrestige(application, user, points); }

@@ -1,13 +1,17 @@
 #include "LocalServer/Testing/ServerControls.h"
 
+#include "Base/RecordValues.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Players/PlayerRoutes.h"
 #include "LocalServer/Social/Challenges.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 
@@ -66,6 +70,20 @@ void EndMaintenance(GameServer& server)
 }
 
 void RequireUpdate(GameServer& server, bool isRequired) { StatusOf(server).RequiresUpdate = isRequired; }
+
+void PublishAllTables(GameServer& server)
+{
+    const Ref<CdnItemConfigs> builtIn = server.Authored<Config::StartupStateConfig>("startup").GetDefaultConfigs();
+    const auto& own = server.Authored<CdnItemConfigs>("server/Tables");
+    Details::ForEachMember(builtIn->GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            const void* table = Details::PlaceOf(member, builtIn.Get());
+            if (!Details::IsNull(*member.type, table) && Details::IsNull(*member.type, Details::PlaceOf(member, &own)))
+                server.Feature<ConfigurationRoutes>().PublishItem(
+                    std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
+        });
+}
 
 void SendGift(GameServer& server, const std::string& uid, const std::vector<GiftedGoods>& goods)
 {

@@ -14,6 +14,9 @@ void StartMaintenance(GameServer& server, Base::TimeSpan announcedDuration);
 void EndMaintenance(GameServer& server);
 void RequireUpdate(GameServer& server, bool isRequired = true);
 
+// The server has a table for everything, also where the one that is built into the game would do.
+void PublishAllTables(GameServer& server);
+
 struct GiftedGoods
 {
     std::string type; // "CURRENCY" or "SPECIAL"

@@ -46,6 +46,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
@@ -327,10 +328,6 @@ private:
     void CheckEvents() const
     {
         const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
-        for (const auto& event : templates.TournamentEventTemplates)
-            Expect(catalogs.EventsCatalog->GetEntry(event->EventCreativeId), startup,
-                "Expected " + event->EventCreativeId + " in the catalog of events.");
-
         const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
         for (const auto& event : schedule.DailyEvents)
             Expect(templates.GetConfigById(event->Id) != nullptr, startup,
@@ -375,6 +372,13 @@ int GemsFor(float price, const BackendInitializationConfig& shop, const Tovrask:
     return gems;
 }
 
+void CheckNames(const Record& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
+{
+    const Ref<Record> copy = CloneRecord(&tables);
+    for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
+        blame(author, "No catalog has " + unknown + ".");
+}
+
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
     return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
@@ -411,6 +415,7 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
         blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+    CheckNames(tables, author, catalogs, blame);
 }
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
@@ -426,6 +431,7 @@ void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs&
     const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
     if (!faults.ValidationPassed())
         blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
+    CheckNames(answer, answer, catalogs, blame);
 }
 
 void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)

@@ -141,7 +141,7 @@ std::optional<Data::CurrencyStatusSettings> RestoreEventEnergyPopupStateControll
 void RestoreEventEnergyPopupStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().UpdatePriceTag(*Model.GetRestoreEnergyPrice());
+    UiView().UpdatePriceTag(Model.GetRestoreEnergyPrice().Get());
     BindCountdown(UiView().RestoreEnergyTimer(), Model.Event->NextEnergyResetTime, [this] { PopState(); });
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnRestoreEnergy(), &RestoreEventEnergyPopupStateController::TryRestoreEnergy);

@@ -215,10 +215,10 @@ Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Lo
     const std::string text = band.FirstIndex == 0
                                  ? texts.GetText(StateConfig().topPositionRewardKey, last)
                                  : texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
-    const auto& rank = looks.LoadRank(Catalogs().RanksCatalog->GetHighestRankFromGroup(band.Tier->RewardTierGroupId));
+    const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);
     return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(UiView().RewardCellPrefab(),
-        [text, image = rank.IconBorderTopMiddle(), rewards = LoadLeast(looks, band.Tier->Rewards)](auto& cell, auto&)
-        { cell.Setup(image, text, rewards); });
+        [text, image = rank ? rank->IconBorderTopMiddle() : AssetReference(),
+            rewards = LoadLeast(looks, band.Tier->Rewards)](auto& cell, auto&) { cell.Setup(image, text, rewards); });
 }
 
 void GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded()

@@ -42,7 +42,7 @@ void GuildRewardsStateController::InitView()
     const std::string standing = Model.GetStanding(leaderboard.Get());
     if (IsSeason())
         UiView().Init(Model.GetSeasonEndTitle(), standing, Model.GetSeasonCrownsScore(leaderboard.Get()),
-            &looks.LoadRank(Catalogs().RanksCatalog->GetHighestRankFromGroup(args.RewardTierGroupId)));
+            looks.TryLoadRankGroup(args.RewardTierGroupId));
     else
         UiView().Init(Model.GetTitle(currentWeekInfo->WeekIndex->Week, currentWeekInfo->WeeksInSeason), standing,
             Model.GetWeeklySplitCrownsScore(leaderboard.Get()), nullptr);

@@ -18,6 +18,11 @@ const Config::RankViewConfig& RankedViewDataLoader::LoadRank(const Config::RankC
     return assets.Load<Config::RankViewConfig>(rank.viewConfig);
 }
 
+const Config::RankViewConfig* RankedViewDataLoader::TryLoadRankGroup(std::string_view id) const
+{
+    return id.empty() ? nullptr : &LoadRank(catalogs.RanksCatalog->GetHighestRankFromGroup(id));
+}
+
 void RankedViewDataLoader::ShowRank(Views::RankPanelUiView& panel, const Config::RankCatalogEntry& rank) const
 {
     panel.SetData(LoadRank(rank), Logic::GetLocalizedRankName(rank));

@@ -29,6 +29,7 @@ struct RankedViewDataLoader
     AssetBundles::IAssetLoaderFactory& assets;
 
     const Config::RankViewConfig& LoadRank(const Config::RankCatalogEntry& rank) const;
+    const Config::RankViewConfig* TryLoadRankGroup(std::string_view id) const; // Its highest rank. Null without an id.
     void ShowRank(Views::RankPanelUiView& panel, const Config::RankCatalogEntry& rank) const;
 
     // Chests and currencies, by their backend ids. All else is left out.

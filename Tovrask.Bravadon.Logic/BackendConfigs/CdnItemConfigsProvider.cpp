@@ -59,7 +59,9 @@ Task<Ref<BackendConfigs::CdnItemConfigs>> CdnItemConfigsProvider::LoadAsync()
         lines.push_back(LoadNextItemsAsync());
 
     co_await WhenAll(std::move(lines));
-    co_return configs;
+    Ref<BackendConfigs::CdnItemConfigs> known = configs;
+    Networking::Gate::Pass(known);
+    co_return known;
 }
 
 Task<> CdnItemConfigsProvider::LoadNextItemsAsync()

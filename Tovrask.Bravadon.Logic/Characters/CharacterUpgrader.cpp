@@ -49,6 +49,9 @@ std::optional<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePriceForLevel(
         return {};
 
     const auto price = prices.GetPrice(level, Need(character.rarity));
+    if (price.SecondCurrencyPrice && price.SecondCurrencyPrice->ConfigId.empty())
+        return {}; // This version does not know what it costs.
+
     UpgradePrice total(&Need(character.upgradeCurrency), price.TokenCurrencyPrice);
     if (const auto& second = price.SecondCurrencyPrice)
         total.Prices.push_back(New<CurrencyData>(&currencies.GetByBackendId(second->ConfigId), second->Amount));

@@ -1,10 +1,13 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
@@ -25,6 +28,8 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+using namespace BackendConfigs;
+
 namespace
 {
 using Simulation::ReplayStorage::GameModeSpecificationOverride;
@@ -43,6 +48,34 @@ Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApoca
     changes->MaximumZombiesAlive = tuning.MaximumZombiesAlive;
     return changes;
 }
+
+// Rules look up a row by these members and need one. The authored row counts where the backend's table has none.
+template<class Row, class... Keys>
+void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys Row::*... keys)
+{
+    if (!rows)
+        return;
+
+    for (const Ref<Row>& row : authored)
+        if (std::ranges::none_of(
+                rows, [&](const Ref<Row>& other) { return (((*other).*keys == (*row).*keys) && ...); }))
+            rows.Add(row);
+}
+
+// The same for a round whose kind of reward this version does not know. Behind the last round, its row counts.
+void FillGaps(List<Ref<BattleRewardRow>>& rounds, const List<Ref<BattleRewardRow>>& authored)
+{
+    if (rounds.empty())
+        return;
+
+    const int last = rounds.back()->Round;
+    List<Ref<BattleRewardRow>> earlier;
+    for (const auto& row : authored)
+        if (row->Round < last)
+            earlier.Add(row);
+    AddMissingRows(rounds, earlier, &BattleRewardRow::Round);
+    std::ranges::stable_sort(rounds, {}, [](const auto& row) { return row->Round; });
+}
 }
 
 ApplicationConfigurations::ApplicationConfigurations(const Config::StartupStateConfig& authored)
@@ -60,6 +93,13 @@ ApplicationConfigurations::~ApplicationConfigurations() = default;
 void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
 {
     CdnItemConfigs = std::move(tables);
+    FillGaps(CdnItemConfigs->BattleRewardList, defaults->BattleRewardList);
+    AddMissingRows(CdnItemConfigs->BattleRewardChampionAmountList, defaults->BattleRewardChampionAmountList,
+        &BattleRewardChampionAmountRow::LeagueId, &BattleRewardChampionAmountRow::RarityId);
+    AddMissingRows(CdnItemConfigs->CoinReplacementAmountList, defaults->CoinReplacementAmountList,
+        &CoinReplacementAmountRow::RarityId);
+    AddMissingRows(CdnItemConfigs->LootRewardsRarityConfigs, defaults->LootRewardsRarityConfigs,
+        &LootRewardsRarityConfig::RewardId);
     GuardOnce([this] { OverridePrologue(); });
     GuardOnce([this] { OverrideHeroHealthMultipliers(); });
 }

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -40,6 +41,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       StoreInfo(services.Make<Data::StoreInfo>()),
       NewsContentProvider(services.Make<Logic::NewsContentProvider>(*this, user))
 {
+    services.Make<Networking::Gate>(Catalogs);
     services.Make<VaultTransactionListener>(*this, user);
 }
 

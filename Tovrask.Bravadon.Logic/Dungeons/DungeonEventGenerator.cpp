@@ -61,10 +61,10 @@ struct DungeonParts
 
     Ref<DungeonNodeData> Node(const DungeonNodeConfig& config) const
     {
-        const DungeonIslandCatalogEntry& island = Need(catalogs.DungeonIslandsCatalog->GetEntry(config.IslandId));
+        const DungeonIslandCatalogEntry& island = *catalogs.DungeonIslandsCatalog->GetEntryOrFirst(config.IslandId);
         const auto node = New<DungeonNodeData>();
         node->Id = config.NodeId;
-        node->IslandId = config.IslandId;
+        node->IslandId = island.id;
         node->NodeState = DungeonNodeState::Locked;
         node->Position = RecordMapper().Map<VectorIntData>(config.Position.Get());
         node->ArmySizeLimit = config.ArmySizeLimit;
@@ -173,8 +173,8 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
 
     dungeon->EventMaximumEnergyValue = dungeon->CurrentEnergyValue = config.MaximumEnergy;
     dungeon->EnergyResetTimeSpanInMinutes = config.EnergyResetTimeSpanInMinutes;
-    dungeon->RestoreEnergyPrice = New<CurrencyData>(
-        catalogs.CurrenciesCatalog->GetEntry(config.RestoreEnergyPriceId), config.RestoreEnergyPriceAmount);
+    if (const auto* currency = catalogs.CurrenciesCatalog->GetEntry(config.RestoreEnergyPriceId))
+        dungeon->RestoreEnergyPrice = New<CurrencyData>(currency, config.RestoreEnergyPriceAmount);
 
     dungeon->HeroHealthRatio = 1;
     dungeon->MaxNumberOfRevives = config.MaxNumberOfRevives;

@@ -121,7 +121,7 @@ Ref<CurrencyData> DungeonStateModel::AwardRewards()
     }
     if (rewards->HealthRewardAmount > 0)
         HealHero(rewards->HealthRewardAmount);
-    if (rewards->CurrencyAmount < 1)
+    if (rewards->CurrencyAmount < 1 || rewards->CurrencyId.empty())
         return nullptr;
 
     const auto currency = New<CurrencyData>(

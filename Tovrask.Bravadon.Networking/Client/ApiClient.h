@@ -4,6 +4,7 @@
 #include "Base/Task.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 
 namespace Host
 {
@@ -107,7 +108,8 @@ private:
 
         try
         {
-            co_return ReadJson<T>(text, format);
+            // A saved game is read as a whole or not at all.
+            co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
         }
         catch (const FormatException&)
         {

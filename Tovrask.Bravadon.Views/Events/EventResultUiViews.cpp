@@ -38,9 +38,11 @@ void EventTokenRewardStateUiView::Init(const EventTokenRewardViewData& data)
     ShowCreative(data.EventSpecificCreative, eventSpecificHolder);
 }
 
-void RestoreEventEnergyPopupStateUiView::UpdatePriceTag(const Data::CurrencyData& price)
+void RestoreEventEnergyPopupStateUiView::UpdatePriceTag(const Data::CurrencyData* price)
 {
-    purchaseEnergyButton->SetText(std::to_string(price.Amount) + Need(price.Entry).FormattedSpriteText());
+    purchaseEnergyButton->SetActive(price != nullptr);
+    if (price)
+        purchaseEnergyButton->SetText(std::to_string(price->Amount) + Need(price->Entry).FormattedSpriteText());
 }
 
 }

@@ -88,7 +88,7 @@ public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnRestoreEnergy() { return purchaseEnergyButton->OnClicked; }
 
-    void UpdatePriceTag(const Data::CurrencyData& price);
+    void UpdatePriceTag(const Data::CurrencyData* price); // Null: energy is not for sale.
     CountdownTimerUiView& RestoreEnergyTimer() const { return *restoreEnergyTimer; }
 
 private:

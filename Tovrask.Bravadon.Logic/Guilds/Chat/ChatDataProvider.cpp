@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -22,7 +23,7 @@ Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
 {
     try
     {
-        return message.ChatMessageType == kind ? ReadJson<Payload>(message.Data, BackendConfigs::BackendJson) : nullptr;
+        return message.ChatMessageType == kind ? Gate::Read<Payload>(message.Data) : nullptr;
     }
     catch (const FormatException&)
     {

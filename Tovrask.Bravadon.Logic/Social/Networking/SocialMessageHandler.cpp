@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -24,7 +25,7 @@ Ref<SocialMessage> TryParseFrame(const std::string& frame)
 {
     try
     {
-        const Ref<SocialMessage> message = ReadJson<SocialMessage>(frame, BackendConfigs::BackendJson);
+        const Ref<SocialMessage> message = Gate::Read<SocialMessage>(frame);
         return HasNullElements(message) ? nullptr : message;
     }
     catch (const FormatException&)

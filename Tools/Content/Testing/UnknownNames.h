@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Base/Record.h"
+
+#include <set>
+#include <string>
+
+namespace Content::Testing
+{
+
+// As if the server were newer: makes one name, or one word of an enumeration, unknown to the game, wherever the server
+// says it. Begin without a place, run the game, and try each of the places that came by.
+//
+//     UnknownNames all;                                                  // a run
+//     for (const std::string& place : all.Places())
+//         UnknownNames unknown(place);                                   // another run each
+class UnknownNames
+{
+public:
+    explicit UnknownNames(std::string place = {});
+    ~UnknownNames();
+    UnknownNames(const UnknownNames&) = delete;
+
+    // "CdnItemConfigs.VaultConfig.Milestones[2].Reward.Type". Found by what stands there: whatever some catalog has as
+    // an id, and each enumeration's word.
+    const std::set<std::string>& Places() const { return places; }
+
+private:
+    void Visit(const Base::ValueType& type, void* value, const std::string& place);
+
+    const std::string chosen;
+    std::set<std::string> places;
+};
+
+}

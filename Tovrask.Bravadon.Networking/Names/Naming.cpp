@@ -1,0 +1,429 @@
+#include "Tovrask.Bravadon.Networking/Names/Naming.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GuildSmithy/GuildBlacksmithBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Opponents/OpponentsGenerationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RewardTrack/RewardTrackItemRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+
+namespace Tovrask::Bravadon::Networking
+{
+using namespace BackendConfigs;
+using namespace Data;
+using Config::Catalogs;
+
+namespace
+{
+// A catalog that is not there, as in tests of a few rules, knows everything.
+template<class Entries, class Id>
+bool Has(const Entries* catalog, Id id, std::string_view name)
+{
+    return !catalog ||
+           std::ranges::any_of(catalog->entries, [=](const auto* entry) { return std::invoke(id, entry) == name; });
+}
+
+template<auto Catalog>
+bool ById(std::string_view name, const Catalogs& catalogs, const Record&)
+{
+    return Has(
+        catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->id; }, name);
+}
+
+template<auto Catalog>
+bool ByBackendId(std::string_view name, const Catalogs& catalogs, const Record&)
+{
+    return Has(
+        catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->backendId; }, name);
+}
+
+// What the backend calls things.
+constexpr NameCheck Champion = ByBackendId<&Catalogs::ChampionsCatalog>;
+constexpr NameCheck Hero = ByBackendId<&Catalogs::HeroesCatalog>;
+constexpr NameCheck Chest = ByBackendId<&Catalogs::ChestsCatalog>;
+constexpr NameCheck Currency = ByBackendId<&Catalogs::CurrenciesCatalog>;
+constexpr NameCheck League = ByBackendId<&Catalogs::LeaguesCatalog>;
+constexpr NameCheck Rarity = ByBackendId<&Catalogs::RaritiesCatalog>;
+constexpr NameCheck Quest = ByBackendId<&Catalogs::GameTasksCatalog>;
+constexpr NameCheck Origin = ByBackendId<&Catalogs::OriginsCatalog>;
+
+// What it calls as the game itself does.
+constexpr NameCheck Arena = ById<&Catalogs::ArenasCatalog>;
+constexpr NameCheck Artifact = ById<&Catalogs::ArtifactsCatalog>;
+constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
+constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
+constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
+constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
+constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
+constexpr NameCheck Product = ById<&Catalogs::IapsCatalog>;
+constexpr NameCheck Rank = ById<&Catalogs::RanksCatalog>;
+constexpr NameCheck RarityId = ById<&Catalogs::RaritiesCatalog>;
+constexpr NameCheck Tournament = ById<&Catalogs::TournamentsCatalog>;
+constexpr NameCheck Unlockable = ById<&Catalogs::UnlockablesCatalog>;
+
+bool RankGroup(std::string_view name, const Catalogs& catalogs, const Record&)
+{
+    return Has(catalogs.RanksCatalog, &Config::RankCatalogEntry::rankGroupId, name);
+}
+
+bool ClassOrOrigin(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    return ById<&Catalogs::ClassesCatalog>(name, catalogs, owner) ||
+           ById<&Catalogs::OriginsCatalog>(name, catalogs, owner);
+}
+
+bool Fighter(std::string_view name, const Catalogs& catalogs, const Record&)
+{
+    return !catalogs.ChampionsCatalog || catalogs.GetChampionOrMinionEntry(name);
+}
+
+// "tokens" are the character's own cards.
+bool UpgradeCurrency(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    return name == "tokens" || Currency(name, catalogs, owner);
+}
+
+bool RoundReward(std::string_view name, const Catalogs&, const Record&)
+{
+    return ValueFromText<BattleRewardType>(name).has_value();
+}
+
+template<class Row>
+bool ChoiceOfRound(std::string_view name, const Catalogs& catalogs, const Record& row)
+{
+    const bool isChampion = static_cast<const Row&>(row).Reward == "Champion";
+    return isChampion ? ById<&Catalogs::ChampionsCatalog>(name, catalogs, row) : Artifact(name, catalogs, row);
+}
+
+// The reward track has a "tutorial" chest: that of the hero who was chosen at the start.
+bool ChestReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    return name == "tutorial" || Chest(name, catalogs, owner);
+}
+
+NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
+{
+    switch (filter)
+    {
+    case BackendRewardFilter::Exact:
+        switch (type)
+        {
+        case BackendRewardType::Currency:
+            return Currency;
+        case BackendRewardType::Chest:
+            return ChestReward;
+        case BackendRewardType::Hero:
+            return Hero;
+        case BackendRewardType::Champion:
+            return Champion;
+        case BackendRewardType::Unlockable:
+            return Unlockable;
+        }
+        return nullptr;
+    case BackendRewardFilter::RandomByRarity:
+    case BackendRewardFilter::RandomUnlockedByRarity:
+        return Rarity;
+    case BackendRewardFilter::RandomUnlockedByOrigin:
+        return Origin;
+    case BackendRewardFilter::Random:
+    case BackendRewardFilter::RandomUnlocked:
+        break;
+    }
+    return nullptr;
+}
+
+template<class Reward>
+bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    const auto& reward = static_cast<const Reward&>(owner);
+    const NameCheck isKnown = CheckOfGoods(reward.Type, reward.Filter);
+    return !isKnown || isKnown(name, catalogs, owner);
+}
+
+bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    return Currency(name, catalogs, owner) || Chest(name, catalogs, owner);
+}
+
+bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
+    {
+    case ChampionGenerationFilter::Exact:
+        return Fighter(name, catalogs, owner);
+    case ChampionGenerationFilter::RandomByOrigin:
+    case ChampionGenerationFilter::RandomByClass:
+        return ClassOrOrigin(name, catalogs, owner);
+    case ChampionGenerationFilter::RandomByRarity:
+        return RarityId(name, catalogs, owner);
+    case ChampionGenerationFilter::Random:
+        break;
+    }
+    return true;
+}
+
+template<class Config, const NameCheck& Exact>
+bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
+{
+    switch (static_cast<const Config&>(owner).Filter)
+    {
+    case CollectionGenerationFilter::Exact:
+        return Exact(name, catalogs, owner);
+    case CollectionGenerationFilter::RandomByRarity:
+        return RarityId(name, catalogs, owner);
+    case CollectionGenerationFilter::Random:
+        break;
+    }
+    return true;
+}
+
+// Each names the member as a text and lets the compiler check that it is there.
+#define MEMBER(Type, Member, Role, Check)                                                                              \
+    {                                                                                                                  \
+        &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, Check                       \
+    }
+#define NAME(Type, Member, Check) MEMBER(Type, Member, Plain, Check)
+#define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check) // What the record is about: never empty.
+#define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
+#define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
+#define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
+
+const Naming Namings[] = {
+    // Rewards and prices
+    NAME(BackendReward, Id, Goods<BackendReward>),
+    NAME(CurrencyBackendConfig, Id, Currency),
+    NAME(CoinReplacementAmountRow, RarityId, Rarity),
+    NAME(MaintenanceRewardBackendConfig, RewardId, Currency),
+    NAME(NewsRewardConfig, Id, Goods<NewsRewardConfig>),
+    NEEDED(NewsRewardsConfig, RewardsConfigs),
+    NEEDED(RewardTrackItemRow, Reward),
+    NEEDED(BattlePassTierReward, Reward),
+    NEEDED(VaultMilestoneConfig, Reward),
+
+    // Rounds
+    NAME(BattleRewardRow, Reward, RoundReward),
+    NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
+    NAME(BattleRewardChampionAmountRow, LeagueId, League),
+    NAME(BattleRewardChampionAmountRow, RarityId, Rarity),
+
+    // Champions, heroes and chests. A level whose price is unknown is not for sale, so its row stays.
+    HINT(CharacterUpgradePriceListRow, Currency, UpgradeCurrency),
+    NAME(RewardRarityConfig, RarityId, Rarity),
+    NAME(ChestRewardsRarityConfig, ChestId, Chest),
+    NEEDED(ChestRewardsRarityConfig, RarityConfigs),
+    NEEDED(LootRewardsRarityConfig, RarityConfigs),
+    NEEDED(ChestRewardAmountConfig, Reward),
+    NAME(ChestRewardAmountConfig, Rarity, Rarity),
+    NAME(ChestRewardsAmountConfig, ChestId, Chest),
+
+    // Shops. Whoever pays gets everything, or is not asked to pay.
+    NAME(DailyDealRow, MinimumLeagueBackendId, League),
+    NAME(DailyDealRow, MaximumLeagueBackendId, League),
+    NEEDED(DailyDealRow, Reward),
+    NAME(DailyDealRow, PriceCurrencyBackendId, Currency),
+    NAME(BonusPackRewardBackendConfig, Id, ShopGoods),
+    NAME(BonusPackBackendConfig, PriceCurrency, Currency),
+    WHOLE(BonusPackBackendConfig, Rewards),
+    NAME(ShopCurrencyAssetRangeRow, CurrencyBackendId, Currency),
+    NAME(StoreIapPackRewardBackendConfig, BackendCurrencyId, Currency),
+    NAME(StoreIapPackBackendConfig, IapId, Product),
+    WHOLE(StoreIapPackBackendConfig, Rewards),
+    NAME(SpecialOfferPackConfig, IapId, Product),
+    WHOLE(SpecialOfferPackConfig, Rewards),
+    NAME(SpecialOfferConfig, MinimumLeagueId, League),
+    NAME(SpecialOfferConfig, MaximumLeagueId, League),
+    NEEDED(SpecialOfferConfig, Packs),
+    HINT(SpecialOffersConfig, SecondaryPopupFrequency, nullptr),
+    NAME(OfferBackendConfig, PriceCurrency, Currency),
+    NEEDED(OfferBackendConfig, Rewards),
+    NAME(OfferDecorationConfig, OfferId, Product),
+
+    // Leagues, quests and ranks
+    NAME(LeagueIntermediateMilestones, Id, League),
+    NEEDED(LeagueReward, Reward),
+    ID(GameTaskConfig, Id, Quest),
+    WHOLE(GameTaskConfig, FormationConditionDefinition),
+    NAME(RankBackendConfig, RankId, Rank),
+    HINT(TierPositionRewardConfig, RewardTierGroupId, RankGroup),
+    NAME(TierRankRewardConfig, RankGroupId, RankGroup),
+
+    // Tournaments
+    ID(EventTournamentTypeConfig, TournamentTypeId, Tournament),
+    NEEDED(WeightedTournamentTypeConfig, Value),
+    NEEDED(EventTournamentParametersConfig, WeightedTournamentTypeConfigs),
+    ID(TournamentModifierConfig, Id, Modifier),
+    NAME(TournamentModifierConfig, TargetOrigin, Origin),
+    NAME(TournamentModifierConfig, ClassOriginId, ClassOrOrigin),
+    NAME(LeagueDifficultyBackendConfig, LeagueId, League),
+    NAME(LeaguePersonalizationBackendConfig, LeagueId, League),
+    NAME(GameModeValues, GameModeId, Tournament),
+    NAME(GameModeValues, UnlockableId, Unlockable),
+    NAME(ZombiesApocalypseGameModeConfig, RewardBackendId, Currency),
+    WHOLE(GameModesSystemConfig, ZombiesApocalypseGameModeConfig),
+
+    // Events and dungeons
+    NAME(EventBaseConfig, EventCreativeId, Event),
+    HINT(TournamentEventConfig, ChestRewardId, Chest),
+    NEEDED(TournamentEventConfig, EventTournamentParameters),
+    HINT(TournamentEventConfig, ForceArenaId, Arena),
+    NAME(WeightedRarityConfig, Value, RarityId),
+    HINT(DungeonEventConfig, RestoreEnergyPriceId, Currency),
+    NEEDED(DungeonEventConfig, Map),
+    WHOLE(DungeonMapConfig, Blocks),
+    WHOLE(DungeonBlockConfig, Nodes),
+    NEEDED(DungeonNodeConfig, EventTournamentParameters),
+    WHOLE(DungeonNodeConfig, OpponentsGenerationConfigs),
+    HINT(DungeonNodeConfig, IslandId, Island),
+    HINT(DungeonNodeRewardsConfig, CurrencyId, Currency),
+
+    // Armies that are made up. Nobody meets half of one.
+    WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
+    WHOLE(OpponentsGenerationConfig, Opponents),
+    WHOLE(OpponentGenerationConfig, Battles),
+    WHOLE(BattleGenerationConfig, Hero),
+    WHOLE(BattleGenerationConfig, Champions),
+    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, Hero>)),
+    NAME(ChampionGenerationConfig, Id, DrawnChampion),
+    NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
+    NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),
+
+    // The prologue. Its lessons need every fighter, so one that lacks somebody is played as authors wrote it.
+    NAME(RiggedPlacedChampion, ChampionId, Fighter),
+    NAME(RiggedPvpBackendBattle, HeroId, ById<&Catalogs::HeroesCatalog>),
+    WHOLE(RiggedPvpBackendBattle, ChampionsList),
+    NAME(ChampionPlacedBackendData, ChampionId, Fighter),
+    NEEDED(ChampionStageBackendData, ChampionPlaced),
+    NAME(PlayerChampionStatsAdjustmentBackendData, ChampionId, Fighter),
+    NEEDED(StageRewardBackendData, Reward),
+    WHOLE(BattleStageBackendConfig, ChampionsList),
+    WHOLE(BattleStageBackendConfig, HintFormation),
+    WHOLE(BattleStageBackendConfig, RewardsList),
+
+    // The saved player. What an update has removed is not shown, sold or granted.
+    ID(PlacedChampionData, Id, Fighter),
+    ID(ArtifactData, Id, Artifact),
+    ID(BattleModifierData, Id, BattleModifier),
+    HINT(TournamentParametersData, ArenaId, Arena),
+    ID(TournamentModifierData, Id, Modifier),
+    NAME(AddBattleModifierData, TargetClassOrigin, ClassOrOrigin),
+    NAME(ClassOriginLimitData, ClassOriginId, ClassOrOrigin),
+    NAME(ClassOriginNotAllowedData, ClassOriginId, ClassOrOrigin),
+    NAME(BattleRewardData, Reward, RoundReward),
+    NAME(BattleRewardData, Ids, ChoiceOfRound<BattleRewardData>),
+    HINT(DungeonNodeData, IslandId, Island),
+    HINT(DungeonNodeRewardsData, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
+    NEEDED(CurrencyData, Entry),
+    NEEDED(DailyDealData, Price),
+    NEEDED(ChestDailyDealData, Chest),
+    NEEDED(CurrencyDailyDealData, Reward),
+    NEEDED(ChampionDailyDealData, Champion),
+    NEEDED(HeroDailyDealData, Hero),
+    NEEDED(RewardTrackItemData, CatalogEntry),
+    HINT(BattlePassData, FreeRewards, nullptr), // The place in the list says how many points a tier needs.
+    HINT(BattlePassData, PremiumRewards, nullptr),
+    NEEDED(ChestBattlePassRewardData, Chest),
+    NEEDED(CurrencyBattlePassRewardData, Currency),
+    NEEDED(ChampionBattlePassRewardData, Champion),
+    NEEDED(HeroBattlePassRewardData, Hero),
+    ID(GameTaskData, Id, ById<&Catalogs::GameTasksCatalog>),
+    NAME(FormationConditionGameTaskData, ChampionCondition, ById<&Catalogs::ChampionsCatalog>),
+    NAME(FormationConditionGameTaskData, HeroCondition, ById<&Catalogs::HeroesCatalog>),
+    NAME(FormationConditionGameTaskData, OriginCondition, ById<&Catalogs::OriginsCatalog>),
+    NAME(FormationConditionGameTaskData, ClassCondition, ById<&Catalogs::ClassesCatalog>),
+    NAME(ReachNextRankGameTaskData, RankToReach, Rank),
+
+    // What the server switches
+    HINT(ApplicationBackendConfig, SkipTutorialMode, nullptr),
+    HINT(ServerStatusBackendConfig, ServerStatus, nullptr),
+
+    // Friends and guilds
+    NAME(FriendlyChallengesConfig, CreativeId, Challenge),
+    WHOLE(GuildsConfig, CreationCurrencyCost),
+    WHOLE(GuildsConfig, NameEditCurrencyCost),
+    WHOLE(GuildsConfig, CrestEditCurrencyCost),
+    NAME(GuildArtifactCraftingConfig, ArtifactId, Artifact),
+    HINT(GuildInfoBase, ApplicationType, nullptr),
+    HINT(ActiveSocialUser, CurrentActivity, nullptr),
+};
+
+std::unordered_map<const RecordMember*, const Naming*> ByMember()
+{
+    std::unordered_map<const RecordMember*, const Naming*> namings;
+    for (const Naming& naming : Namings)
+    {
+        const std::span members(naming.record->members, naming.record->memberCount);
+        const auto member = std::ranges::find(members, naming.member, &RecordMember::name);
+        if (member == members.end() || !namings.emplace(&*member, &naming).second)
+            throw InvalidOperationException(
+                std::string(naming.record->name) + "." + std::string(naming.member) + " is not described once.");
+    }
+    return namings;
+}
+}
+
+const Naming* FindNaming(const RecordMember& member)
+{
+    static const auto namings = ByMember();
+    const auto found = namings.find(&member);
+    return found == namings.end() ? nullptr : found->second;
+}
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+// What becomes of a record when this member has something that the game does not know: a name that its catalog lacks,
+// or an enumeration's word.
+enum class MemberRole : uint8_t
+{
+    Plain,  // The record is left out because of a name or a word. Of a list or a record, only the unknown part is.
+    Hint,   // Only the value itself is gone, as if nobody had set it. Places in a list stay, but empty.
+    Needed, // The record is left out when nothing remains here, or nothing was here.
+    Whole,  // The record is left out when it is, or any element of the list. Goods that are paid for come together.
+};
+
+using NameCheck = bool (*)(std::string_view name, const Config::Catalogs& catalogs, const Record& owner);
+
+struct Naming
+{
+    const RecordTable* record;
+    std::string_view member;
+    MemberRole role;
+    NameCheck isKnown; // Of a text or of a list's texts. Null when they name nothing.
+};
+
+// How the member is described; null: it names nothing, and nothing depends on it.
+const Naming* FindNaming(const RecordMember& member);
+}

@@ -8,6 +8,8 @@ namespace Tovrask::Bravadon::Timeline
 namespace
 {
 
+constexpr double LatestStart = 0.25; // seconds
+
 // One clip's sound.
 class PlayAudioEventBehaviour
 {
@@ -18,7 +20,9 @@ public:
 
     void Follow(const Host::TrackFrame& frame, const Host::ClipState& state)
     {
-        const bool isInside = state.IsActive() || frame.HasPassed(clip.start); // Long frames pass over short clips.
+        // Long frames pass over short clips. Whoever skips a part of the timeline does not hear all of it at once.
+        const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
+        const bool isInside = state.IsActive() || isPassed;
         if (isInside && !wasInside)
             Play();
         wasInside = state.IsActive();

@@ -53,8 +53,7 @@ private:
         const double length = director.Duration();
         const auto [delay, span] = useDynamicDelay ? DynamicTiming(length, state) : FixedTiming(state);
         const double share = std::clamp((state.time - delay * index) / span, 0.0, 1.0);
-        if (!director.IsPlaying())
-            director.StartControl();
+        Tovrask::Timeline::Lead(director);
         const bool isBackwards = As<const SequenceListClip>(state.clip)->playBackwards;
         director.SetControlTime(length * (isBackwards ? 1 - share : share), passedSeconds);
     }

@@ -25,8 +25,7 @@ public:
             const std::optional<Host::ClipState> state = LeadingState(frame, clip);
             if (!state || !director)
                 continue;
-            if (!director->IsPlaying())
-                director->StartControl();
+            Lead(*director.Get());
             const float progress = state->Progress();
             const bool isBackwards = As<const SequenceClip>(state->clip)->playBackwards;
             director->SetControlTime(director->Duration() * (isBackwards ? 1 - progress : progress), frame.duration);

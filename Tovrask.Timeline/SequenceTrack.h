@@ -37,4 +37,13 @@ inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame
     return {};
 }
 
+// Takes a timeline over. One that was only paused goes on: what it has shown and sounded does not come again.
+inline void Lead(Host::Director& director)
+{
+    if (director.IsPaused() && director.clock == Host::Director::Manual)
+        director.Play();
+    else if (!director.IsPlaying())
+        director.StartControl();
+}
+
 }

@@ -196,6 +196,21 @@ TEST_F(TimelineTest, RunsAnotherTimelineWithinItself)
     EXPECT_EQ(inner.clock, Host::Director::Game);
 }
 
+TEST_F(TimelineTest, ATimelineWithinAnotherSendsItsSignalsOnceAlsoAfterAPause)
+{
+    Load(R"(
+        SceneObject { id: bell; objectName: "bell"; property int rings; function ring() { ++rings } }
+        Director { id: inner; asset: Timeline { duration: 1; SignalTrack { target: bell; Signal { start: 0.5; method: "ring" } } } }
+        Director { objectName: "outer"; asset: Timeline { duration: 3; SequenceTrack { target: inner; SequenceClip { duration: 1; holdsAfter: true } } } })");
+    auto& outer = *scene->findChild<Host::Director*>("outer");
+    outer.PlayFromStart();
+    test.Step(100);
+    outer.Pause();
+    outer.Play();
+    test.Step(10);
+    EXPECT_EQ(scene->findChild<QObject*>("bell")->property("rings"), 1);
+}
+
 TEST_F(TimelineTest, AnEffectFollowsAHand)
 {
     Host::Director& director = Load(R"(

@@ -53,6 +53,28 @@ TEST_F(TimelineSoundsTest, SoundsBeginWithTheirClipAndEndAsAuthorsWish)
     EXPECT_LT(Listen(10), Silence) << "it ended with its clip";
 }
 
+TEST_F(TimelineSoundsTest, WhoSkipsAPartDoesNotHearItAllAtOnce)
+{
+    auto& scene = test.Load<Host::SceneObject>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Timeline
+        import Tovrask.Timeline
+        SceneObject {
+            Director { objectName: "whole"; asset: Timeline { duration: 9; SequenceTrack { target: part; SequenceClip { duration: 2; holdsAfter: true } } } }
+            Director {
+                id: part
+                asset: Timeline { duration: 2; PlayAudioEventTrack { PlayAudioEventClip { start: 0.5; duration: 0.1; eventData: "audio/battle/Strike" } } }
+            }
+        })");
+    auto& whole = *scene.findChild<Host::Director*>("whole");
+    whole.PlayFromStart();
+    Listen(10);
+    whole.SetTime(3);
+    EXPECT_LT(Listen(20), 0.001f);
+    whole.PlayFromStart();
+    EXPECT_GT(Listen(60), 0.02f);
+}
+
 }
 
 }

@@ -247,11 +247,11 @@ TournamentRewardStateUiView {
                 name: "VictoryTrack"
                 ActiveTrack { target: party; afterwards: ActiveTrack.Active; Clip { start: 0.9; duration: 2 } }
                 PropertyTrack { target: rays; property: "scale"; keys: [0.5, 0, 0.9, 1.1, 1.1, 1] }
-                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Victory" } }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Victory" } }
             }
             GroupTrack {
                 name: "DefeatTrack"
-                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Reward" } }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Reward" } }
             }
         }
     }

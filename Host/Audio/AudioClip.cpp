@@ -13,7 +13,7 @@ namespace
 {
 
 constexpr double LongestClip = 30 * 60; // seconds; a damaged file may claim any length
-constexpr int64_t DecodedAtOnce = 1 << 14;
+constexpr int64_t PartLength = 1 << 14; // frames
 
 }
 
@@ -57,6 +57,7 @@ struct AudioClip::OpenFile
 
     const std::shared_ptr<const std::string> content;
     sf_count_t position = 0;
+    int64_t nextFrame = 0;
     SF_INFO info{};
     SNDFILE* sound;
 };
@@ -72,21 +73,38 @@ AudioClip::AudioClip(std::shared_ptr<const std::string> text) : file(std::make_u
 
 AudioClip::~AudioClip() = default;
 
-std::span<const int16_t> AudioClip::Decode(int64_t frames)
+std::span<const int16_t> AudioClip::Decode(int64_t from, int64_t count)
 {
-    const auto channels = static_cast<size_t>(channelCount);
-    const auto decoded = static_cast<int64_t>(samples.size() / channels);
-    frames = std::min(frames, frameCount);
-    if (frames <= decoded)
-        return samples;
+    if (!samples)
+    {
+        samples = std::make_unique_for_overwrite<int16_t[]>(static_cast<size_t>(frameCount * channelCount));
+        isDecoded.resize(static_cast<size_t>((frameCount + PartLength - 1) / PartLength));
+    }
+    DecodeParts(from, from + count);
+    DecodeParts(0, from + count - frameCount);
+    return {samples.get(), static_cast<size_t>(frameCount * channelCount)};
+}
 
-    samples.reserve(static_cast<size_t>(frameCount) * channels);
-    const int64_t more = std::min(std::max(frames - decoded, DecodedAtOnce), frameCount - decoded);
-    samples.resize(static_cast<size_t>(decoded + more) * channels); // What a damaged file lacks stays silent.
-    sf_readf_short(file->sound, samples.data() + static_cast<size_t>(decoded) * channels, more);
-    if (decoded + more == frameCount)
-        file.reset();
-    return samples;
+void AudioClip::DecodeParts(int64_t from, int64_t end)
+{
+    end = std::min(end, frameCount);
+    for (int64_t begin = from - from % PartLength; file && begin < end; begin += PartLength)
+    {
+        const auto part = static_cast<size_t>(begin / PartLength);
+        if (isDecoded[part])
+            continue;
+
+        isDecoded[part] = true;
+        const int64_t length = std::min(PartLength, frameCount - begin);
+        int16_t* const target = samples.get() + begin * channelCount;
+        if (file->nextFrame != begin)
+            sf_seek(file->sound, begin, SEEK_SET);
+        file->nextFrame = begin + length;
+        const int64_t read = std::max<int64_t>(sf_readf_short(file->sound, target, length), 0);
+        std::fill(target + read * channelCount, target + length * channelCount, 0); // A damaged file lacks something.
+        if (std::ranges::find(isDecoded, false) == isDecoded.end())
+            file.reset();
+    }
 }
 
 }

@@ -9,7 +9,7 @@
 namespace Host
 {
 
-// A sound file in memory. It is decoded as far as somebody has played it, so that long music starts at once.
+// A sound file in memory. Only the parts that somebody plays are decoded, so that long music starts at once anywhere.
 class AudioClip
 {
 public:
@@ -23,17 +23,21 @@ public:
     int64_t FrameCount() const { return frameCount; } // A frame is a sample of each channel.
     double Length() const { return static_cast<double>(frameCount) / sampleRate; } // seconds
 
-    // The samples of at least so many frames; of the whole clip when it is shorter. One thread at a time.
-    std::span<const int16_t> Decode(int64_t frames);
+    // All samples, of which these frames are decoded now. Those beyond the end are the first ones. One thread at a
+    // time.
+    std::span<const int16_t> Decode(int64_t from, int64_t count);
 
 private:
     struct OpenFile;
+
+    void DecodeParts(int64_t from, int64_t end);
 
     int sampleRate = 0;
     int channelCount = 0;
     int64_t frameCount = 0;
     std::unique_ptr<OpenFile> file; // Null when everything is decoded.
-    std::vector<int16_t> samples;
+    std::unique_ptr<int16_t[]> samples;
+    std::vector<bool> isDecoded; // by part
 };
 
 }

@@ -69,8 +69,10 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
     const double step = Step();
     const auto channels = static_cast<size_t>(clip->ChannelCount());
     const auto length = static_cast<size_t>(clip->FrameCount());
-    const auto needed = static_cast<int64_t>(position + static_cast<double>(samples.size() / 2) * step) + 3;
-    const std::span<const int16_t> decoded = clip->Decode(needed);
+    const auto now = static_cast<int64_t>(position);
+    const int64_t before = now > 0 ? now - 1 : isLooping ? clip->FrameCount() - 1 : 0;
+    const auto needed = static_cast<int64_t>(static_cast<double>(samples.size() / 2) * step) + 5;
+    const std::span<const int16_t> decoded = clip->Decode(before, needed);
 
     const auto sampleAt = [&](size_t frame, size_t channel)
     {

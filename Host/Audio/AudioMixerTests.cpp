@@ -144,6 +144,20 @@ TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
     EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.3, 0.001);
 }
 
+TEST(AudioClip, IsTheSameWhereverSomebodyBeginsToPlayIt)
+{
+    const std::string file = SoundFile(Sine(100000));
+    AudioClip whole(file);
+    const std::span<const int16_t> expected = whole.Decode(0, whole.FrameCount());
+    AudioClip clip(file);
+    for (const int64_t from : {70000, 99990, 30000, 0})
+    {
+        const std::span<const int16_t> samples = clip.Decode(from, 20000); // The second goes on at the beginning.
+        for (int64_t i = from; i < from + 20000; ++i)
+            ASSERT_EQ(samples[static_cast<size_t>(i % 100000)], expected[static_cast<size_t>(i % 100000)]) << i;
+    }
+}
+
 TEST(AudioClip, RefusesWhatIsNoSoundAndSurvivesADamagedOne)
 {
     const std::string file = SoundFile(Sine(20000));
@@ -151,7 +165,7 @@ TEST(AudioClip, RefusesWhatIsNoSoundAndSurvivesADamagedOne)
         EXPECT_THROW(AudioClip{wrong}, Base::FormatException);
 
     AudioClip clip(file.substr(0, 20000));
-    EXPECT_EQ(clip.Decode(clip.FrameCount()).size(), clip.FrameCount());
+    EXPECT_EQ(clip.Decode(0, clip.FrameCount()).size(), clip.FrameCount());
 }
 
 }

@@ -139,7 +139,7 @@ class NotePlayer
 {
 public:
     NotePlayer(const SoundLayer& layer, double hertz, double seconds, uint32_t seed)
-        : layer(layer), seconds(seconds), hertz(hertz), random(seed)
+        : layer(layer), seconds(seconds), hertz(hertz), random(seed), loudness(LoudnessAt(0))
     {
         if (layer.wave == Wave::String)
             string.emplace(hertz, std::max(layer.decay, 0.01f), random);
@@ -157,8 +157,8 @@ public:
         if (count % Control == 0)
             Follow();
         ++count;
-        const double loudness = Envelope();
-        double sample = Oscillate(loudness);
+        loudness += loudnessStep;
+        double sample = Oscillate();
         if (!layer.lowPass.empty())
             sample = lowPass.Low(sample);
         if (!layer.highPass.empty())
@@ -173,6 +173,7 @@ private:
 
     void Follow()
     {
+        loudnessStep = (LoudnessAt(static_cast<double>(count + Control) / SampleRate) - loudness) / Control;
         const double part = Time() / seconds;
         double semitones = layer.vibrato * std::sin(Tau * VibratoHertz * Time());
         if (!layer.slide.empty())
@@ -184,20 +185,19 @@ private:
             highPass.SetHertz(SweepHertz(layer.highPass, part));
     }
 
-    double Envelope() const
+    double LoudnessAt(double time) const
     {
-        const double time = Time();
-        double loudness = 1;
+        double result = 1;
         if (time < layer.attack)
-            loudness = 0.5 - 0.5 * std::cos(std::numbers::pi * time / layer.attack);
+            result = 0.5 - 0.5 * std::cos(std::numbers::pi * time / layer.attack);
         else if (layer.wave != Wave::String)
-            loudness = layer.sustain + (1 - layer.sustain) * std::exp(-5 * (time - layer.attack) / layer.decay);
+            result = layer.sustain + (1 - layer.sustain) * std::exp(-5 * (time - layer.attack) / layer.decay);
         if (time > seconds)
-            loudness *= std::pow(std::max(0.0, 1 - (time - seconds) / layer.release), 2);
-        return loudness;
+            result *= std::pow(std::max(0.0, 1 - (time - seconds) / layer.release), 2);
+        return result;
     }
 
-    double Oscillate(double loudness)
+    double Oscillate()
     {
         phase += step;
         phase -= std::floor(phase);
@@ -230,6 +230,7 @@ private:
     Filter lowPass, highPass;
     size_t count = 0;
     double step = 0, overtonePhase = 0;
+    double loudness, loudnessStep = 0;
     double phase = 0; // All voices of a note begin alike: no click, and none takes away from another.
 };
 

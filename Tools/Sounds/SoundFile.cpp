@@ -3,7 +3,8 @@
 #include "Base/Errors.h"
 #include "Tools/Sounds/Loudness.h"
 
-#include <cmath>
+#include <numeric>
+#include <ogg/ogg.h>
 #include <sndfile.h>
 
 namespace Sounds
@@ -36,6 +37,22 @@ struct MemoryFile
         return count;
     }
 };
+
+// Each page has the number of its stream, which is drawn by chance. Without it a recipe gives the same file everywhere.
+void RemoveNumbers(std::string& ogg)
+{
+    constexpr size_t Number = 14, Segments = 26; // places in the header of a page
+    for (size_t place = 0; place < ogg.size();)
+    {
+        auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + place);
+        unsigned char* const sizes = header + Segments + 1;
+        unsigned char* const body = sizes + header[Segments];
+        std::fill_n(header + Number, 4, 0);
+        ogg_page page{header, body - header, body, std::accumulate(sizes, body, 0L)};
+        ogg_page_checksum_set(&page);
+        place += static_cast<size_t>(page.header_len + page.body_len);
+    }
+}
 
 }
 
@@ -73,6 +90,8 @@ std::string WriteSound(const Stereo& sound, bool loops)
         sf_write_float(out, part.data(), static_cast<sf_count_t>(part.size()));
     }
     sf_close(out);
+    if (loops)
+        RemoveNumbers(file.content);
     return std::move(file.content);
 }
 

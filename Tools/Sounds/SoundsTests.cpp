@@ -1,5 +1,6 @@
 #include "Base/Errors.h"
 #include "Tools/Sounds/Notes.h"
+#include "Tools/Sounds/SoundFile.h"
 #include "Tools/Sounds/SoundRecipe.h"
 #include "Tools/Sounds/Synthesizer.h"
 
@@ -86,6 +87,14 @@ TEST(Synthesizer, SoundsAreAsLoudAsTheirRecipeSaysAndNeverCutOff)
     EXPECT_NEAR(LoudnessOf(PlayRecipe(recipe)), -30, 0.1);
     recipe.loudness = 3;
     EXPECT_THROW(PlayRecipe(recipe), Base::FormatException);
+}
+
+TEST(SoundFile, ARecipeAlwaysGivesTheSameFile)
+{
+    SoundRecipe recipe;
+    recipe.layers = {{.notes = "A4 C5", .wave = Wave::Noise}};
+    for (const bool loops : {false, true})
+        EXPECT_EQ(WriteSound(PlayRecipe(recipe), loops), WriteSound(PlayRecipe(recipe), loops)) << loops;
 }
 
 TEST(Loudness, WhatNobodyWouldHearIsRefused)

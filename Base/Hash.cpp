@@ -1,8 +1,10 @@
 #include "Base/Hash.h"
 
 #include <openssl/evp.h>
+#include <zlib.h>
 
 #include "Base/Errors.h"
+#include "Base/Format.h"
 
 namespace Base
 {
@@ -32,5 +34,10 @@ std::string HexadecimalHash(std::string_view text, const EVP_MD* method)
 std::string Sha1(std::string_view text) { return HexadecimalHash(text, EVP_sha1()); }
 
 std::string Sha256(std::string_view text) { return HexadecimalHash(text, EVP_sha256()); }
+
+std::string Crc32(std::string_view text)
+{
+    return Format("{0:X8}", crc32_z(0, reinterpret_cast<const Bytef*>(text.data()), text.size()));
+}
 
 }

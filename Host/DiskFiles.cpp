@@ -52,7 +52,10 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
     if (file < 0)
         ThrowIo("write", fullPath, errno);
 
+    const off_t end = lseek(file, 0, SEEK_END);
     int error = WriteAll(file, content);
+    if (error != 0 && ftruncate(file, end) != 0) // All of it is tried again.
+        WriteLog(LogKind::Warning, "A part of what was added to '" + fullPath + "' stands there.");
     if (close(file) != 0 && error == 0)
         error = errno;
     if (error != 0)
@@ -85,7 +88,8 @@ void ReplaceFile(std::string_view path, const std::string& fullPath, std::string
 
 }
 
-DiskFiles::DiskFiles(std::string_view folder) : folder(std::filesystem::absolute(folder).lexically_normal())
+DiskFiles::DiskFiles(std::string_view folder, std::chrono::milliseconds pauseAfterFailure)
+    : folder(std::filesystem::absolute(folder).lexically_normal()), pauseAfterFailure(pauseAfterFailure)
 {
     std::error_code error;
     std::filesystem::create_directories(this->folder, error);
@@ -100,6 +104,7 @@ DiskFiles::~DiskFiles()
         {
             const std::lock_guard guard(mutex);
             isEnding = true;
+            TryFailedAgain();
         }
         hasNews.notify_one();
         writer.join();
@@ -130,7 +135,20 @@ std::string DiskFiles::SettledPath(std::string_view path) const
 {
     std::string fullPath = FullPath(path);
     std::unique_lock guard(mutex);
-    hasWritten.wait(guard, [&] { return fullPath != beingWritten && !waiting.contains(fullPath); });
+    hasWritten.wait(guard,
+        [&]
+        {
+            const auto change = waiting.find(fullPath);
+            return fullPath != beingWritten && (change == waiting.end() || change->second.hasFailed);
+        });
+    return fullPath;
+}
+
+std::string DiskFiles::TakenPath(std::string_view path)
+{
+    std::string fullPath = SettledPath(path);
+    const std::lock_guard guard(mutex);
+    waiting.erase(fullPath);
     return fullPath;
 }
 
@@ -164,7 +182,7 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
-    ReplaceFile(path, SettledPath(path), content, false);
+    ReplaceFile(path, TakenPath(path), content, false);
 }
 
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
@@ -177,7 +195,9 @@ void DiskFiles::WriteInBackground(std::string_view path, std::string_view conten
 void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
 {
     const std::lock_guard guard(mutex);
-    waiting.try_emplace(FullPath(path), Change{.isAppended = true}).first->second.content += content;
+    Change& change = waiting.try_emplace(FullPath(path), Change{.isAppended = true}).first->second;
+    change.content += content;
+    change.hasFailed = false;
     Wake();
 }
 
@@ -190,19 +210,31 @@ void DiskFiles::Wake()
 
 void DiskFiles::RunWriter()
 {
+    const auto findNext = [this]
+    { return std::ranges::find_if(waiting, [](const auto& entry) { return !entry.second.hasFailed; }); };
+    const auto hasWork = [&] { return isEnding || findNext() != waiting.end(); };
+
     std::unique_lock guard(mutex);
     while (true)
     {
-        hasNews.wait(guard, [this] { return isEnding || !waiting.empty(); });
         if (waiting.empty())
-            return;
+            hasNews.wait(guard, hasWork);
+        else if (!hasNews.wait_for(guard, pauseAfterFailure, hasWork))
+            TryFailedAgain();
+        const auto found = findNext();
+        if (found == waiting.end())
+        {
+            if (isEnding)
+                return;
+            continue;
+        }
 
-        const auto next = waiting.extract(waiting.begin());
+        auto next = waiting.extract(found);
+        Change& change = next.mapped();
         beingWritten = next.key();
         guard.unlock();
         try
         {
-            const Change& change = next.mapped();
             if (change.isAppended)
                 AppendToFile(next.key(), change.content);
             else
@@ -211,11 +243,30 @@ void DiskFiles::RunWriter()
         catch (const Base::IoException& error)
         {
             WriteLog(LogKind::Warning, error.Message());
+            change.hasFailed = true;
         }
         guard.lock();
+        if (change.hasFailed)
+            PutBack(std::move(next));
         beingWritten.clear();
         hasWritten.notify_all();
     }
+}
+
+void DiskFiles::TryFailedAgain()
+{
+    for (auto& [path, change] : waiting)
+        change.hasFailed = false;
+}
+
+// Unless a newer content has come meanwhile. What was to be added stands before what is added now.
+void DiskFiles::PutBack(std::map<std::string, Change>::node_type failed)
+{
+    const auto newer = waiting.find(failed.key());
+    if (newer == waiting.end())
+        waiting.insert(std::move(failed));
+    else if (newer->second.isAppended)
+        newer->second = {failed.mapped().content + newer->second.content, failed.mapped().isAppended};
 }
 
 std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
@@ -237,13 +288,13 @@ std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
 
 void DiskFiles::Rename(std::string_view from, std::string_view to)
 {
-    if (rename(SettledPath(from).c_str(), SettledPath(to).c_str()) != 0)
+    if (rename(TakenPath(from).c_str(), TakenPath(to).c_str()) != 0)
         ThrowIo("rename", from, errno);
 }
 
 void DiskFiles::Delete(std::string_view path)
 {
-    if (unlink(SettledPath(path).c_str()) != 0 && errno != ENOENT)
+    if (unlink(TakenPath(path).c_str()) != 0 && errno != ENOENT)
         ThrowIo("delete", path, errno);
 }
 

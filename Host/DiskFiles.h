@@ -2,6 +2,7 @@
 
 #include "Host/Files.h"
 
+#include <chrono>
 #include <condition_variable>
 #include <map>
 #include <mutex>
@@ -14,7 +15,7 @@ namespace Host
 class DiskFiles : public IFiles
 {
 public:
-    explicit DiskFiles(std::string_view folder);
+    explicit DiskFiles(std::string_view folder, std::chrono::milliseconds pauseAfterFailure = std::chrono::seconds(10));
     ~DiskFiles() override; // Waits for what is written in the background.
     DiskFiles(const DiskFiles&) = delete;
     DiskFiles& operator=(const DiskFiles&) = delete;
@@ -37,13 +38,18 @@ private:
     {
         std::string content;
         bool isAppended = false; // Else it replaces the file.
+        bool hasFailed = false;  // It is tried again after a pause, and once more at the end.
     };
 
     void Wake();
     void RunWriter();
+    void TryFailedAgain();
+    void PutBack(std::map<std::string, Change>::node_type failed);
     std::string SettledPath(std::string_view path) const; // Waits until nothing more is written there.
+    std::string TakenPath(std::string_view path);         // What could not be written there so far is given up, too.
 
     std::string folder;
+    const std::chrono::milliseconds pauseAfterFailure;
     int lock = -1;
 
     // A durable write can take longer than a frame, so these have a thread of their own.

@@ -32,7 +32,8 @@ public:
     // The file holds all of the content or, when this throws, still what it held before. Makes missing folders.
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
-    // Returns at once and writes soon, in a way that also survives a power cut. Errors are only logged.
+    // Returns at once and writes soon, in a way that also survives a power cut. What fails, as on a full disk, is
+    // logged and tried again until it succeeds or the file is changed in another way.
     virtual void WriteInBackground(std::string_view path, std::string_view content) = 0;
 
     // The same at the end of the file, which is made if it is missing. It costs no more than what is added; a crash may

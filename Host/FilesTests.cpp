@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <optional>
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -23,6 +24,28 @@ struct DiskFilesTest : testing::Test
     DiskFiles files{folder};
 
     ~DiskFilesTest() override { std::filesystem::remove_all(folder); }
+};
+
+// While it lives, no file can grow beyond a thousand bytes.
+class FullDisk
+{
+public:
+    FullDisk()
+    {
+        getrlimit(RLIMIT_FSIZE, &limit);
+        const rlimit tight{1000, limit.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &tight);
+    }
+
+    ~FullDisk()
+    {
+        setrlimit(RLIMIT_FSIZE, &limit);
+        std::signal(SIGXFSZ, oldHandler);
+    }
+
+private:
+    rlimit limit{};
+    const sighandler_t oldHandler = std::signal(SIGXFSZ, SIG_IGN);
 };
 
 // Both kinds of files must keep the same rules, or tests prove nothing.
@@ -83,17 +106,41 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
 {
     files.Write("save", "old");
 
-    rlimit limit{};
-    getrlimit(RLIMIT_FSIZE, &limit);
-    const rlimit tight{1000, limit.rlim_max};
-    const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &tight);
-    EXPECT_THROW(files.Write("save", std::string(5000, 'x')), Base::IoException);
-    setrlimit(RLIMIT_FSIZE, &limit);
-    std::signal(SIGXFSZ, oldHandler);
-
+    {
+        const FullDisk full;
+        EXPECT_THROW(files.Write("save", std::string(5000, 'x')), Base::IoException);
+    }
     EXPECT_EQ(files.Read("save"), "old");
     EXPECT_EQ(files.List("").size(), 1u);
+}
+
+TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
+{
+    const std::string large(5000, 'x');
+    std::optional<DiskFiles> patient(folder);
+    DiskFiles hasty(folder, std::chrono::milliseconds(1));
+    patient->Write("changed", "old");
+    hasty.Write("log", "1,");
+    {
+        const FullDisk full;
+        for (const char* path : {"guilds", "changed", "deleted"})
+            patient->WriteInBackground(path, large);
+        hasty.AppendInBackground("log", "2" + large);
+        EXPECT_EQ(patient->Read("changed"), "old") << "Nobody waits for room.";
+        EXPECT_EQ(hasty.Read("log"), "1,");
+
+        patient->WriteInBackground("changed", "new");
+        patient->Delete("deleted");
+        hasty.AppendInBackground("log", ",3");
+    }
+    for (int tries = 0; hasty.Read("log") == "1," && tries < 10'000; ++tries)
+        usleep(1'000);
+    EXPECT_EQ(hasty.Read("log"), "1,2" + large + ",3");
+
+    patient.reset(); // The last chance.
+    EXPECT_EQ(files.Read("guilds"), large);
+    EXPECT_EQ(files.Read("changed"), "new");
+    EXPECT_FALSE(files.Exists("deleted"));
 }
 
 TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)

@@ -1,21 +1,15 @@
 #pragma once
 
 #include "Base/Collections.h"
+#include "Host/SafeFile.h"
 
-#include <functional>
 #include <map>
 #include <memory>
-#include <optional>
-#include <string>
-#include <string_view>
 
 namespace Host
 {
 
-class IFiles;
-
 // A named store of texts. A change is stored when Set or Remove returns; when they throw, nothing has changed.
-// A second file holds the same, in case the first is damaged.
 class PreferenceStore
 {
 public:
@@ -34,18 +28,13 @@ public:
     // Sets the file aside and goes on with the copy, if that is the sound one. Else nothing changes.
     bool TryUseCopy(const std::function<bool(const Texts&)>& isSound);
     void SetBothAside(); // The store is empty then.
-    bool HasSetFilesAside() const { return hasSetFilesAside; }
+    bool HasSetFilesAside() const { return file.HasSetAside(); }
 
 private:
-    std::optional<Texts> TryLoad(const std::string& path);
-    void SetAside(const std::string& path, const std::string& reason);
     Texts AllBut(std::string_view key) const;
     void Replace(const Texts& changed);
 
-    IFiles& files;
-    const std::string path;
-    const std::string copyPath;
-    bool hasSetFilesAside = false;
+    SafeFile file;
     Texts texts;
 };
 

@@ -51,6 +51,44 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     }
 }
 
+// A wrong letter in the player's id made a stranger of them, though the copy was right.
+TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
+{
+    PreferenceStore(files, "game").Set("level", "7");
+    const Testing::MemoryFiles sound = files;
+    const std::string whole = files.Read("Preferences/game.json");
+    for (const char* file : {"Preferences/game.json", "Preferences/game.copy.json"})
+    {
+        for (size_t place = 0; place < whole.size(); ++place)
+        {
+            files = sound;
+            files.files.at(file)[place] ^= 1;
+            EXPECT_EQ(Read("level"), "7") << files.files.at(file);
+            EXPECT_EQ(PreferenceStore(files, "game").All().size(), 1u) << files.files.at(file);
+        }
+
+        files = sound;
+        files.onUse = [&](Testing::FileUse, std::string_view path)
+        {
+            if (path == file)
+                throw Base::IoException("bad sector");
+        };
+        EXPECT_EQ(Read("level"), "7") << file;
+    }
+}
+
+TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
+{
+    files.Write("Preferences/game.json", R"({"level":"7"})"); // as older versions wrote it
+    EXPECT_EQ(Read("level"), "7");
+
+    PreferenceStore(files, "game").Set("name", "Ann");
+    for (auto& [path, text] : files.files)
+        text[text.find("Ann")] = 'U';
+    EXPECT_EQ(Read("name"), "Unn");
+    EXPECT_EQ(files.List("Preferences").size(), 2u) << "Nothing was set aside.";
+}
+
 TEST_F(PreferencesTest, AFailedWriteIsAnErrorAndChangesNothing)
 {
     PreferenceStore store(files, "game");

@@ -8,13 +8,26 @@
 namespace Host::Testing
 {
 
+enum class FileUse
+{
+    Read,
+    Write,
+    Rename,
+    Delete,
+    List,
+};
+
 // Files that end with the test.
 class MemoryFiles : public IFiles
 {
 public:
-    std::map<std::string, std::string, std::less<>> files; // by path
-    bool isFull = false;                                   // while set, every write fails
-    std::function<void(std::string_view path)> onWritten;  // for tests that end the program right then
+    using Contents = std::map<std::string, std::string, std::less<>>; // by path
+
+    mutable Contents files;
+    bool isFull = false;                                           // while set, every write fails
+    std::function<void(FileUse use, std::string_view path)> onUse; // before each. It fails when this throws.
+    std::function<void(const MemoryFiles& disk, std::string_view path)>
+        onWritten; // what a game leaves that is killed then
 
     std::string FullPath(std::string_view path) const override;
     bool Exists(std::string_view path) const override;
@@ -25,6 +38,23 @@ public:
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
+
+private:
+    // It ends with the program: a copy of the files, as a killed game leaves it, has none.
+    struct Refused : Contents
+    {
+        Refused() = default;
+        Refused(const Refused&) : Contents() {}
+        Refused& operator=(const Refused&) { return clear(), *this; }
+    };
+
+    void Use(FileUse use, std::string_view path) const;
+    void StoreInBackground(std::string_view path, std::string content);
+    bool CanWriteInBackground(std::string_view path) const;
+    void Store(std::string_view path, std::string content);
+    void TryRefusedAgain() const;
+
+    mutable Refused refused; // What was to be written in the background, and could not.
 };
 
 }

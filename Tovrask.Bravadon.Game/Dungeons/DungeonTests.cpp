@@ -238,10 +238,10 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
     Enter();
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; }); // There is something to pay for.
     std::vector<Host::Testing::MemoryFiles> disks;
-    game->Files().onWritten = [&](std::string_view path)
+    game->Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
     {
         if (path == "Preferences/PlayerPrefs.json")
-            disks.emplace_back().files = game->Files().files;
+            disks.emplace_back().files = disk.files;
     };
     PlayUntil("DungeonState");
     game->Files().onWritten = nullptr;

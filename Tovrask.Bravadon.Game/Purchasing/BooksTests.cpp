@@ -485,11 +485,11 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
     std::vector<MemoryFiles> disks;
-    game.Files().onWritten = [&](std::string_view path)
+    game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
     {
         if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||
             path == "Preferences/Deliveries.json")
-            disks.emplace_back().files = game.Files().files;
+            disks.emplace_back().files = disk.files;
     };
     game.Tap(button);
     for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadBooks(game) != before)

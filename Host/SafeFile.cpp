@@ -1,0 +1,136 @@
+#include "Host/SafeFile.h"
+
+#include "Base/Hash.h"
+#include "Host/Files.h"
+#include "Host/Log.h"
+
+namespace Host
+{
+
+namespace
+{
+
+// The last member of the object, so that every version can read the others.
+constexpr std::string_view Mark = "\"checksum\":\"";
+constexpr std::string_view MarkEnd = "\"}";
+constexpr size_t Digits = 8;
+constexpr size_t SealSize = Mark.size() + Digits + MarkEnd.size();
+
+std::string Seal(std::string_view json)
+{
+    std::string sealed(json.substr(0, json.rfind('}')));
+    if (sealed != "{")
+        sealed += ',';
+    const std::string checksum = Base::Crc32(sealed);
+    return sealed.append(Mark).append(checksum).append(MarkEnd);
+}
+
+struct Unsealed
+{
+    std::string json;
+    bool isWhole = true;
+};
+
+Unsealed Unseal(std::string text)
+{
+    if (text.size() <= SealSize)
+        return {std::move(text)};
+
+    const std::string seal = text.substr(text.size() - SealSize);
+    std::string json = text.substr(0, text.size() - SealSize);
+    const bool isWhole = seal.substr(Mark.size(), Digits) == Base::Crc32(json);
+    if (!isWhole && !seal.starts_with(Mark))
+        return {std::move(text)}; // of an older version
+
+    if (json.ends_with(','))
+        json.pop_back();
+    return {json + '}', isWhole};
+}
+
+}
+
+SafeFile::SafeFile(IFiles& files, const std::string& path)
+    : files(files), path(path + ".json"), copyPath(path + ".copy.json")
+{
+}
+
+// First only what is whole. But a file with a wrong letter is better than none, and a failed read may succeed now.
+bool SafeFile::TryRead(const Reader& read)
+{
+    return TryRead(path, true, read) || TryUseCopy(true, read) || TryRead(path, false, read) || TryUseCopy(false, read);
+}
+
+bool SafeFile::TryUseCopy(const Reader& read) { return TryUseCopy(false, read); }
+
+void SafeFile::Write(std::string_view json)
+{
+    const std::string sealed = Seal(json);
+    files.Write(path, sealed);
+    files.WriteInBackground(copyPath, sealed);
+}
+
+void SafeFile::WriteInBackground(std::string_view json) const
+{
+    const std::string sealed = Seal(json);
+    files.WriteInBackground(path, sealed);
+    files.WriteInBackground(copyPath, sealed);
+}
+
+void SafeFile::SetBothAside()
+{
+    SetAside(path, "Its copy is no better.");
+    SetAside(copyPath, "The file that it copies is no better.");
+}
+
+bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& read)
+{
+    try
+    {
+        const auto text = files.TryRead(from);
+        if (!text)
+            return false;
+        if (text->find('{') == std::string::npos)
+            throw Base::FormatException("It holds no object.");
+
+        const Unsealed content = Unseal(*text);
+        if (!content.isWhole && mustBeWhole)
+            return false;
+        if (!content.isWhole)
+            WriteLog(LogKind::Warning, "The file '" + from + "' is used, though its checksum is wrong.");
+        return read(content.json);
+    }
+    catch (const Base::Exception& error)
+    {
+        if (!mustBeWhole)
+            SetAside(from, error.Message());
+        return false;
+    }
+}
+
+bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
+{
+    std::string used;
+    const auto readAndNote = [&](const std::string& json) { return read(used = json); };
+    if (!TryRead(copyPath, mustBeWhole, readAndNote))
+        return false;
+
+    SetAside(path, "Only its copy is whole.");
+    files.WriteInBackground(path, Seal(used)); // So that there are two again.
+    return true;
+}
+
+// Kept, because the next write would destroy what may still be mended by hand. So are those of earlier times.
+void SafeFile::SetAside(const std::string& damaged, const std::string& reason)
+{
+    if (!files.Exists(damaged))
+        return;
+
+    std::string aside = damaged + ".damaged";
+    for (int number = 2; files.Exists(aside); number++)
+        aside = damaged + ".damaged" + std::to_string(number);
+    hasSetAside = true;
+    WriteLog(LogKind::Warning, "Sets aside the damaged file '" + damaged + "': " + reason);
+    Base::Guard([&] { files.Rename(damaged, aside); });
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace Host
+{
+
+class IFiles;
+
+// A JSON object on the disk that one wrong letter, one failed read or a killed program does not cost: a second file
+// holds the same, and both end with a checksum. Older versions wrote none; such a file counts as it is.
+class SafeFile
+{
+public:
+    // False: this is not what is sought. Throws when it cannot read the text.
+    using Reader = std::function<bool(const std::string& json)>;
+
+    SafeFile(IFiles& files, const std::string& path); // "Preferences/Device" for Device.json and Device.copy.json
+
+    // From the copy, when that is the better one. False when nothing can be read. Damaged files are set aside.
+    bool TryRead(const Reader& read);
+    bool TryUseCopy(const Reader& read); // In any case. The other file is set aside then.
+
+    void Write(std::string_view json); // Stored when it returns; when it throws, nothing has changed.
+    void WriteInBackground(std::string_view json) const;
+
+    void SetBothAside();
+    bool HasSetAside() const { return hasSetAside; }
+
+private:
+    bool TryRead(const std::string& from, bool mustBeWhole, const Reader& read);
+    bool TryUseCopy(bool mustBeWhole, const Reader& read);
+    void SetAside(const std::string& damaged, const std::string& reason);
+
+    IFiles& files;
+    const std::string path;
+    const std::string copyPath;
+    bool hasSetAside = false;
+};
+
+}

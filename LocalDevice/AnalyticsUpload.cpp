@@ -1,6 +1,7 @@
 #include "LocalDevice/AnalyticsUpload.h"
 
 #include "Host/Files.h"
+#include "Host/Log.h"
 
 namespace LocalDevice
 {
@@ -15,10 +16,23 @@ constexpr auto ShortestPause = TimeSpan::FromSeconds(5);
 constexpr auto LongestPause = TimeSpan::FromMinutes(10);
 constexpr const char* File = "Analytics/waiting.jsonl";
 
+std::string ReadWaiting(const Host::IFiles& files)
+{
+    try
+    {
+        return files.TryRead(File).value_or("");
+    }
+    catch (const IoException& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "Events of earlier runs are lost. " + error.Message());
+        return {};
+    }
+}
+
 }
 
 AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
-    : client(std::move(client), true), files(files), waiting(files.TryRead(File).value_or(""))
+    : client(std::move(client), true), files(files), waiting(ReadWaiting(files))
 {
     waiting.resize(waiting.rfind('\n') + 1); // A crash may have cut the last event.
     if (!waiting.empty())

@@ -2,6 +2,7 @@
 
 #include "Base/Json.h"
 #include "Host/Files.h"
+#include "Host/Log.h"
 
 namespace LocalDevice
 {
@@ -21,11 +22,25 @@ bool HasFault(const std::string& json)
     try
     {
         const auto run = ReadJson<RunReport>(json);
-        return !run->hasEnded || !run->errors.empty();
+        return !run || !run->hasEnded || !run->errors.empty();
     }
     catch (const FormatException&)
     {
         return true; // Somebody may still read it.
+    }
+}
+
+// An old report that cannot be read or deleted, such as that of another account, is not worth a start.
+template<class Work>
+void TryTo(Work work)
+{
+    try
+    {
+        work();
+    }
+    catch (const IoException& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "An old crash report stays. " + error.Message());
     }
 }
 
@@ -55,16 +70,22 @@ CrashReporter::~CrashReporter()
 
 void CrashReporter::Tidy() const
 {
+    std::vector<std::string> names;
+    TryTo([&] { names = files.List(Folder); });
     std::vector<std::string> faulty;
-    for (const std::string& name : files.List(Folder))
+    for (const std::string& name : names)
     {
-        if (HasFault(files.Read(Folder + "/" + name)))
-            faulty.push_back(name);
-        else
-            files.Delete(Folder + "/" + name);
+        TryTo(
+            [&]
+            {
+                if (HasFault(files.Read(Folder + "/" + name)))
+                    faulty.push_back(name);
+                else
+                    files.Delete(Folder + "/" + name);
+            });
     }
     for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest stand first.
-        files.Delete(Folder + "/" + faulty[i]);
+        TryTo([&] { files.Delete(Folder + "/" + faulty[i]); });
 }
 
 void CrashReporter::AddBreadcrumb(const std::string& text)

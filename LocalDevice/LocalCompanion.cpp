@@ -48,7 +48,7 @@ ApiClientInfo ClientOf(const std::string& uid, const std::string& serverAddress)
         .UserAgentName = "Bravadon/" + build.version,
         .Uid = uid,
         .ServerBaseUrl = serverAddress,
-        .CommonQueryParams = "u=" + uid + "&app=" + Base::EncodeUrl(build.applicationId) +
+        .CommonQueryParams = "u=" + Base::EncodeUrl(uid) + "&app=" + Base::EncodeUrl(build.applicationId) +
                              "&v=" + Base::EncodeUrl(build.version) + "&l=" + Language(),
     };
 }

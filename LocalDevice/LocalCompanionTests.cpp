@@ -239,6 +239,29 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x") << "The oldest go when there are too many.";
 }
 
+TEST_F(LocalCompanionTest, NoServiceStopsAStartForItsFiles)
+{
+    const std::string unreadable = "Crashes/2020-01-01T00.00.00.json";
+    files.files[unreadable] = "null";
+    files.files["Crashes/2020-01-01T00.00.01.json"] = R"({"hasEnded":true})";
+    Start();
+    EXPECT_TRUE(files.Exists(unreadable)) << "Somebody may still read it.";
+
+    files.onUse = [](Host::Testing::FileUse, std::string_view)
+    { throw IoException("The file belongs to another account."); };
+    Start();
+    game->plugins.BigQueryPlugin.AddEvent("{}");
+    Advance(6);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
+}
+
+TEST_F(LocalCompanionTest, AnIdOfAnyLettersCanStandInAnAddress)
+{
+    platform.preferences.Open("Device").Set("uid", "a&b%");
+    Start();
+    EXPECT_TRUE(Nimbrel::AppPlugin::GetFormattedCommonQueryParams().starts_with("u=a%26b%25&"));
+}
+
 TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
 {
     auto& manager = game->manager;

@@ -1,6 +1,7 @@
 #include "LocalDevice/Reminders.h"
 
 #include "Base/Json.h"
+#include "Host/Log.h"
 #include "Host/Preferences.h"
 
 namespace LocalDevice
@@ -8,22 +9,28 @@ namespace LocalDevice
 
 using namespace Base;
 
+RECORD(Reminder, Record, FIELD(text), FIELD(fireTime), FIELD(expirationTime), FIELD(playSound))
+
 namespace
 {
 
 constexpr int64_t LongestWait = 24 * 60 * 60 * 1000; // A timer counts no more than some weeks.
 
-struct Reminder : Record
-{
-    std::string text;
-    int64_t fireTime = 0;
-    int64_t expirationTime = 0;
-    bool playSound = false;
-    RECORD_TYPE
-};
-RECORD(Reminder, Record, FIELD(text), FIELD(fireTime), FIELD(expirationTime), FIELD(playSound))
-
 int64_t Now() { return DateTime::UtcNow().UnixMilliseconds(); }
+
+// Null when it is damaged.
+Ref<Reminder> TryReadReminder(const std::string& json)
+{
+    try
+    {
+        return ReadJson<Reminder>(json);
+    }
+    catch (const FormatException& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "A stored reminder cannot be read. " + error.Message());
+        return nullptr;
+    }
+}
 
 }
 
@@ -33,8 +40,11 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
     timer.callOnTimeout([this] { Guard([this] { ShowDue(); }); });
     for (const auto& [id, json] : Host::PreferenceStore::Texts(store.All()))
     {
-        if (ReadJson<Reminder>(json)->fireTime <= Now())
-            store.Remove(id);
+        const Ref<Reminder> reminder = TryReadReminder(json);
+        if (reminder && reminder->fireTime > Now())
+            waiting[id] = reminder;
+        else
+            Guard([&] { store.Remove(id); });
     }
     WaitForNext();
 }
@@ -42,30 +52,33 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
 void Reminders::Set(
     const std::string& id, const std::string& text, int64_t fireTime, bool playSound, int64_t expirationTime)
 {
-    Reminder reminder;
-    reminder.text = text;
-    reminder.fireTime = fireTime;
-    reminder.expirationTime = expirationTime;
-    reminder.playSound = playSound;
-    store.Set(id, WriteJson(&reminder));
+    const auto reminder = New<Reminder>();
+    reminder->text = text;
+    reminder->fireTime = fireTime;
+    reminder->expirationTime = expirationTime;
+    reminder->playSound = playSound;
+    waiting[id] = reminder;
     WaitForNext();
+    Guard([&] { store.Set(id, WriteJson(reminder)); });
 }
 
 void Reminders::Clear()
 {
     timer.stop();
-    store.Clear();
+    waiting = {};
+    Guard([this] { store.Clear(); });
 }
 
 void Reminders::ShowDue()
 {
-    for (const auto& [id, json] : Host::PreferenceStore::Texts(store.All()))
+    std::vector<std::pair<std::string, Ref<Reminder>>> due;
+    for (const auto& [id, reminder] : waiting)
+        if (reminder->fireTime <= Now())
+            due.emplace_back(id, reminder);
+    for (const auto& [id, reminder] : due)
     {
-        const auto reminder = ReadJson<Reminder>(json);
-        if (reminder->fireTime > Now())
-            continue;
-
-        store.Remove(id);
+        waiting.Remove(id);
+        Guard([&] { store.Remove(id); });
         if (reminder->expirationTime > Now())
             notify(reminder->text, reminder->playSound);
     }
@@ -75,8 +88,8 @@ void Reminders::ShowDue()
 void Reminders::WaitForNext()
 {
     int64_t wait = LongestWait;
-    for (const auto& [id, json] : store.All())
-        wait = std::min(wait, ReadJson<Reminder>(json)->fireTime - Now());
+    for (const auto& [id, reminder] : waiting)
+        wait = std::min(wait, reminder->fireTime - Now());
     timer.start(std::chrono::milliseconds(std::max<int64_t>(wait, 0)));
 }
 

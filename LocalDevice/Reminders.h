@@ -1,9 +1,10 @@
 #pragma once
 
+#include "Base/Record.h"
+
 #include <QtCore/QTimer>
 
 #include <functional>
-#include <string>
 
 namespace Host
 {
@@ -14,6 +15,15 @@ class PreferenceStore;
 
 namespace LocalDevice
 {
+
+struct Reminder : Base::Record
+{
+    std::string text;
+    int64_t fireTime = 0;
+    int64_t expirationTime = 0;
+    bool playSound = false;
+    RECORD_TYPE
+};
 
 // Shows the game's reminders while the game runs, also when its window is minimised. Those that came due while it was
 // closed are forgotten: they would ask the player to do what they just did.
@@ -32,7 +42,8 @@ public:
 private:
     void WaitForNext();
 
-    Host::PreferenceStore& store; // by id
+    Base::Map<std::string, Base::Ref<Reminder>> waiting; // by id
+    Host::PreferenceStore& store;                        // The same, but on a full disk it may hold older ones.
     const Notify notify;
     QTimer timer; // The game's own time stands still in the background.
 };

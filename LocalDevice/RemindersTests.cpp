@@ -61,6 +61,26 @@ TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)
     EXPECT_EQ(shown, "next ");
 }
 
+TEST_F(RemindersTest, NeitherAFullDiskNorADamagedOneStopsTheOthers)
+{
+    store.Set("damaged", "{\"text\": 7, ");
+    {
+        Reminders reminders(store, notify);
+        reminders.Set("missed", "missed", In(10), true, In(1000));
+        reminders.Set("first", "first", In(60), true, In(1000));
+        reminders.Set("second", "second", In(70), true, In(1000));
+    }
+    Advance(30);
+    files.isFull = true;
+    Reminders reminders(store, notify);
+    reminders.Set("third", "third", In(50), true, In(1000));
+    for (int second = 0; second < 60; second += 5, Advance(5))
+        reminders.ShowDue();
+    EXPECT_EQ(shown, "first second third ");
+    reminders.Clear();
+    reports.clear();
+}
+
 }
 
 }

@@ -194,6 +194,7 @@ void PlayerRepository::SavePlayer(const PlayerUserData& player)
         Guard([this] { OnSaveFailed.Raise(); });
         throw;
     }
+    OnSaved.Raise();
 }
 
 bool PlayerRepository::TrySavePlayer(const PlayerUserData& player)

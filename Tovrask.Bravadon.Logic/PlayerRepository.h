@@ -53,6 +53,7 @@ public:
     void SavePlayer(const Data::PlayerUserData& player);
     bool TrySavePlayer(const Data::PlayerUserData& player); // Reports the error instead: the game can go on.
     Event<> OnSaveFailed;
+    Event<> OnSaved;
 
     // As JSON, for recordings of a session.
     std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }

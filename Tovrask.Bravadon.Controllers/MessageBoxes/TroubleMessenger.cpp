@@ -43,6 +43,8 @@ TroubleMessenger::TroubleMessenger(Context& context, ScreenStack::ScreenMachine&
     : context(context), screenMachine(screenMachine)
 {
     subscriptions.push_back(context.Application.Players.OnSaveFailed.Subscribe(this, &TroubleMessenger::OnSaveFailed));
+    subscriptions.push_back(
+        context.Application.Players.OnSaved.Subscribe([this] { hasSaveFailed = hasWarned = false; }));
     subscriptions.push_back(screenMachine.OnStateFailed.Subscribe(this, &TroubleMessenger::OnStateFailed));
     screenMachine.TransitionDelegates.Add(this);
 }

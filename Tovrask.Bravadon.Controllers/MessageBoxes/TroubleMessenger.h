@@ -41,7 +41,7 @@ private:
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;
     bool hasSaveFailed = false;
-    bool hasWarned = false; // Once is enough.
+    bool hasWarned = false; // Once is enough, until there was room again.
     Timer warning;
     Subscriptions subscriptions;
 };

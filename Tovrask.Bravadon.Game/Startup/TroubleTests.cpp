@@ -144,18 +144,24 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     game->StartTournament();
 }
 
-TEST_F(TroubleTest, AFullDiskIsToldOnceAndNeverCalledASave)
+TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
 {
     game->WaitFor<Views::HomeStateUiView>();
     game->AllowReports("No space left");
-    game->Files().isFull = true;
-    Player().User->Name = "Ann"; // Where nothing has changed since the last save, nothing is lost.
-    for (const bool isFirstTime : {true, false})
+    const std::tuple<const char*, bool, bool> saves[] = {
+        {"Ann", true, true}, // Where nothing has changed since the last save, nothing is lost.
+        {"Ann", true, false},
+        {"Bob", false, false},
+        {"Cid", true, true},
+    };
+    for (const auto& [name, isFull, isTold] : saves)
     {
+        Player().User->Name = name;
+        game->Files().isFull = isFull;
         game->test.platform.events.SetFocus(true);
         game->test.platform.events.SetFocus(false);
         game->WaitUntilAtRest();
-        if (isFirstTime)
+        if (isTold)
             game->Tap("Play on");
         game->WaitUntilGone<Views::MessageBoxStateUiView>();
     }

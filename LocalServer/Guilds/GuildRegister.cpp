@@ -59,6 +59,8 @@ Deeds& StoredGuild::DeedsOf(const std::string& socialId)
 GuildRegister::GuildRegister(GameServer& server)
     : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
 {
+    guilds->All.RemoveIf(
+        [](const auto& guild) { return guild->Info->Members.empty(); }); // Once a kill could leave one.
     if (guilds->All.empty())
         InventGuilds();
 }
@@ -101,6 +103,7 @@ StoredGuild& GuildRegister::Found(const CreateUpdateGuildParams& parameters, con
 
 void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
 {
+    Enlist(guild, socialId, Now()); // First: each change that is published is also saved.
     for (const Ref<StoredGuild>& other : All())
     {
         if (other->Applicants.Remove(socialId))
@@ -108,7 +111,6 @@ void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
         if (other->Invited.Remove(socialId))
             Publish(*other, MessageTypes::RefreshGuildInvites);
     }
-    Enlist(guild, socialId, Now());
     Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
     server.Feature<GuildChat>().Announce(guild, *guild.Member(socialId), StatusType::Joined);
 }

@@ -93,6 +93,57 @@ TEST_F(GuildServerTest, AnIdleMemberOnlyPingsAndIsStillAMemberAfterARestart)
     EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 8u) << "Small talk, the arrival, a greeting.";
 }
 
+TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
+{
+    serverFiles.isFull = true;
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    serverFiles.isFull = false;
+    const auto guildOfAnn = [&]
+    {
+        RestartServer();
+        const StoredGuild* guild = server->Feature<GuildRegister>().GuildOf(ann.Id());
+        return guild ? guild->Id() : "none";
+    };
+    EXPECT_EQ(guildOfAnn(), guildId);
+
+    for (const char* file : {"server/guilds.json", "server/social.json"})
+    {
+        std::string& text = serverFiles.files.at(file);
+        text[text.rfind(ann.Id())] ^= 1;
+        EXPECT_EQ(guildOfAnn(), guildId) << file;
+
+        bool hasFailed = false;
+        serverFiles.onUse = [&](Host::Testing::FileUse, std::string_view path)
+        {
+            if (path == file && !std::exchange(hasFailed, true))
+                throw IoException("bad sector");
+        };
+        EXPECT_EQ(guildOfAnn(), guildId) << file;
+    }
+}
+
+TEST_F(GuildServerTest, NoGuildIsWithoutMembersWheneverTheGameIsKilled)
+{
+    Join(ann, "2");
+    Join(bob, "0");
+    Advance(1);
+    EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
+
+    std::vector<Host::Testing::MemoryFiles> disks;
+    serverFiles.onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view)
+    { disks.emplace_back().files = disk.files; };
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    serverFiles.onWritten = nullptr;
+    ASSERT_GT(disks.size(), 2u);
+    for (const Host::Testing::MemoryFiles& disk : disks)
+    {
+        serverFiles = disk;
+        RestartServer();
+        for (const Ref<StoredGuild>& guild : server->Feature<GuildRegister>().All())
+            EXPECT_FALSE(guild->Info->Members.empty()) << guild->Id();
+    }
+}
+
 TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
 {
     using enum GuildCreateUpdateRequestResultType;

@@ -1,11 +1,14 @@
 #include "LocalDevice/Surroundings.h"
 
+#include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "LocalDevice/PurchaseDialog.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
 #include "LocalServer/SocketListener.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
+
+#include <QtCore/QUuid>
 
 namespace LocalDevice
 {
@@ -29,18 +32,28 @@ LocalCompanionSettings CompanionSettings(std::string serverAddress, std::string 
     };
 }
 
+// Every copy of the game has the salts of its settings. Whoever knows them, such as a web page or another account on
+// this computer, could sign requests to the player's own server as the player does.
+void DrawNewSalts()
+{
+    const auto settings = Base::Clone(&Host::BuildSettings::Current());
+    for (std::string* salt : {&settings->requestSalt, &settings->socialSalt})
+        *salt = QUuid::createUuid().toString(QUuid::Id128).toStdString();
+    Host::BuildSettings::SetCurrent(settings);
+}
+
 }
 
 struct Surroundings::OwnServer
 {
-    explicit OwnServer(Host::IFiles& files) : server(files, LocalServer::GameServer::PackedContent) {}
+    explicit OwnServer(Host::IFiles& files) : server(files, LocalServer::GameServer::PackedContent) { DrawNewSalts(); }
 
     LocalServer::GameServer server;
     LocalServer::HttpListener listener{server};
     LocalServer::SocketListener sockets{server};
 };
 
-Surroundings::Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink)
+Surroundings::Surroundings(Host::Platform& platform, std::string serverAddress, std::string deepLink)
     : own(serverAddress.empty() ? std::make_unique<OwnServer>(*platform.files) : nullptr),
       companion(platform, CompanionSettings(own ? own->server.address : serverAddress, std::move(deepLink)))
 {

@@ -17,7 +17,7 @@ namespace LocalDevice
 class Surroundings
 {
 public:
-    Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink);
+    Surroundings(Host::Platform& platform, std::string serverAddress, std::string deepLink);
     ~Surroundings();
 
     LocalServer::GameServer* Server() const; // Null when the game was given the address of another one.

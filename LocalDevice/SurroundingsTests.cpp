@@ -12,6 +12,7 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Networking/Client/UrlFactory.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
 #include <QtTest/QTest>
@@ -59,6 +60,20 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
     Advance(5);
     EXPECT_TRUE(WaitFor([&] { return platform.files->Exists("server/analytics/0.jsonl"); }));
     EXPECT_EQ(platform.files->Read("server/analytics/0.jsonl"), "{\"gid\":\"shop\"}\n");
+}
+
+TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
+{
+    const auto signedRequest = []
+    {
+        return Tovrask::Bravadon::Networking::UrlFactory::CreateUrl(
+            {.Uid = "player", .ServerBaseUrl = "http://server"}, {.Endpoint = "/analytics"});
+    };
+    const std::string forged = signedRequest();
+    const Surroundings surroundings(platform, "", "");
+    const LocalServer::Routes& routes = surroundings.Server()->routes;
+    EXPECT_EQ(routes.AnswerTo("POST", forged, "{}").status, 403);
+    EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
 }
 
 // As the game uses them: the server says which events it wants, and a long pause ends a session.

@@ -15,12 +15,12 @@ constexpr size_t PieceSize = 64 * 1024;
 
 // Calls deflate or inflate until the stream has ended; what then is missing or wrong is in the result.
 template<class Work>
-int RunToEnd(z_stream& stream, std::string_view input, std::string& output, Work work)
+int RunToEnd(z_stream& stream, std::string_view input, std::string& output, Work work, size_t longest = SIZE_MAX)
 {
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(input.data()));
     stream.avail_in = static_cast<uInt>(input.size());
     int result = Z_OK;
-    while (result == Z_OK)
+    while (result == Z_OK && output.size() <= longest)
     {
         const size_t size = output.size();
         output.resize(size + PieceSize);
@@ -49,7 +49,7 @@ std::string Gzip(std::string_view content)
     return packed;
 }
 
-std::string Gunzip(std::string_view packed)
+std::string Gunzip(std::string_view packed, size_t longest)
 {
     if (packed.empty())
         return {};
@@ -60,7 +60,11 @@ std::string Gunzip(std::string_view packed)
 
     const Finally end([&] { inflateEnd(&stream); });
     std::string content;
-    if (RunToEnd(stream, packed, content, [](z_stream* work) { return inflate(work, Z_NO_FLUSH); }) != Z_STREAM_END)
+    const auto unpack = [](z_stream* work) { return inflate(work, Z_NO_FLUSH); };
+    const int result = RunToEnd(stream, packed, content, unpack, longest);
+    if (content.size() > longest)
+        throw FormatException("The packed text is too long.");
+    if (result != Z_STREAM_END)
         throw FormatException("The packed text is damaged or not whole.");
 
     return content;

@@ -22,6 +22,13 @@ TEST(Gzip, GivesBackWhatWasPacked)
     EXPECT_EQ(Gunzip(""), "");
 }
 
+TEST(Gzip, StopsWhereATextGetsTooLong)
+{
+    const std::string packed = Gzip(std::string(1'000'000, 'a'));
+    EXPECT_EQ(Gunzip(packed, 1'000'000).size(), 1'000'000u);
+    EXPECT_THROW(Gunzip(packed, 999'999), FormatException);
+}
+
 TEST(Gzip, RefusesWhatIsDamagedOrCutOff)
 {
     std::string damaged = Gzip(std::string(1000, 'a') + "bcd");

@@ -95,6 +95,13 @@ TEST_P(GameServerTest, RefusesWhoCannotSign)
     EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
 }
 
+TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
+{
+    EXPECT_THROW(
+        Get(client.PostAsync({.Endpoint = "/analytics"}, std::string(LargestBody + 1, 'x'))), ApiRequestException);
+    EXPECT_EQ(client.ResponseStatusCode(), 400);
+}
+
 TEST_P(GameServerTest, CanHaveTrouble)
 {
     const std::tuple<const char*, Trouble, int> cases[] = {

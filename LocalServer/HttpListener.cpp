@@ -14,8 +14,6 @@ namespace LocalServer
 namespace
 {
 
-constexpr size_t LargestBody = 64 << 20;
-
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {
     std::string text = response.error.empty() ? "HTTP/1.1 " + std::to_string(response.status) + " OK" : response.error;

@@ -128,7 +128,7 @@ Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std
             return {.status = 403};
 
         request.uid = *signer;
-        request.body = Base::IsGzip(body) ? Base::Gunzip(body) : body;
+        request.body = Base::IsGzip(body) ? Base::Gunzip(body, LargestBody) : body;
         return route->service(request);
     }
     catch (const Base::FormatException& error)

@@ -11,6 +11,8 @@ namespace LocalServer
 
 class Line;
 
+constexpr size_t LargestBody = 64 << 20; // packed or not
+
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 
 // Tells who has signed a request. Nothing: the signature is wrong, and the request is answered with 403.

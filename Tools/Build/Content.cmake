@@ -2,6 +2,10 @@
 
 set(SETTINGS settings.json CACHE FILEPATH "What differs between builds. A release names a file of its own.")
 
+if(CMAKE_BUILD_TYPE STREQUAL Release AND SETTINGS STREQUAL settings.json)
+  message(NOTICE "This release has the keys of the repository, which everybody knows. One for players needs -DSETTINGS=FILE.")
+endif()
+
 add_executable(Content ${CMAKE_SOURCE_DIR}/Tools/Mains/Content.cpp)
 target_link_libraries(Content PRIVATE Tools.Content)
 

@@ -55,9 +55,12 @@ constexpr const char* MessageHandlerScript =
 
 constexpr QLatin1StringView MessageScheme("engine:");
 
-// The browser keeps pages in a user namespace. Where the system refuses one, it would end the game.
+// The browser keeps pages in a user namespace. For root, and where the system refuses one, it would end the game.
 bool HasSandbox()
 {
+    if (geteuid() == 0)
+        return false;
+
     const pid_t child = fork();
     if (child == 0)
         _exit(unshare(CLONE_NEWUSER) == 0 ? 0 : 1);
@@ -73,12 +76,15 @@ BrowserWebView::~BrowserWebView() = default;
 
 void BrowserWebView::LoadUrl(const std::string& url)
 {
+    // Until the new page has come, the scripts of the old one go on, and would speak in the name of the new address.
+    const QUrl address(QString::fromStdString(url));
+    if (browser && browser->property("url").toUrl().authority() != address.authority())
+        browser.reset();
     if (!browser)
         Init();
     if (!browser)
         return handleFailure();
 
-    const QUrl address(QString::fromStdString(url));
     if (browser->property("url") == address)
         QMetaObject::invokeMethod(browser.get(), "reload");
     else
@@ -139,12 +145,11 @@ bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
 
 void BrowserWebView::Init()
 {
-    if (geteuid() == 0)
-        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // It has none for root, and would end the game.
     if (!qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX") && !HasSandbox())
-        return WriteLog(LogKind::Warning, "Web pages cannot be shown: this system has no sandbox for them.");
+        return WriteLog(LogKind::Warning, "Web pages cannot be shown: there is no sandbox for them here.");
 
-    engine = std::make_unique<QQmlEngine>();
+    if (!engine)
+        engine = std::make_unique<QQmlEngine>();
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     QQmlComponent component(engine.get());
     component.setData(BrowserTemplate, {});
@@ -165,7 +170,7 @@ void BrowserWebView::Receive(const QString& message)
     Post(
         [this, sender = QUrl(browser->property("url").toUrl()).authority(), text = message.toStdString()]
         {
-            if (sender == browser->property("url").toUrl().authority())
+            if (browser && sender == browser->property("url").toUrl().authority())
                 OnWebviewMessageReceived.Raise(text);
         });
 }

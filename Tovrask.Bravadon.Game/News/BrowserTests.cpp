@@ -1,5 +1,6 @@
 #include <QtTest/QTest>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
@@ -22,7 +23,34 @@ class Browser : public testing::Test
 #if __has_feature(address_sanitizer)
         GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
 #endif
+        if (geteuid() == 0)
+            qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // It has none for root. These pages are our own.
     }
+};
+
+// What the pages in a web view say, while the real clock runs.
+class Listener
+{
+public:
+    explicit Listener(QQuickItem& place)
+    {
+        page.OnWebViewMessageReceived.Add(
+            [this](const Views::NewsWebViewMessage& message) {
+                heard.insert(message.Action + " " + message.Payload),
+                    senders.insert(message.Action + " " + message.PageUrl);
+            });
+        page.OnConnectionError().Add([this] { heard.insert("error"); });
+        page.WebView().PlaceIn(place);
+    }
+
+    bool Hears(const std::string& message) const
+    {
+        return QTest::qWaitFor([&] { return MainLoop::Step(TimeSpan()), heard.contains(message); }, 30'000);
+    }
+
+    Views::NewsWebViewMessageProtocol page;
+    std::set<std::string> heard;
+    std::set<std::string> senders;
 };
 
 TEST_F(Browser, TheServersPagesSpeakWithTheGame)
@@ -32,15 +60,9 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
     const LocalServer::HttpListener listener(game.Server());
     Host::WebViewComponent::SetFactory({});
 
-    Views::NewsWebViewMessageProtocol page;
-    std::set<std::string> heard;
-    page.OnWebViewMessageReceived.Add(
-        [&](const Views::NewsWebViewMessage& message) { heard.insert(message.Action + " " + message.Payload); });
-    page.OnConnectionError().Add([&] { heard.insert("error"); });
-    const auto hears = [&](const std::string& message)
-    { return QTest::qWaitFor([&] { return MainLoop::Step(TimeSpan()), heard.contains(message); }, 30'000); };
-
-    page.WebView().PlaceIn(home);
+    Listener listening(home);
+    auto& [page, heard, senders] = listening;
+    const auto hears = std::bind_front(&Listener::Hears, &listening);
     page.WebView().LoadUrl(game.Server().address + "/news/all-leagues/?leagues=all");
     ASSERT_TRUE(hears("tkReady true"));
     page.WebView().EvaluateJavascript(R"(
@@ -55,6 +77,38 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
 
     page.WebView().LoadUrl(game.Server().address + "/news/pages/nowhere");
     EXPECT_TRUE(hears("error"));
+}
+
+// Its scripts go on until the next page has come.
+TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
+{
+    PlayedGame game;
+    auto& home = game.WaitFor<Views::HomeStateUiView>();
+    const LocalServer::HttpListener listener(game.Server());
+    Host::WebViewComponent::SetFactory({});
+
+    Host::Testing::MemoryFiles files;
+    LocalServer::GameServer stranger(files, LocalServer::GameServer::PackedContent);
+    const LocalServer::HttpListener strangersPort(stranger);
+    stranger.routes.Get(
+        "/page",
+        [](const LocalServer::Request&)
+        {
+            return LocalServer::Answer{
+                .body = "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>",
+                .contentType = "text/html",
+            };
+        },
+        LocalServer::NoSignature);
+
+    Listener listening(home);
+    listening.page.WebView().LoadUrl(stranger.address + "/page");
+    ASSERT_TRUE(listening.Hears("foreign 1"));
+    game.Server().trouble.delay = TimeSpan::FromSeconds(0.5);
+    const std::string news = game.Server().address + "/news/all-leagues/?leagues=all";
+    listening.page.WebView().LoadUrl(news);
+    EXPECT_TRUE(listening.Hears("tkReady true"));
+    EXPECT_FALSE(listening.senders.contains("foreign " + news));
 }
 
 // No port listens for the browser. It ends the same where the browser cannot start.

@@ -5,7 +5,19 @@
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
@@ -18,10 +30,18 @@ namespace
 {
 using namespace Base;
 using namespace Tovrask::Bravadon;
+using BackendConfigs::CdnItemConfigs;
 using Content::Testing::UnknownNames;
 
 struct UnknownNamesTest : Testing::LiveGameTest
 {
+    UnknownNamesTest()
+    {
+        ReachPrestige(1000);
+        Testing::PublishAllTables(*server);
+        purchases.ReadyToDeliverPurchases = true;
+    }
+
     // All for which the game would take money.
     std::set<std::string> ProductsOnSale() const
     {
@@ -31,43 +51,74 @@ struct UnknownNamesTest : Testing::LiveGameTest
                 products.insert(product->id);
         for (const auto& pack : application.Configurations.InitializationConfig->StorePacks)
             products.insert(pack->IapId);
-        for (const auto& offer :
-            application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->Offers)
+        for (const auto& offer : application.Configurations.Get(&CdnItemConfigs::SpecialOffersConfig)->Offers)
             for (const auto& pack : offer->Packs)
                 products.insert(pack->IapId);
         return products;
     }
-};
 
-TEST_F(UnknownNamesTest, WhateverIsSoldIsDelivered)
-{
-    Tovrask::Native::AndroidInterface::Testing::FakeActivity activity;
-    Tovrask::Nimbrel::StorePlugin store;
-    Logic::InAppPurchaseHandlerFactory purchases{application, user, store};
-    purchases.ReadyToDeliverPurchases = true;
-    ReachPrestige(1000);
-    Testing::PublishAllTables(*server);
-
-    std::map<std::string, std::string> places; // One for each member, wherever in its lists it stands.
+    void BuyEverything()
     {
-        const UnknownNames all;
-        LoadConfiguration();
-        for (const std::string& place : all.Places())
-            places.emplace(std::regex_replace(place, std::regex(R"(\[\d+\])"), ""), place);
-    }
-    EXPECT_GT(places.size(), 100u);
-    for (const auto& [member, place] : places)
-    {
-        const UnknownNames unknown(place);
-        LoadConfiguration();
         for (const std::string& product : ProductsOnSale())
             activity.Tell("_OnBuyComplete", Format(R"({{"id": "{0}", "transactionId": ""}})", product));
         Advance(0.1);
         const std::string confirmed = activity.TakeCalls();
         for (const std::string& product : ProductsOnSale())
-            EXPECT_NE(confirmed.find(product), std::string::npos) << product << " without " << place;
-        for (const std::string& report : std::exchange(reports, {}))
-            ADD_FAILURE() << report << " without " << place;
+            EXPECT_NE(confirmed.find(product), std::string::npos) << product;
+    }
+
+    void EndEveryRound()
+    {
+        const auto tournament = New<Data::TournamentData>("1", New<Data::TournamentParametersData>());
+        player->Tournaments = {tournament};
+        for (int round = 1; round <= 10; round++)
+        {
+            tournament->NumberOfCurrentRound = round + 1;
+            Tovrask::FixedPoint::Random random(round);
+            const Logic::BattleRewardList rounds(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
+            EXPECT_EQ(Logic::GenerateBattleRewards(*player, application, rounds, random).size(), 3u) << round;
+        }
+        player->Tournaments.Clear();
+    }
+
+    void UseTables()
+    {
+        for (const auto* chest : application.Catalogs.ChestsCatalog->entries)
+        {
+            Logic::GetChestInfo(*player, *chest, application);
+            Logic::GenerateChestRewards(*player, application, *chest);
+        }
+        for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+            Logic::HeroUpgrader(player, application).GetCharacterUpgradePrice(*hero);
+        player->Events->DungeonEvent = nullptr;
+        Logic::EventsUpdater(application, user).Reset();
+        EXPECT_TRUE(player->Events->DungeonEvent);
+    }
+
+    Tovrask::Native::AndroidInterface::Testing::FakeActivity activity;
+    Tovrask::Nimbrel::StorePlugin store;
+    Logic::InAppPurchaseHandlerFactory purchases{application, user, store};
+};
+
+TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
+{
+    std::map<std::string, std::string> places; // One for each member, wherever in its lists it stands.
+    {
+        const UnknownNames all;
+        LoadConfiguration();
+        for (const std::string& place : all.Places())
+            places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
+    }
+    EXPECT_GT(places.size(), 100u);
+    for (const auto& [member, place] : places)
+    {
+        const UnknownNames unknown(place);
+        SCOPED_TRACE(place);
+        LoadConfiguration();
+        EXPECT_NO_THROW(BuyEverything());
+        EXPECT_NO_THROW(EndEveryRound());
+        EXPECT_NO_THROW(UseTables());
+        EXPECT_EQ(std::exchange(reports, {}), std::vector<std::string>());
     }
 }
 }

@@ -7,11 +7,14 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
@@ -177,6 +180,11 @@ TEST_F(BackupTest, WhatAnUpdateRemovedIsNeitherPlacedNorSoldNorGranted)
     player->BattlePass->PremiumRewards[0] = New<Data::ChestBattlePassRewardData>();
     player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()};
     player->Army->Champions[0]->Id = "Gone";
+    const auto quest = New<Data::ReachNextRankGameTaskData>();
+    quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
+    quest->RankToReach = "Gone";
+    const size_t quests = player->Quests->DailyQuests.size();
+    player->Quests->DailyQuests.Add(quest);
     OfferRestore(*server, Uid, *player, true);
     Backup()->DailyDeals[0]->Price->Id = "Gone";
     As<Stored::CurrencyDailyDealDocument>(Backup()->DailyDeals[1])->Reward->Id = "Gone";
@@ -187,6 +195,7 @@ TEST_F(BackupTest, WhatAnUpdateRemovedIsNeitherPlacedNorSoldNorGranted)
     EXPECT_EQ(restored.Army->Champions.size(), player->Army->Champions.size() - 1);
     EXPECT_EQ(restored.DailyDeals.size(), 1u);
     EXPECT_TRUE(restored.RewardTrack->RewardTrackItems.empty());
+    EXPECT_EQ(restored.Quests->DailyQuests.size(), quests);
 
     Restart();
     EXPECT_FALSE(player->BattlePass->PremiumRewards[0]);

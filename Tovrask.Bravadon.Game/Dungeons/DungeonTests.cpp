@@ -184,10 +184,13 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
     while (Dungeon().CurrentEnergyValue > 0)
         Logic::SpendEnergy(Dungeon());
     const int gems = Balance(Currencies().premiumCurrency);
+    const auto price =
+        std::exchange(Dungeon().RestoreEnergyPrice, nullptr); // in a currency that the game does not know
     Enter();
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
+    Dungeon().RestoreEnergyPrice = price;
 
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "purchaseEnergyButton");
@@ -203,6 +206,7 @@ TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
     const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
     const Data::ArmyData& army = *shore.Nodes[0]->Opponents[0]->Battles[0]->Army;
     shore.Nodes[0]->IslandId = shore.Decorations[0]->Id = army.Hero->Id = army.Champions[0]->Id = "Gone";
+    shore.Nodes[0]->DungeonNodeRewards->CurrencyId = "Gone";
     Restart();
     PlayUntil("BattleState");
 }

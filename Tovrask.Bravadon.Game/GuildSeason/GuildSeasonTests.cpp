@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
@@ -5,6 +6,7 @@
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildSeasonLeaderboardsStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
@@ -170,6 +172,25 @@ TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegi
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0);
     game.WaitFor<GuildHubStateUiView>(); // by itself
+}
+
+TEST_F(GuildSeasonScreensTest, ATierWhoseRankTheGameDoesNotKnowHasNoPicture)
+{
+    auto& hub = EnterSeason();
+    using BackendConfigs::CdnItemConfigs;
+    const auto& rewards = Context().Application.Configurations.Get(&CdnItemConfigs::GuildsSeasonRewardsConfig);
+    for (const auto& season : rewards->SeasonPositionRewards)
+        for (const auto& tier : season->PositionRewards)
+            tier->RewardTierGroupId.clear();
+    game.Tap(hub, "eventButton");
+    auto& board = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.WaitUntil([&] { return board.RecyclingScroller().GetNumberOfCells() > 0; }, "the board");
+
+    const auto& tier = rewards->SeasonPositionRewards[0]->PositionRewards[0];
+    Machine().PresentState(Controllers::NewGuildRewardsState(
+        Context(), {.RewardConfigs = tier->Rewards, .ScreenType = Controllers::GuildRewardsScreenType::Season}));
+    game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_GT(NumberOfPresents(), 0u);
 }
 
 TEST_F(GuildSeasonScreensTest, ANewMemberPagesThroughTheRules)

@@ -287,6 +287,12 @@ TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
         }
     }
     addUnknown(*Player().Army);
+    Player().Army->Hero->Id = "Nobody";
+    const auto rule = New<Data::ClassOriginLimitData>();
+    rule->Id = "ClassLimit";
+    rule->ClassOriginId = "Nobody's";
+    Tournament().Parameters->Modifiers.Add(rule);
+    Tournament().Parameters->ArenaId = "Nowhere";
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState");

@@ -98,6 +98,10 @@ void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemC
         &BattleRewardChampionAmountRow::LeagueId, &BattleRewardChampionAmountRow::RarityId);
     AddMissingRows(CdnItemConfigs->CoinReplacementAmountList, defaults->CoinReplacementAmountList,
         &CoinReplacementAmountRow::RarityId);
+    AddMissingRows(CdnItemConfigs->ChestRewardsAmountConfigs, defaults->ChestRewardsAmountConfigs,
+        &ChestRewardsAmountConfig::ChestId);
+    AddMissingRows(CdnItemConfigs->ChestRewardsRarityConfigs, defaults->ChestRewardsRarityConfigs,
+        &ChestRewardsRarityConfig::ChestId);
     AddMissingRows(CdnItemConfigs->LootRewardsRarityConfigs, defaults->LootRewardsRarityConfigs,
         &LootRewardsRarityConfig::RewardId);
     GuardOnce([this] { OverridePrologue(); });

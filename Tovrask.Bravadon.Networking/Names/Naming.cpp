@@ -274,6 +274,7 @@ const Naming Namings[] = {
     NEEDED(ChestRewardAmountConfig, Reward),
     NAME(ChestRewardAmountConfig, Rarity, Rarity),
     NAME(ChestRewardsAmountConfig, ChestId, Chest),
+    WHOLE(ChestRewardsAmountConfig, RewardAmountConfigs),
 
     // Shops. Whoever pays gets everything, or is not asked to pay.
     NAME(DailyDealRow, MinimumLeagueBackendId, League),

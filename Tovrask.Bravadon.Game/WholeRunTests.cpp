@@ -137,17 +137,18 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
 
 TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
 {
-    const auto arena = [this]() -> std::string&
-    { return game->Scene().Context().User.CurrentPlayer()->CurrentTournament()->Parameters->ArenaId; };
+    const auto type = [this]() -> std::string&
+    { return game->Scene().Context().User.CurrentPlayer()->CurrentTournament()->Parameters->TournamentTypeId; };
     Start();
     game->StartTournament();
-    const std::string known = std::exchange(arena(), "SunkenArena");
+    const std::string known = std::exchange(type(), "Regatta");
     Close();
 
     Start();
-    game->WaitUntil([this] { return game->TakeReports("No ArenaCatalogEntry") > 0; });
+    game->AllowReports("No TournamentCatalogEntry");
+    game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
-    arena() = known;
+    type() = known;
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();
 }

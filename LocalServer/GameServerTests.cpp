@@ -100,6 +100,7 @@ TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
     EXPECT_THROW(
         Get(client.PostAsync({.Endpoint = "/analytics"}, std::string(LargestBody + 1, 'x'))), ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 400);
+    EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", "\x1f\x8b, which nobody unpacks").status, 200);
 }
 
 TEST_P(GameServerTest, CanHaveTrouble)

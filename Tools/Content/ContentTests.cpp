@@ -1,9 +1,11 @@
 #include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Bundles.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Drawings.h"
 #include "Tools/Content/Figures.h"
+#include "Tools/Content/Pack.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/SoundFiles.h"
 #include "Tools/Content/Templates.h"
@@ -125,6 +127,12 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         ASSERT_FALSE(problems.empty()) << wrong;
         EXPECT_NE(problems.front().find(expected), std::string::npos) << problems.front() << "\nexpected: " << expected;
     }
+
+    std::vector<Asset> forgotten = SmallContent();
+    forgotten.push_back(File("screens/News.json", R"({"id": "News"})"));
+    EXPECT_EQ(ProblemsOf(forgotten), std::vector<std::string>{"content/screens/News.json: error: content/catalogs/"
+                                                              "ScreenStates.json does not name 'screens/News': "
+                                                              "nobody would find it."});
 }
 
 TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
@@ -171,21 +179,33 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     ASSERT_EQ(packed.size(), 3);
     EXPECT_EQ(packed[0].guid, "texts/keys");
     EXPECT_NE(packed[0].text.find(R"(["hello","bye","won",)"), std::string::npos) << packed[0].text;
-    EXPECT_NE(packed[1].text.find(R"(["Hallo","","{0} gewinnt",)"), std::string::npos) << packed[1].text;
+    EXPECT_NE(packed[1].text.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << packed[1].text;
     EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos) << "countries have names without an author";
-    ASSERT_EQ(problems.All().size(), 1);
-    EXPECT_EQ(problems.All()[0], "content/texts/de: error: The text bye is not translated.");
+    EXPECT_EQ(problems.All(), std::vector<std::string>());
+    EXPECT_EQ(problems.Warnings(),
+        std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
 
     problems = {};
     PackTexts({File("texts/en/Battles.json", R"({"won": "{0} wins"})"),
                   File("texts/en/Results.json", R"({"won": "{0} wins"})"),
                   File("texts/fr/Results.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
         problems);
-    ASSERT_EQ(problems.All().size(), 3);
-    EXPECT_EQ(problems.All()[0], "content/texts/en/Results.json:1: error: The text won stands in another file too.");
-    EXPECT_EQ(problems.All()[1], "content/texts/fr/Results.json:1: error: English has no text lost.");
-    EXPECT_EQ(problems.All()[2],
-        "content/texts/fr/Results.json:2: error: Expected the same placeholders as in English: \"{0} wins\".");
+    EXPECT_EQ(problems.All(), std::vector<std::string>{"content/texts/en/Results.json:1: error: The text won stands "
+                                                       "in another file too."});
+    EXPECT_EQ(problems.Warnings(),
+        (std::vector<std::string>{
+            "content/texts/fr/Results.json:1: warning: English has no text lost.",
+            "content/texts/fr/Results.json:2: warning: Expected the same placeholders as in English: \"{0} wins\".",
+            "content/texts/fr: warning: Not translated, and shown in English: won",
+        }));
+}
+
+// While somebody tries wordings, the build only warns.
+TEST(Content, EveryTextIsTranslatedBeforeAChangeLands)
+{
+    Problems problems;
+    ReadContent(Base::FindInRepository("content").string(), problems);
+    EXPECT_EQ(problems.Warnings(), std::vector<std::string>());
 }
 
 struct ContentBundlesTest : testing::Test

@@ -23,6 +23,7 @@
 #include "Tovrask.Store/StoreProducts.h"
 
 #include <regex>
+#include <set>
 
 namespace Content
 {
@@ -150,6 +151,38 @@ void Data::CheckObjects()
     {
         if (file->path.ends_with(".qml"))
             CheckTemplateTexts(*file);
+    }
+    CheckIsNamed();
+}
+
+void Data::CheckIsNamed()
+{
+    const auto folderOf = [](const std::string& guid) { return guid.substr(0, guid.rfind('/')); };
+    std::map<const Record*, std::string> guids;
+    for (const auto& [guid, object] : store.All())
+        guids.emplace(object.Get(), guid);
+
+    std::set<const Record*> named;
+    std::map<std::string, std::string> catalogs; // by the folder of their entries
+    for (const auto& [guid, object] : store.All())
+    {
+        if (!object->GetRecordTable().name.ends_with("Catalog"))
+            continue;
+        ForEachAuthored(*object,
+            [&](const Record& entry)
+            {
+                named.insert(&entry);
+                catalogs.emplace(folderOf(guids.at(&entry)), FileOf(guid).file);
+            });
+    }
+    catalogs.erase("catalogs"); // Entries that stand inside of a catalog.
+    for (const auto& [guid, object] : store.All())
+    {
+        const auto catalog = catalogs.find(folderOf(guid));
+        if (catalog != catalogs.end() && !named.contains(object.Get()) &&
+            dynamic_cast<const Config::CatalogEntry*>(object.Get()))
+            problems.Add(
+                FileOf(guid).file, 0, catalog->second + " does not name '" + guid + "': nobody would find it.");
     }
 }
 

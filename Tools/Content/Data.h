@@ -36,6 +36,7 @@ private:
     void CheckTexts(const Base::Record& object, const Asset& file);
     void CheckTemplateTexts(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
+    void CheckIsNamed(); // A file that its catalog lacks would never be found.
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;

@@ -5,10 +5,22 @@
 namespace Content
 {
 
+namespace
+{
+
+std::string PlaceOf(const std::string& file, int line) { return line > 0 ? file + ":" + std::to_string(line) : file; }
+
+int LineNear(const std::string& content, const std::string& near)
+{
+    const size_t found = near.empty() ? std::string::npos : content.find(near);
+    return found == std::string::npos ? 0 : LineOf(content, found);
+}
+
+}
+
 void Problems::Add(const std::string& file, int line, const std::string& text)
 {
-    const std::string place = line > 0 ? file + ":" + std::to_string(line) : file;
-    const std::string problem = place + ": error: " + text;
+    const std::string problem = PlaceOf(file, line) + ": error: " + text;
     if (std::find(problems.begin(), problems.end(), problem) == problems.end())
         problems.push_back(problem); // Others that need the same file met it too.
 }
@@ -16,8 +28,13 @@ void Problems::Add(const std::string& file, int line, const std::string& text)
 void Problems::AddNear(
     const std::string& file, const std::string& content, const std::string& near, const std::string& text)
 {
-    const size_t found = near.empty() ? std::string::npos : content.find(near);
-    Add(file, found == std::string::npos ? 0 : LineOf(content, found), text);
+    Add(file, LineNear(content, near), text);
+}
+
+void Problems::Warn(
+    const std::string& file, const std::string& content, const std::string& near, const std::string& text)
+{
+    warnings.push_back(PlaceOf(file, LineNear(content, near)) + ": warning: " + text);
 }
 
 int LineOf(const std::string& content, size_t position)

@@ -16,12 +16,18 @@ public:
     // The line is the first one that holds `near`; empty: the whole file.
     void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
+    // What may be so while somebody works, but not when the change lands. Nothing else is held up by it.
+    void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
+
     // "content/screens/HomeState.json:4: error: ...", as compilers write it: editors jump there.
     const std::vector<std::string>& All() const { return problems; }
     bool IsEmpty() const { return problems.empty(); }
 
+    const std::vector<std::string>& Warnings() const { return warnings; }
+
 private:
     std::vector<std::string> problems;
+    std::vector<std::string> warnings;
 };
 
 int LineOf(const std::string& content, size_t position);

@@ -61,6 +61,7 @@ Texts ReadTexts(const Asset& file, Problems& problems)
     }
 }
 
+// Why the English text is shown instead, if there is one.
 std::string FindMistake(const std::string& key, const std::string& text, const Texts& english)
 {
     const std::string* original = english.TryGet(key);
@@ -71,7 +72,7 @@ std::string FindMistake(const std::string& key, const std::string& text, const T
     return "";
 }
 
-// Joins the files of a language. Translations are checked against `english`.
+// Joins the files of a language. Those of a translation that do not fit `english` are left out.
 Texts ReadLanguage(
     const std::string& language, const std::vector<Asset>& files, const Texts* english, Problems& problems)
 {
@@ -82,12 +83,14 @@ Texts ReadLanguage(
             continue;
         for (const auto& [key, text] : ReadTexts(file, problems))
         {
-            const std::string mistake = texts.TryGet(key) ? "The text " + key + " stands in another file too."
-                                        : english         ? FindMistake(key, text, *english)
-                                                          : "";
-            if (!mistake.empty())
-                problems.AddNear(file.file, file.text, '"' + key + '"', mistake);
-            texts[key] = text;
+            const std::string place = '"' + key + '"';
+            if (texts.TryGet(key))
+                problems.AddNear(file.file, file.text, place, "The text " + key + " stands in another file too.");
+            const std::string mistake = english ? FindMistake(key, text, *english) : "";
+            if (mistake.empty())
+                texts[key] = text;
+            else
+                problems.Warn(file.file, file.text, place, mistake);
         }
     }
     AddCountryNames(texts, language);
@@ -127,13 +130,17 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
     {
         const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
         std::vector<std::string> values;
+        std::string missing;
         for (const auto& [key, original] : english)
         {
             const std::string* text = texts.TryGet(key);
-            if (!text || (text->empty() && !original.empty()))
-                problems.Add("content/texts/" + language, 0, "The text " + key + " is not translated.");
-            values.push_back(text ? *text : "");
+            const bool isMissing = !text || (text->empty() && !original.empty());
+            if (isMissing)
+                missing += (missing.empty() ? "" : ", ") + key;
+            values.push_back(isMissing ? original : *text);
         }
+        if (!missing.empty())
+            problems.Warn("content/texts/" + language, "", "", "Not translated, and shown in English: " + missing);
         packed.push_back(ListOf(*firstFile, "texts/" + language, std::move(values)));
     }
     return packed;

@@ -29,6 +29,8 @@ try
         .workFolder = path("work"),
     };
     Content::PackContent(settings, problems);
+    for (const std::string& warning : problems.Warnings())
+        std::fprintf(stderr, "%s\n", warning.c_str());
     for (const std::string& problem : problems.All())
         std::fprintf(stderr, "%s\n", problem.c_str());
     return problems.IsEmpty() ? 0 : 1;

@@ -6,6 +6,7 @@
 #include "Host.Qt/Testing/Reach.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tools/Wanderer/Items.h"
+#include "Tovrask.Bravadon.Game/Testing/Reports.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Pooling/IPoolable.h"
 
@@ -113,12 +114,10 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
     return {};
 }
 
-// Some callers pass finished texts and names through the localizer. Only keys have dots between their words.
 void Inspector::Hear(const Host::LogMessage& message)
 {
-    static const QRegularExpression warning(R"(^No text has the key "(\w+(\.[\w-]+)+)\")");
-    if (const auto match = warning.match(QString::fromStdString(message.text)); match.hasMatch())
-        missingKeys.insert(match.captured(1).toStdString());
+    if (std::optional<std::string> key = Tovrask::Bravadon::Game::TryFindMissingText(message))
+        missingKeys.insert(std::move(*key));
 }
 
 }

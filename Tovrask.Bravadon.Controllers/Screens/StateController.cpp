@@ -101,7 +101,8 @@ AssetBundles::IAssetLoader& StateControllerBase::Views()
     if (views)
         return *views;
     if (!catalogEntry)
-        throw ArgumentNullException("stateCatalogEntry");
+        throw ArgumentNullException(
+            "stateCatalogEntry", "content/catalogs/ScreenStates.json does not name '" + Id() + "'.");
 
     views = &assetFactory.NewLoader();
     for (const AssetReference& view : {catalogEntry->uiView, catalogEntry->worldView})

@@ -2,8 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 namespace Tovrask::Bravadon::Game
 {
+
+// Some callers pass finished texts and names through the localizer. Only keys have dots between their words.
+std::optional<std::string> TryFindMissingText(const Host::LogMessage& message)
+{
+    static const std::regex warning(R"re(^No text has the key "(\w+(\.[\w-]+)+)")re");
+    std::smatch match;
+    return std::regex_search(message.text, match, warning) ? std::optional(match[1].str()) : std::nullopt;
+}
 
 // The game sets a reporter of its own, but that one logs, too.
 Reports::Reports()
@@ -43,7 +53,7 @@ void Reports::Allow(std::string part) { allowed.push_back(std::move(part)); }
 
 void Reports::Hear(const Host::LogMessage& message)
 {
-    if (message.kind == Host::LogKind::Log || message.kind == Host::LogKind::Warning)
+    if ((message.kind == Host::LogKind::Log || message.kind == Host::LogKind::Warning) && !TryFindMissingText(message))
         return;
 
     const std::lock_guard lock(mutex);

@@ -9,7 +9,11 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Collects the errors that any thread reports or logs. Those that nobody has taken at its end fail the test.
+// The key that the player would read in place of a text, if the message tells of one.
+std::optional<std::string> TryFindMissingText(const Host::LogMessage& message);
+
+// Collects the errors that any thread reports or logs, and missing texts. Those that nobody has taken at its end fail
+// the test.
 class Reports
 {
 public:

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
 
+#include "Base/Format.h"
+#include "Host/Log.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
@@ -11,7 +13,10 @@
 #include "Tovrask.Bravadon.Controllers/Screenshots/GameScreenshotTaker.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.ProfilerStats/ProfilerStatsOverlay.h"
+#include "Tovrask.ScreenStack/ScreenStackLogger.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -25,6 +30,17 @@ const Config::DeveloperConfig& FindDeveloperConfig(const Config::Catalogs& catal
     return Need(As<const Config::DeveloperMenuStateConfig>(screen.assets.at(0))->developerConfig);
 }
 
+void Tell(const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); }
+
+// "SoftCurrency +53 = 553"
+void TellPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData& player)
+{
+    const char sign = change.Operation == Logic::CurrencyChangeOperation::Add ? '+' : '-';
+    const std::string& id = change.Currency.Id();
+    Tell(Format(
+        "{0} {1}{2} = {3}", id, std::string(1, sign), change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
+}
+
 }
 
 DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::ScreenMachine& screenMachine)
@@ -32,6 +48,9 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
       screenshotKeys(NewAspectRatioSetter())
 {
     screenshotKeys.AspectRatios.emplace_back(90, 195);
+    ScreenStack::ScreenStackLogger::Register(Tell);
+    subscriptions.push_back(context.Application.Banker.OnCurrencyChange.Subscribe(
+        [&context](const Logic::CurrencyChange& change) { TellPayment(change, *context.User.CurrentPlayer()); }));
     subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
     subscriptions.push_back(debugMenus.OnFailed.Subscribe(
         [&context](const std::exception_ptr& error)
@@ -43,6 +62,7 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
 
 DeveloperMenuFactory::~DeveloperMenuFactory()
 {
+    ScreenStack::ScreenStackLogger::Register({});
     if (dbgCanvas)
         dbgCanvas->Destroy();
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 
 #include <gtest/gtest.h>
@@ -57,7 +58,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");
 
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->PressBack();
     game->WaitFor<Views::MessageBoxStateUiView>();
 
@@ -67,12 +68,12 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     const int gems = Gems();
     Store::InAppPurchaseData purchase;
     purchase.IapId = "com.fennickworks.glimmerfall.gems.pack_005";
-    game->Scene().Context().InAppPurchaseHandlerFactory.Buy(purchase);
+    game->Context().InAppPurchaseHandlerFactory.Buy(purchase);
     game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), "payLaterButton");
     Close();
 
     Start();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->WaitUntil([&] { return Gems() == gems + 240; }, "the gems that were paid meanwhile");
     Close();
 
@@ -97,13 +98,13 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
 TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 {
     Start();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     Close();
 
     files.isFull = true;
     Start();
     game->AllowReports("No space left");
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     Close();
 
     for (auto& [path, content] : files.files)
@@ -111,7 +112,7 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
     Start();
     game->AllowReports("No space left");
     game->Tap("Begin anew");
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     Close();
 }
 
@@ -119,7 +120,7 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
 {
     Start();
     int failures = 0;
-    auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Scene().ScreenMachine().RootState()));
+    auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Machine().RootState()));
     const Subscription failing = start.OnProgressUpdated.Subscribe(
         [&](float progress)
         {
@@ -131,14 +132,14 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
         game->Tap("Try again");
         game->Step(0.1);
     }
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EXPECT_EQ(game->TakeReports("no luck"), 2);
 }
 
 TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
 {
     const auto type = [this]() -> std::string&
-    { return game->Scene().Context().User.CurrentPlayer()->CurrentTournament()->Parameters->TournamentTypeId; };
+    { return game->Context().User.CurrentPlayer()->CurrentTournament()->Parameters->TournamentTypeId; };
     Start();
     game->StartTournament();
     const std::string known = std::exchange(type(), "Regatta");
@@ -150,7 +151,7 @@ TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
     type() = known;
     game->Tap("Try again");
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
 }
 
 }

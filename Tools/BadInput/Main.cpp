@@ -72,11 +72,11 @@ std::string ReadText(const std::string& path)
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Scene().Context(); }
+Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Context(); }
 
 bool IsStarting(const Wanderer& wanderer)
 {
-    const auto state = wanderer.Game().Scene().ScreenMachine().CurrentState();
+    const auto state = wanderer.Game().Machine().CurrentState();
     return !state || state->Id().ends_with("StartupState");
 }
 
@@ -110,7 +110,7 @@ void PlayAs(Wanderer& wanderer, const std::string& save)
     Controllers::Context& context = ContextOf(wanderer);
     context.User.SetCurrentPlayer(
         Logic::LoadRecordedPlayer(save, context.Application, context.ManagerFactory, context.NativeFactory));
-    Controllers::ContinueAsCurrentPlayer(context, wanderer.Game().Scene().ScreenMachine());
+    Controllers::ContinueAsCurrentPlayer(context, wanderer.Game().Machine());
     wanderer.Walk(StepsAfterSave);
 }
 
@@ -143,9 +143,9 @@ void PlaySession(Wanderer& wanderer, const std::string& text)
 
 void SendFromPage(Wanderer& wanderer, const std::string& message)
 {
-    const auto& machine = wanderer.Game().Scene().ScreenMachine();
+    const auto& machine = wanderer.Game().Machine();
     if (!machine.CurrentState()->Id().ends_with("NewsState"))
-        Controllers::GoTo(ContextOf(wanderer), wanderer.Game().Scene().ScreenMachine(), {"NewsState"});
+        Controllers::GoTo(ContextOf(wanderer), wanderer.Game().Machine(), {"NewsState"});
     wanderer.Game().Step(0.1);
     if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
         page->Send(message);

@@ -178,8 +178,9 @@ void Data::CheckIsNamed()
     catalogs.erase("catalogs"); // Entries that stand inside of a catalog.
     for (const auto& [guid, object] : store.All())
     {
+        const bool isWholeFile = guid.find('.') == guid.npos;
         const auto catalog = catalogs.find(folderOf(guid));
-        if (catalog != catalogs.end() && !named.contains(object.Get()) &&
+        if (isWholeFile && catalog != catalogs.end() && !named.contains(object.Get()) &&
             dynamic_cast<const Config::CatalogEntry*>(object.Get()))
             problems.Add(
                 FileOf(guid).file, 0, catalog->second + " does not name '" + guid + "': nobody would find it.");

@@ -122,7 +122,7 @@ private:
     // Going back to a screen opens it, too.
     void FollowScreens()
     {
-        const auto& machine = wanderer.Game().Scene().ScreenMachine();
+        const auto& machine = wanderer.Game().Machine();
         const auto& transitions = machine.PendingTransitions();
         const auto* next = transitions.empty() ? machine.CurrentState() : transitions.back()->ToState();
         const bool isNew = next && next->Id() != opening;
@@ -186,7 +186,7 @@ void Add(const Openings& openings, const std::string& start, Report& report)
 void Play(const WanderOptions& options, Report& report, const std::function<void(Wanderer&)>& play)
 {
     Wanderer wanderer(options);
-    const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
+    const std::string start = wanderer.Game().Machine().CurrentState()->Id();
     Openings openings(wanderer);
     play(wanderer);
     Add(openings, start, report);
@@ -216,12 +216,11 @@ void VisitGuild(Wanderer& wanderer)
     const auto& scene = wanderer.Game().Scene();
     for (const auto newScreen : NewScreens)
     {
-        wanderer.Visit(
-            "the guild", [&] { GoTo(scene.Context(), wanderer.Game().Scene().ScreenMachine(), {"GuildHubState"}); });
+        wanderer.Visit("the guild", [&] { GoTo(scene.Context(), wanderer.Game().Machine(), {"GuildHubState"}); });
         wanderer.Visit("a screen of the guild",
             [&]
             {
-                if (auto* const hub = wanderer.Game().Scene().ScreenMachine().CurrentState())
+                if (auto* const hub = wanderer.Game().Machine().CurrentState())
                     hub->PushState(newScreen(scene.Context()));
             });
     }
@@ -232,8 +231,8 @@ void VisitPopups(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;
     using Tovrask::DeveloperTools::DebugButtonRow;
-    Context& context = wanderer.Game().Scene().Context();
-    auto& machine = wanderer.Game().Scene().ScreenMachine();
+    Context& context = wanderer.Game().Context();
+    auto& machine = wanderer.Game().Machine();
     const auto owner = std::make_shared<DeveloperMenuStateController>(context);
     const Tovrask::Bravadon::Config::DeveloperConfig config;
     const auto kinds = DeveloperMenuKinds();

@@ -102,7 +102,7 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
     if (options.prestige == 0)
         return;
 
-    As<Controllers::StartupStateController>(game->Scene().ScreenMachine().CurrentState())
+    As<Controllers::StartupStateController>(game->Machine().CurrentState())
         ->OnPlayerLoaded.Add([=](Controllers::Context& context)
             { Logic::ReachPrestige(context.Application, context.User, options.prestige); });
 }
@@ -157,7 +157,7 @@ void Wanderer::Tour(int stepsOfScreen)
             Visit(
                 screen,
                 [&, way] {
-                    Controllers::GoTo(game->Scene().Context(), game->Scene().ScreenMachine(), {screen, way});
+                    Controllers::GoTo(game->Context(), game->Machine(), {screen, way});
                 },
                 stepsOfScreen);
     }
@@ -205,11 +205,11 @@ void Wanderer::TakePreparedPlayer()
 {
     hasPreparedPlayer = true;
     Note("the player becomes " + options.player);
-    Controllers::Context& context = game->Scene().Context();
+    Controllers::Context& context = game->Context();
     Config::DeveloperConfig config;
     config.availableUserStates = {AssetReference("players/" + options.player)};
     Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, false);
-    Controllers::ContinueAsCurrentPlayer(context, game->Scene().ScreenMachine());
+    Controllers::ContinueAsCurrentPlayer(context, game->Machine());
 }
 
 void Wanderer::Step(Mood mood)
@@ -315,8 +315,7 @@ void Wanderer::Inspect()
     const auto look = [this]
     {
         game->test.LayOut();
-        for (const std::string& fault :
-            inspector.Look(game->test.stage.Root(), ViewsBelow(game->Scene().ScreenMachine())))
+        for (const std::string& fault : inspector.Look(game->test.stage.Root(), ViewsBelow(game->Machine())))
             Fail(Screen() + ": " + fault);
     };
     look();
@@ -491,19 +490,19 @@ const Data::PlayerUserData* Wanderer::TryGetPlayer() const
     return game->Scene().HasStarted() ? &game->Player() : nullptr;
 }
 
-std::string Wanderer::Screen() const { return Need(game->Scene().ScreenMachine().CurrentState()).Id(); }
+std::string Wanderer::Screen() const { return Need(game->Machine().CurrentState()).Id(); }
 
 // A question means something else above each screen.
 std::string Wanderer::Place() const
 {
-    const auto& screens = game->Scene().ScreenMachine().Stack().States();
+    const auto& screens = game->Machine().Stack().States();
     return screens.size() < 2 ? Screen() : Screen() + " above " + screens[screens.size() - 2]->Id();
 }
 
 std::string Wanderer::PendingTransitions() const
 {
     std::string text;
-    for (const auto& transition : game->Scene().ScreenMachine().PendingTransitions())
+    for (const auto& transition : game->Machine().PendingTransitions())
         text += "\nPending: " + transition->Description() + " " + transition->GetStatus();
     return text;
 }

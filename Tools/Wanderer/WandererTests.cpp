@@ -61,7 +61,7 @@ TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
 TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 {
     Wanderer wanderer({.makesTrouble = false});
-    wanderer.Game().WaitFor<Tovrask::Bravadon::Views::HomeStateUiView>();
+    wanderer.Game().WaitForHome();
     wanderer.Game().Files().isFull = true; // behind the wanderer's back
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);
@@ -77,14 +77,14 @@ TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
     Wanderer wanderer({.makesTrouble = false});
     const auto goHome = [&]
     {
-        wanderer.Game().WaitFor<Tovrask::Bravadon::Views::HomeStateUiView>();
+        wanderer.Game().WaitForHome();
         wanderer.Walk(1);
     };
     goHome();
     Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
     goHome();
 
-    const auto& context = wanderer.Game().Scene().Context();
+    const auto& context = wanderer.Game().Context();
     const auto backup = Base::Clone(context.User.CurrentPlayer());
     for (const auto& [id, currency] : backup->Currencies)
         currency->AddCumulativeCredit(-100);
@@ -111,6 +111,7 @@ TEST(Wanderer, SeesWhatIsWrongWithAScreen)
             nullptr},
     };
     Tovrask::Bravadon::Game::PlayedGame game;
+    game.AllowReports("shop.nothing");
     for (const auto& [name, items, expected] : cases)
     {
         Inspector inspector;

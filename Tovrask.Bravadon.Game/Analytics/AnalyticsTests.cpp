@@ -21,7 +21,7 @@ using Lines = std::vector<std::string>;
 TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.Tap(game.WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
     game.Tap("Settings");
     game.WaitFor<Views::SettingsStateUiView>();
@@ -53,7 +53,7 @@ TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
 TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
 {
     std::optional<PlayedGame> game(std::in_place);
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EventCollector events;
     game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
     game->WaitUntilReady();
@@ -61,7 +61,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     game->PassTime(TimeSpan::FromHours(1));
     game->test.platform.events.SetPaused(false);
     game->PressBack();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),
         (Lines{
             "screen/screen-enter p1=HomeStateController p2=OptionsMenuStateController",
@@ -72,7 +72,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
 
     const Host::Testing::MemoryFiles files = game->Close();
     game.emplace(files);
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     std::string sent;
     for (const auto& [name, content] : game->Files().files)
         sent += name.find("nalytics") != std::string::npos ? content : "";
@@ -89,8 +89,8 @@ TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
         }
     };
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    Analytics::AnalyticsContext analytics(game.Scene().Context(), game.Scene().ScreenMachine());
+    game.WaitForHome();
+    Analytics::AnalyticsContext analytics(game.Context(), game.Machine());
     Event<> event;
     std::optional<BrokenTracker> tracker(std::in_place, analytics, event);
     int heard = 0;
@@ -107,8 +107,8 @@ TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
 TEST(Analytics, GoodsAreToldWithWhatThePlayerHasOfThem)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    const Controllers::Context& context = game.Scene().Context();
+    game.WaitForHome();
+    const Controllers::Context& context = game.Context();
     EventCollector events;
     Analytics::AddRewardGcEvent(context, {.Source = Data::RewardSource::GuildWeekEnd,
                                              .Type = Data::RewardType::Currency,

@@ -22,7 +22,7 @@ TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
     Confirm();
     WaitForScreen("ShopGoldGemState");
     Machine().PresentState(Controllers::NewHomeState(Context()));
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 
     const std::string player =
         R"("leagueId":"EmpireLeague","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";

@@ -55,8 +55,8 @@ void Friends(benchmark::State& state)
     constexpr size_t Count = 100;
 
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    Controllers::Context& context = game.Scene().Context();
+    game.WaitForHome();
+    Controllers::Context& context = game.Context();
     Logic::ReachPrestige(context.Application, context.User, 2500);
     Logic::SocialContext& social = *context.Application.Social;
     game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the connection");

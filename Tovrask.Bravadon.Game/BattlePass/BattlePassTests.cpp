@@ -156,7 +156,7 @@ TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
     game.PressBack();
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_EQ(Gold(), gold + owed);
 }
 

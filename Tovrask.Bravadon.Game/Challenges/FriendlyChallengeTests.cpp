@@ -38,8 +38,7 @@ class FriendlyChallengeTest : public FriendsTest
 protected:
     void WaitForScreen(const std::string& id)
     {
-        game->WaitUntil(
-            [&] { return game->IsReady() && game->Scene().ScreenMachine().CurrentState()->Id() == id; }, id);
+        game->WaitUntil([&] { return game->IsReady() && game->Machine().CurrentState()->Id() == id; }, id);
     }
 
     // From the list of friends, in which somebody is online.
@@ -244,7 +243,7 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
         Pass(2);
         ASSERT_EQ(Screen(), "MessageBoxState") << name;
         game->PressBack();
-        game->WaitUntil([this] { return game->Scene().ScreenMachine().RootState()->Id() == "HomeState"; }, "home");
+        game->WaitUntil([this] { return game->Machine().RootState()->Id() == "HomeState"; }, "home");
         for (Pass(3); Screen() != "HomeState"; Pass(1))
             game->PressBack(); // an offer
         EXPECT_FALSE(Player().IsInTournament()) << name;

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
@@ -23,13 +24,11 @@ namespace
 class CollectionTest : public testing::Test
 {
 protected:
-    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
-
-    Data::PlayerUserData& Player() const { return *game.Scene().Context().User.CurrentPlayer(); }
+    void SetUp() override { game.WaitForHome(); }
 
     void GiveCardsAndGold(int gold)
     {
-        for (const auto& [id, balance] : Player().Currencies)
+        for (const auto& [id, balance] : game.Player().Currencies)
             if (id != "PrestigePointsCurrency")
                 balance->SetBalance(id == "SoftCurrency" ? gold : 100);
     }
@@ -70,7 +69,7 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
     const std::string id = card.ChampionId();
     game.Tap(card);
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
-    EXPECT_EQ(Logic::GetChampionLevel(Player(), id), 1);
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 }
 
 TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
@@ -94,7 +93,7 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), 32u);
 
     game.Push(Controllers::NewRedeemCodeState);
-    Logic::SetHeroLevel(Player(), "ForestHero", 1);
+    Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
     game.PressBack();
     game.WaitUntilAtRest();
     EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), "6 of 32 found")) << "It was in a chest.";
@@ -110,7 +109,7 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     game.PressBack();
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
 
-    Logic::SetHeroLevel(Player(), "ForestHero", 3);
+    Logic::SetHeroLevel(game.Player(), "ForestHero", 3);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
@@ -118,8 +117,8 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     game.Tap(details.SelectButton());
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
-    EXPECT_EQ(Player().Army->Hero->Id, "ForestHero");
-    EXPECT_EQ(Player().Army->Hero->Level, 4);
+    EXPECT_EQ(game.Player().Army->Hero->Id, "ForestHero");
+    EXPECT_EQ(game.Player().Army->Hero->Level, 4);
 }
 
 TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
@@ -130,7 +129,7 @@ TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
     const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
     game.Push(Controllers::NewRedeemCodeState);
     GiveCardsAndGold(0);
-    Logic::SetHeroLevel(Player(), "ForestHero", 1);
+    Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
     game.PressBack();
     EXPECT_TRUE(Shows(hero, "100 / 6"));
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
@@ -139,7 +138,7 @@ TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
 TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
 {
     GiveCardsAndGold(1000);
-    Logic::SetHeroLevel(Player(), "EmpireHero", 2);
+    Logic::SetHeroLevel(game.Player(), "EmpireHero", 2);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();

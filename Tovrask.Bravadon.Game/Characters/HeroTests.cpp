@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +14,7 @@ namespace Tovrask::Bravadon::Game
 TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
 {
     PlayedGame game;
-    const auto& home = game.WaitFor<Views::HomeStateUiView>();
+    const auto& home = game.WaitForHome();
     const Data::PlayerUserData& player = game.Player();
     const std::string hero = player.Army->Hero->Id;
     game.test.Tap(home); // He stands in the middle.

@@ -40,7 +40,7 @@ TEST_F(ConnectionTest, TheStartWaitsForTheServer)
 
     game.Server().trouble = {};
     Retry();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 }
 
 TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
@@ -58,13 +58,12 @@ TEST_F(ConnectionTest, FailedRequestsOfTheStartAreRepeatedWithOneTap)
 {
     game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)};
     game.WaitFor<Views::StartupStateUiView>();
-    const Subscription configured =
-        dynamic_cast<Controllers::StartupStateController&>(*game.Scene().ScreenMachine().RootState())
-            .OnProgressUpdated.Subscribe(
-                [&](float progress) { game.Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
+                                        .OnProgressUpdated.Subscribe([&](float progress)
+                                            { game.Server().trouble.status = progress == 0.8f ? 503 : 0; });
     game.WaitFor<NoConnection>();
     Retry();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 }
 
 TEST_F(ConnectionTest, ARequiredUpdateEndsAtItsBox)
@@ -79,7 +78,7 @@ TEST_F(ConnectionTest, ARequiredUpdateEndsAtItsBox)
 
 TEST_F(ConnectionTest, ALoadingScreenTriesUntilItsLoaderSucceeds)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     int loads = 0;
     const auto failOnce = [&]
     {
@@ -87,8 +86,8 @@ TEST_F(ConnectionTest, ALoadingScreenTriesUntilItsLoaderSucceeds)
             throw IoException("no luck");
         return Logic::MockedAsyncLoader()();
     };
-    game.Scene().ScreenMachine().CurrentState()->PushState(
-        Controllers::NewLoadingState(game.Scene().Context(), {.AsyncLoader = failOnce, .LoadingText = "Loading"}));
+    game.Machine().CurrentState()->PushState(
+        Controllers::NewLoadingState(game.Context(), {.AsyncLoader = failOnce, .LoadingText = "Loading"}));
     Retry();
     game.WaitFor<Views::LoadingStateUiView>();
     game.WaitUntilGone<Views::LoadingStateUiView>();
@@ -99,19 +98,19 @@ TEST_F(ConnectionTest, ALoadingScreenTriesUntilItsLoaderSucceeds)
 
 TEST_F(ConnectionTest, ARankedResultWaitsUntilItIsSent)
 {
-    game.WaitFor<Views::HomeStateUiView>();
-    Controllers::Context& context = game.Scene().Context();
+    game.WaitForHome();
+    Controllers::Context& context = game.Context();
     const auto parameters = Logic::CreateDefaultTournamentParameters(game.Player(), context.Application);
     parameters->TournamentTypeId = "classicRanked";
-    game.Scene().ScreenMachine().PresentState(Controllers::NewMatchmakingState(context, parameters));
-    game.WaitFor<Views::TournamentStateUiView>();
+    game.Machine().PresentState(Controllers::NewMatchmakingState(context, parameters));
+    game.WaitForBoard();
     game.Server().trouble = {.isAbsent = true};
     game.Present(Controllers::NewTournamentEndState);
     Retry();
     game.WaitFor<NoConnection>();
     game.Server().trouble = {};
     Retry();
-    game.WaitUntil([&] { return game.Scene().ScreenMachine().RootState()->Id() == "TournamentRewardState"; });
+    game.WaitUntil([&] { return game.Machine().RootState()->Id() == "TournamentRewardState"; });
     EXPECT_EQ(game.TakeReports("status code 400"), 1) << "It was never played, and a refusal locks nobody out.";
 }
 

@@ -60,7 +60,7 @@ const std::set<std::string> Ends = {
 
 void EnterDungeon(PlayedGame& game)
 {
-    const Controllers::Context& context = game.Scene().Context();
+    const Controllers::Context& context = game.Context();
     const Logic::ApplicationConfigurations& configurations = context.Application.Configurations;
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     for (const auto* champion : context.Application.Catalogs.ChampionsCatalog->entries)
@@ -101,7 +101,7 @@ class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
 protected:
     EveryMenuTest()
     {
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         const std::string_view name = GetParam().Name;
         if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // That one founds its own.
             FoundGuild();
@@ -126,7 +126,7 @@ protected:
     // With the mock of the social server, which has all that a guild may meet.
     void FoundGuild()
     {
-        Controllers::Context& context = game.Scene().Context();
+        Controllers::Context& context = game.Context();
         Controllers::SocialProviderHelper(context).SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors);
         const auto guild = New<Networking::CreateUpdateGuildParams>();
         guild->Name = "Wolves";
@@ -173,18 +173,17 @@ protected:
     // Whatever the last row has left behind.
     std::shared_ptr<DebugMenu> OpenMenu()
     {
-        ScreenStack::ScreenMachine& machine = game.Scene().ScreenMachine();
+        ScreenStack::ScreenMachine& machine = game.Machine();
         game.test.frames.Scale().SetBaseValue(1);
-        game.Scene().Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about it.
+        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about it.
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
-            game.Scene().Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would lead to it.
+            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would lead to it.
             game.Present(Controllers::NewHomeState);
-            game.WaitFor<Views::HomeStateUiView>();
+            game.WaitForHome();
             if (GetParam().Screen)
                 ways.at(NameOf(*GetParam().Screen))(game);
-            Need(machine.CurrentState())
-                .PushState(std::make_shared<DeveloperMenuStateController>(game.Scene().Context()));
+            Need(machine.CurrentState()).PushState(std::make_shared<DeveloperMenuStateController>(game.Context()));
             game.WaitFor<Views::DeveloperMenuStateUiView>();
             while (dynamic_cast<Controllers::MessageBoxStateController*>(machine.CurrentState()))
             {
@@ -211,7 +210,7 @@ protected:
 
     DeveloperMenuStateController& Screen() const
     {
-        return *As<DeveloperMenuStateController>(game.Scene().ScreenMachine().CurrentState());
+        return *As<DeveloperMenuStateController>(game.Machine().CurrentState());
     }
 
     void Press(const std::string& caption) const
@@ -275,7 +274,7 @@ INSTANTIATE_TEST_SUITE_P(DeveloperMenus, EveryMenuTest, testing::ValuesIn(Contro
 TEST(DeveloperMenuTest, OnlyAStartForDevelopersHasTheTools)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
     EXPECT_THROW(DebugMenus::Instance(), NullReferenceException);
 }
@@ -284,7 +283,7 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
 {
     const DeveloperGame start;
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.Tap("DBG");
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
@@ -293,7 +292,7 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     game.Tap("Champions");
     game.Tap("Obtain All");
     EXPECT_EQ(game.Player().UnlockedChampionLevels.size(),
-        game.Scene().Context().Application.Catalogs.ChampionsCatalog->entries.size());
+        game.Context().Application.Catalogs.ChampionsCatalog->entries.size());
 
     game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
@@ -304,7 +303,7 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
 {
     const DeveloperGame start;
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.StartTournament();
     Controllers::SimulationDebugGui::SetEnabled(true);
     game.StartBattle();
@@ -337,9 +336,9 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
 TEST(DeveloperMenuTest, DISABLED_WritesThePreparedPlayers)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    const Logic::UserContext& user = game.Scene().Context().User;
-    Logic::ApplicationContext& application = game.Scene().Context().Application;
+    game.WaitForHome();
+    const Logic::UserContext& user = game.Context().User;
+    Logic::ApplicationContext& application = game.Context().Application;
     const auto write = [&](const char* name)
     {
         const auto state = Logic::ToUserState(*user.CurrentPlayer(), *application.Catalogs.CurrenciesCatalog);

@@ -37,9 +37,9 @@ class EconomyMenuTest : DeveloperStart, public RewardsTest
 protected:
     EconomyMenuTest()
     {
-        game.WaitFor<Views::HomeStateUiView>();
-        Need(game.Scene().ScreenMachine().CurrentState())
-            .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Scene().Context()));
+        game.WaitForHome();
+        Need(game.Machine().CurrentState())
+            .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Context()));
         game.WaitFor<Views::DeveloperMenuStateUiView>();
     }
 
@@ -66,6 +66,18 @@ TEST_F(EconomyMenuTest, ChangesBalancesWithoutALimit)
     EXPECT_EQ(game.Player().Currencies.At("SoftCurrency")->CumulativeDebit, spent + 250);
 }
 
+TEST_F(EconomyMenuTest, TheLogTellsOfPaymentsBetweenTheScreens)
+{
+    std::string story;
+    const Host::LogListener listener([&](const Host::LogMessage& message) { story += message.text + "\n"; });
+    Give(Currencies().softCurrency, 53);
+    game.PressBack();
+    game.WaitForHome();
+    const size_t payment = story.find("SoftCurrency +53 = " + std::to_string(Balance("SoftCurrency")));
+    ASSERT_NE(payment, story.npos) << story;
+    EXPECT_NE(story.find("DeveloperMenuState", payment), story.npos) << story;
+}
+
 TEST_F(EconomyMenuTest, LeadsToTheBeginningOfAnyLeague)
 {
     const Data::LeagueData& leagues = *game.Player().League;
@@ -82,7 +94,7 @@ TEST_F(EconomyMenuTest, LeadsToTheBeginningOfAnyLeague)
 
 TEST_F(EconomyMenuTest, ADailyDealTakesThePlaceOfTheFirst)
 {
-    auto& deals = game.Scene().Context().User.CurrentPlayer()->DailyDeals;
+    auto& deals = game.Context().User.CurrentPlayer()->DailyDeals;
     EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException) << "The shop has drawn none.";
 
     deals = {New<Data::ChestDailyDealData>(), New<Data::ChestDailyDealData>()};
@@ -105,7 +117,7 @@ TEST_F(EconomyMenuTest, TheBattlePassGoesToHalfATierBeforeItsEnd)
 
 TEST_F(EconomyMenuTest, ANewTokenCycleHasOtherTokens)
 {
-    const auto& backend = *game.Scene().Context().Application.Configurations.InitializationConfig;
+    const auto& backend = *game.Context().Application.Configurations.InitializationConfig;
     const BackendConfigs::TokenShopBackendConfig& shop = *backend.ConfigTk->TokenShopBackendConfig;
     const std::string id = shop.Id;
     Press("TokenShopMenu", "NextCycle");
@@ -117,7 +129,7 @@ TEST_F(EconomyMenuTest, ANewTokenCycleHasOtherTokens)
 
 TEST_F(EconomyMenuTest, ASeasonOfThePastStandsBeforeTheLatest)
 {
-    Data::RankedModeData& ranked = *game.Scene().Context().User.CurrentPlayer()->RankedMode;
+    Data::RankedModeData& ranked = *game.Player().RankedMode;
     const auto latest = New<Data::ClassicRankedSeasonHistoryData>();
     latest->SeasonId = "Now";
     ranked.ClassicRankedSeasonsHistory = {latest};

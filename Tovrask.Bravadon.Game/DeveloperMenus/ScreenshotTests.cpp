@@ -25,7 +25,7 @@ class ScreenshotTest : public testing::Test
 protected:
     ScreenshotTest()
     {
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         arguments.Languages = {{"en"}, {"de"}};
         arguments.AspectRatios = {{9, 16}};
     }
@@ -33,8 +33,8 @@ protected:
 
     std::vector<std::string> Take(Task<> (Controllers::GameScreenshotTaker::*take)())
     {
-        const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(
-            arguments, game.Scene().ScreenMachine(), game.Scene().Context());
+        const auto taker =
+            std::make_shared<Controllers::GameScreenshotTaker>(arguments, game.Machine(), game.Context());
         const Task<> done = (taker.get()->*take)();
         game.WaitUntil([&] { return done.IsComplete(); }, "the pictures");
         done.Result();
@@ -49,11 +49,11 @@ protected:
 TEST_F(ScreenshotTest, EachScreenIsTakenInEachLanguageAndShape)
 {
     const auto files = Take(&Controllers::GameScreenshotTaker::TakeDungeonPopups);
-    const auto& islands = game.Scene().Context().Application.Catalogs.DungeonIslandsCatalog->entries;
+    const auto& islands = game.Context().Application.Catalogs.DungeonIslandsCatalog->entries;
     ASSERT_EQ(files.size(), 2 * islands.size());
     EXPECT_EQ(std::ranges::count(files, "DungeonBattlePopup" + islands[0]->id + "-de-9.16.png"), 1);
     EXPECT_EQ(Localizer::Instance().Language(), "en");
-    EXPECT_EQ(game.Scene().ScreenMachine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
 }
 
 TEST_F(ScreenshotTest, TheScreenBelowTheMenuIsTakenAndSoIsAnyScreenWithAKey)
@@ -64,7 +64,7 @@ TEST_F(ScreenshotTest, TheScreenBelowTheMenuIsTakenAndSoIsAnyScreenWithAKey)
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     PressInMenu("ScreenshotTakerMenu", "TakeForAllAspectRatios");
     waitFor(9);
-    EXPECT_EQ(game.Scene().ScreenMachine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
 
     game.test.ReleaseKey(Qt::Key_C);
     waitFor(10);
@@ -82,8 +82,7 @@ TEST_F(ScreenshotTest, EventsStayAsTheyAre)
 
 TEST_F(ScreenshotTest, ArtifactsAreGivenBackWhateverHappens)
 {
-    const auto add = [&]
-    { game.Scene().Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>()); };
+    const auto add = [&] { game.Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>()); };
     const auto count = [&] { return game.Player().Army->Artifacts.size(); };
     add();
     EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException) << "at home";
@@ -92,11 +91,10 @@ TEST_F(ScreenshotTest, ArtifactsAreGivenBackWhateverHappens)
 
 TEST_F(ScreenshotTest, PicturesOfCharactersEndWithTheirPlayer)
 {
-    const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(
-        arguments, game.Scene().ScreenMachine(), game.Scene().Context());
+    const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(arguments, game.Machine(), game.Context());
     const Task<> done = taker->TakeChampions();
     game.WaitUntil([&] { return !game.Files().List("Screenshots").empty(); }, "a picture");
-    Logic::UserContext& user = game.Scene().Context().User;
+    Logic::UserContext& user = game.Context().User;
     user.SetCurrentPlayer(Clone(user.CurrentPlayer()));
     game.WaitUntil([&] { return done.IsComplete(); }, "the end of the pictures");
     EXPECT_THROW(done.Result(), InvalidOperationException);
@@ -108,7 +106,7 @@ TEST_F(ScreenshotTest, TheBoardHasPicturesOfItsOwn)
     game.StartTournament();
     const size_t tooltips = Take(&Controllers::GameScreenshotTaker::TakeFormationTooltips).size();
     EXPECT_EQ(tooltips, 1u);
-    game.Scene().Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>());
+    game.Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>());
     EXPECT_GT(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards).size(), tooltips);
     EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u);
     EXPECT_FALSE(game.Player().IsTemporary);

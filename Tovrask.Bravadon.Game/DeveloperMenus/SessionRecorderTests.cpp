@@ -24,8 +24,8 @@ class SessionRecorderTest : public testing::Test, public ScreenStack::IStateStac
 protected:
     SessionRecorderTest()
     {
-        game.WaitFor<Views::HomeStateUiView>();
-        watch = game.Scene().ScreenMachine().StackDelegates.Subscribe(this);
+        game.WaitForHome();
+        watch = game.Machine().StackDelegates.Subscribe(this);
     }
     ~SessionRecorderTest() override { Views::LazyAssetComponent::Enabled = false; }
 
@@ -47,7 +47,7 @@ protected:
     void Record()
     {
         Press("StartSessionRecord");
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         game.WaitUntilAtRest(); // What moves would be elsewhere a frame later.
         game.StartTournament();
         game.WaitUntilAtRest();
@@ -78,7 +78,7 @@ TEST_F(SessionRecorderTest, ASessionPlaysAgainToTheSameScreens)
     Record();
     const std::string session = OnlySession();
     game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 
     Press(session);
     auto& result = game.WaitFor<Views::MessageBoxStateUiView>();
@@ -93,9 +93,9 @@ TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
     Record();
     const std::string session = OnlySession();
     game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 
-    Logic::PlayerRepository& players = game.Scene().Context().Application.Players;
+    Logic::PlayerRepository& players = game.Context().Application.Players;
     const auto saved = players.GetLiteral();
     const Data::PlayerUserData* const player = &game.Player();
     for (const char* kind : {"_Session.json", "_BqEvents.json", "_UserState.json"})
@@ -115,7 +115,7 @@ TEST_F(SessionRecorderTest, ARecordingThatIsStoppedBeforeItBeginsLeavesNothing)
 {
     Press("StartSessionRecord");
     std::exchange(Controllers::RecordedSession::Stop, nullptr)();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_THROW(OnlySession(), InvalidOperationException);
 }
 

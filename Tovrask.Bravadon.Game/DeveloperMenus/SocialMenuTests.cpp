@@ -34,10 +34,10 @@ protected:
     void Press(const std::string& menu, const std::string& row)
     {
         game.WaitUntilReady();
-        auto& current = Need(game.Scene().ScreenMachine().CurrentState());
+        auto& current = Need(game.Machine().CurrentState());
         if (!dynamic_cast<Controllers::DeveloperMenuStateController*>(&current))
         {
-            current.PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Scene().Context()));
+            current.PushState(std::make_shared<Controllers::DeveloperMenuStateController>(game.Context()));
             game.WaitFor<Views::DeveloperMenuStateUiView>();
         }
         PressInMenu(menu, row);
@@ -45,7 +45,7 @@ protected:
             game.Step(0.1);
     }
 
-    Logic::SocialContext& Social() const { return *game.Scene().Context().Application.Social; }
+    Logic::SocialContext& Social() const { return *game.Context().Application.Social; }
 
     const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
     PlayedGame game{{}, {.hasPopups = false}};
@@ -53,7 +53,7 @@ protected:
 
 TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     Press("SocialMenu", "IsGoodLocalMock");
     ASSERT_TRUE(Social().LocalMockApi());
     Press("SocialMenu", "FillFriendsList");
@@ -71,7 +71,7 @@ TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
 
 TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     for (const char* choice : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
     {
         Press("SocialMenu", choice);
@@ -89,13 +89,13 @@ TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
         EXPECT_EQ(countBadges(), 1) << choice;
         Social().SocialNotificationsHandler.ResetRequestsNotification();
         game.PressBack();
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
     }
 }
 
 TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     Press("SocialMenu", "IsGoodLocalMock");
     for (const auto& [menu, row] :
         {std::pair("PopupsMenu", "FriendlyChallengeRequest"), std::pair("SocialMenu", "GenerateChallengeRequest")})
@@ -115,17 +115,17 @@ TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
 
 TEST_F(SocialMenuTest, AFriendlyTournamentIsNotDecidedBeforeItsFirstBattle)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf3Tournament");
-    game.WaitFor<Views::TournamentStateUiView>();
+    game.WaitForBoard();
     EXPECT_THROW(Press("TournamentStateMenu", "Lose"), InvalidOperationException);
     game.PressBack();
-    game.WaitFor<Views::TournamentStateUiView>();
+    game.WaitForBoard();
 }
 
 TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
     Press("GuildsMenu", "CreateTestGuild");
     for (const char* row : {"SeasonBronzeReward", "SeasonMythicReward", "WeeklySplitRewards_3"})
@@ -144,23 +144,23 @@ TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
         if (const char* folder = std::getenv("PICTURES"))
             game.test.stage.SavePicture(QString(folder) + "/" + row + ".png");
         game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
     }
 }
 
 TEST_F(SocialMenuTest, NewsAreForgottenAndUnlocked)
 {
-    game.WaitFor<Views::HomeStateUiView>();
-    Data::PlayerUserData& player = *game.Scene().Context().User.CurrentPlayer();
+    game.WaitForHome();
+    Data::PlayerUserData& player = game.Player();
     player.League->UnlockedLeagues.Add("UndeadLeague");
     player.News->CollectedRewards.Add("gift");
     Press("NewsMenu", "ResetNews");
     EXPECT_EQ(player.League->UnlockedLeagues.size(), 1u);
     EXPECT_EQ(player.News->CollectedRewards.size(), 0u);
 
-    const std::string before = game.Scene().Context().Application.NewsContentProvider.BaseUrl;
+    const std::string before = game.Context().Application.NewsContentProvider.BaseUrl;
     Press("NewsMenu", "UseStagingUrl");
-    EXPECT_EQ(game.Scene().Context().Application.NewsContentProvider.BaseUrl, before + "-staging");
+    EXPECT_EQ(game.Context().Application.NewsContentProvider.BaseUrl, before + "-staging");
 }
 
 }

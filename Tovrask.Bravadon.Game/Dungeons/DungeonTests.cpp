@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
+#include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
@@ -159,7 +160,7 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
     PlayUntil("HomeState");
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one for each defeat";
     Restart();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
 }
 
 TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
 

@@ -105,7 +105,7 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
     const auto openProfile = [this]() -> auto&
     {
         Pass(2);
-        Need(game->Scene().ScreenMachine().CurrentState())
+        Need(game->Machine().CurrentState())
             .PushState(Controllers::NewPlayerProfileStatsState(Context(), {bob->Id(), ""}));
         return game->WaitFor<Views::PlayerProfileActionsUiView>();
     };
@@ -158,8 +158,7 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
         if (comesBack)
         {
             game->Http().reachability = Host::Reachability::LocalNetwork;
-            game->Tap(
-                *dynamic_cast<QObject*>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()), "retryButton");
+            game->Tap(*dynamic_cast<QObject*>(game->Machine().CurrentState()->BaseUiView()), "retryButton");
         }
         else
             game->PressBack();

@@ -56,13 +56,13 @@ using GuildArenaTest = PlayedTournamentTest;
 
 TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
 {
-    game->WaitFor<HomeStateUiView>();
+    game->WaitForHome();
     Logic::SocialContext& social = *Context().Application.Social;
     game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
     LocalServer::Testing::PutIntoGuild(game->Server(), Nimbrel::AppPlugin::Uid());
     game->WaitUntil([&] { return social.Guilds.GetGuild() && social.GuildsSeason.CanStartTournament(); }, "the season");
     social.Guilds.ResetNeedToShowGuildCompliance();
-    game->Scene().ScreenMachine().PresentState(Controllers::NewGuildHubState(Context(), {}));
+    game->Machine().PresentState(Controllers::NewGuildHubState(Context(), {}));
     game->Tap(game->WaitFor<GuildHubStateUiView>(), "arenaButton");
     const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     const int battles = social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
@@ -82,7 +82,7 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
                                                                            "guild-tournament/finish p2=win",
                                                                            "gc/guild-tournament p1=guild-points",
                                                                        }));
-    Controllers::TournamentFinisher(game->Scene().ScreenMachine(), Context()).FinishCurrentTournament();
+    Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
 
     EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);

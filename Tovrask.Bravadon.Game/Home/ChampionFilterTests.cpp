@@ -44,7 +44,7 @@ TEST(ChampionFilter, AFilterThatWasClearedHidesNobodyWhoJoinsLater)
 
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
-    Logic::SetChampionLevel(*game.Scene().Context().User.CurrentPlayer(), "ShadowSorcerer", 1);
+    Logic::SetChampionLevel(game.Player(), "ShadowSorcerer", 1);
     game.PressBack();
     game.WaitUntilGone<Views::AlbumStateUiView>();
     EXPECT_EQ(game.FindAll<Views::ChampionCardUiView>().size(), cards + 1);

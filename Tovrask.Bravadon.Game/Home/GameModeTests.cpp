@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -20,22 +21,19 @@ namespace
 class ModeSelectionTest : public testing::Test
 {
 protected:
-    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
-
-    Data::PlayerUserData& Player() const { return *game.Scene().Context().User.CurrentPlayer(); }
+    void SetUp() override { game.WaitForHome(); }
 
     void ChooseRankedInASeasonOf(TimeSpan length)
     {
-        auto& season =
-            *game.Scene().Context().Application.Configurations.InitializationConfig->RankedSeasonConfiguration;
+        auto& season = *game.Context().Application.Configurations.InitializationConfig->RankedSeasonConfiguration;
         Logic::SetEndDate(season, DateTime::UtcNow() + length);
-        Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
-        Logic::PersistUnlockedState(Player(), "ranked-mode");
+        game.Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
+        Logic::PersistUnlockedState(game.Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
         game.Tap("Got it");
         game.WaitUntilAtRest();
         game.Tap("Ranked");
-        ASSERT_EQ(Player().SelectedTournamentTypeId, "classicRanked");
+        ASSERT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked");
     }
 
     PlayedGame game;
@@ -45,17 +43,17 @@ TEST_F(ModeSelectionTest, RankedPlayTellsWhatItTakesWhileItIsLocked)
 {
     game.Tap("Ranked");
     game.WaitFor<Views::TooltipStateUiView>();
-    EXPECT_EQ(Player().SelectedTournamentTypeId, "classic");
-    EXPECT_FALSE(Player().GameModesData->HasUserSeenRankUnlock);
+    EXPECT_EQ(game.Player().SelectedTournamentTypeId, "classic");
+    EXPECT_FALSE(game.Player().GameModesData->HasUserSeenRankUnlock);
 }
 
 TEST_F(ModeSelectionTest, RankedPlayEndsWithItsSeasonAlsoBelowAPopup)
 {
     ChooseRankedInASeasonOf(TimeSpan::FromSeconds(12));
-    EXPECT_TRUE(Player().GameModesData->HasUserSeenRankUnlock);
+    EXPECT_TRUE(game.Player().GameModesData->HasUserSeenRankUnlock);
 
     game.PressBack();
-    game.WaitUntil([this] { return Player().SelectedTournamentTypeId == "classic"; });
+    game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; });
 }
 
 TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
@@ -66,7 +64,7 @@ TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
     game.Tap("Battle");
     game.Tap("No season is running. The next one begins soon.");
     game.WaitUntilAtRest();
-    EXPECT_EQ(Player().SelectedTournamentTypeId, "classic");
+    EXPECT_EQ(game.Player().SelectedTournamentTypeId, "classic");
     EXPECT_TRUE(game.Find<Views::HomeStateUiView>());
 }
 

@@ -17,11 +17,13 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -82,11 +84,11 @@ protected:
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
     game->StartTournament();
-    game->Scene().Context().Application.OnboardingContext.UnlockShopEntryPoint(); // Only then others can be drawn.
+    game->Context().Application.OnboardingContext.UnlockShopEntryPoint(); // Only then others can be drawn.
     Data::TournamentData& tournament = *game->Player().CurrentTournament();
     tournament.NumberOfCurrentRound = 2; // It ended with artifacts.
-    game->Scene().Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
-        *game->Scene().Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
+        *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
     StartAgain(true);
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
@@ -120,8 +122,8 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 
 TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
 {
-    game->WaitFor<Views::HomeStateUiView>();
-    Data::PlayerUserData& player = *game->Scene().Context().User.CurrentPlayer();
+    game->WaitForHome();
+    Data::PlayerUserData& player = game->Player();
     player.Army->Hero->Id = player.League->ActiveLeagueId = player.SelectedTournamentTypeId = "Gone";
     game->Present(Controllers::NewHomeState);
     game->WaitUntilAtRest();
@@ -133,7 +135,7 @@ TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
 TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 {
     game->StartTournament();
-    game->Scene().Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
+    game->Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
@@ -146,7 +148,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
     game->Tap("Leave"); // yes
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
     EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0);
 }
@@ -155,7 +157,7 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
 {
     game->StartTournament();
     PlayRound();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
@@ -171,24 +173,24 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
 
 TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
 {
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->Server().trouble = {.status = 503};
     game->Tap("Battle");
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->Tap("Battle");
     game->WaitFor<Views::NoInternetConnectionStateUiView>();
     game->Server().trouble = {};
     game->Tap("Try again");
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
 }
 
 TEST_F(HomeTest, ATapOnAHeroOrChampionShowsWhatItCanDo)
 {
-    const auto& home = game->WaitFor<Views::HomeStateUiView>();
+    const auto& home = game->WaitForHome();
     game->Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
     game->Tap(game->WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->Tap(Need(game->Find<Views::ChampionCardUiView>()));
     game->WaitFor<Views::ChampionDetailsStateUiView>();
 }
@@ -203,7 +205,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
     ASSERT_TRUE(seed);
     StartAgain(true); // in the middle of the battle
 
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitForBattle();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
     EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "the same battle again";
     game->WaitFor<Views::BattleOverStateUiView>();
@@ -217,7 +219,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
 TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 {
     ShowPreparedBattle(*game);
-    Controllers::Context& context = game->Scene().Context();
+    Controllers::Context& context = game->Context();
     context.User.CurrentPlayer()->IsTemporary = false;
     context.Application.Players.SavePlayer(game->Player());
     StartAgain(true);
@@ -230,12 +232,12 @@ TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 
 TEST_F(HomeTest, ThePlayerStaysTheSame)
 {
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     const std::string name = game->Player().User->Name;
     game->test.platform.events.SetFocus(false);
     StartAgain(true);
 
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, name);
     EXPECT_EQ(game->Player().Army->Champions.size(), 4u);
 }

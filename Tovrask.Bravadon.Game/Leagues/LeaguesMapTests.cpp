@@ -85,7 +85,7 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     OpenMap();
     EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
 }

@@ -25,23 +25,21 @@ namespace
 
 struct ProgressUnlockTest : testing::Test
 {
-    ProgressUnlockTest() { game.WaitFor<Views::HomeStateUiView>(); }
+    ProgressUnlockTest() { game.WaitForHome(); }
 
-    Controllers::Context& Context() const { return game.Scene().Context(); }
-    Logic::ApplicationContext& Application() const { return Context().Application; }
-    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    Logic::ApplicationContext& Application() const { return game.Context().Application; }
 
     void GivePrestige(int points) const
     {
         Application().Banker.GiveCurrency({Application().Catalogs.CurrenciesCatalog->prestigePointsEntry, points});
-        Logic::UnlockPendingLeagues(Application(), Player());
-        Player().LastNewRecruitSeen = INT32_MAX;
+        Logic::UnlockPendingLeagues(Application(), game.Player());
+        game.Player().LastNewRecruitSeen = INT32_MAX;
     }
 
     void ComeHome()
     {
         game.Present(Controllers::NewHomeState);
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
     }
 
     PlayedGame game;
@@ -49,51 +47,51 @@ struct ProgressUnlockTest : testing::Test
 
 TEST_F(ProgressUnlockTest, QuestsBeginAfterTheFirstTournamentAndOnlyOnce)
 {
-    EXPECT_TRUE(Player().Quests->DailyQuests.empty());
-    Logic::GetGameModeStatisticsData(Player(), Application().Catalogs.TournamentsCatalog->casualTournament->id)
+    EXPECT_TRUE(game.Player().Quests->DailyQuests.empty());
+    Logic::GetGameModeStatisticsData(game.Player(), Application().Catalogs.TournamentsCatalog->casualTournament->id)
         .GeneralStatistics->TournamentsPlayed = 1;
     ComeHome();
     EXPECT_TRUE(Application().OnboardingContext.WasShopIntroduced());
     EXPECT_FALSE(Application().OnboardingContext.WasVaultIntroduced());
-    EXPECT_FALSE(Player().Quests->WeeklyQuests.empty());
-    ASSERT_FALSE(Player().Quests->DailyQuests.empty());
+    EXPECT_FALSE(game.Player().Quests->WeeklyQuests.empty());
+    ASSERT_FALSE(game.Player().Quests->DailyQuests.empty());
 
-    const auto first = Player().Quests->DailyQuests.front();
+    const auto first = game.Player().Quests->DailyQuests.front();
     ComeHome();
-    EXPECT_EQ(Player().Quests->DailyQuests.front(), first);
+    EXPECT_EQ(game.Player().Quests->DailyQuests.front(), first);
 }
 
 TEST_F(ProgressUnlockTest, PrestigeBringsChampionsAndTodaysEvents)
 {
     GivePrestige(650);
     game.Present(Controllers::NewHomeState);
-    game.WaitUntil([&] { return !Player().Events->DailyEvents.empty(); }, "the events to unlock");
-    EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ForestAssassin"));
-    EXPECT_TRUE(Player().Events->DungeonEvent);
-    ASSERT_EQ(Player().Events->LimitedTimeModeEvents.size(), 1u);
-    EXPECT_EQ(Player().Events->LimitedTimeModeEvents.front()->State, Data::EventState::Active);
+    game.WaitUntil([&] { return !game.Player().Events->DailyEvents.empty(); }, "the events to unlock");
+    EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "ForestAssassin"));
+    EXPECT_TRUE(game.Player().Events->DungeonEvent);
+    ASSERT_EQ(game.Player().Events->LimitedTimeModeEvents.size(), 1u);
+    EXPECT_EQ(game.Player().Events->LimitedTimeModeEvents.front()->State, Data::EventState::Active);
 }
 
 TEST_F(ProgressUnlockTest, ARestoredPlayerWithTheSamePrestigeGetsItsChampions)
 {
     GivePrestige(30);
     ComeHome();
-    const size_t milestones = Player().League->ObtainedHashRewards.size();
-    const std::string last = Player().League->ObtainedHashRewards.back();
-    Player().League->ObtainedHashRewards.RemoveIf([&](const auto& hash) { return hash == last; });
-    Context().User.SetCurrentPlayer(Context().User.CurrentPlayer());
+    const size_t milestones = game.Player().League->ObtainedHashRewards.size();
+    const std::string last = game.Player().League->ObtainedHashRewards.back();
+    game.Player().League->ObtainedHashRewards.RemoveIf([&](const auto& hash) { return hash == last; });
+    game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer());
     ComeHome();
-    EXPECT_EQ(Player().League->ObtainedHashRewards.size(), milestones);
+    EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), milestones);
 }
 
 TEST_F(ProgressUnlockTest, HomeGivesAPassAndReplacesItWhenItHasExpired)
 {
-    const Ref<Data::BattlePassData> first = Player().BattlePass;
+    const Ref<Data::BattlePassData> first = game.Player().BattlePass;
     ASSERT_TRUE(first);
     first->EndTime = DateTime::UtcNow().AddDays(-1);
     ComeHome();
-    game.WaitUntil([&] { return Player().BattlePass != first; }, "the next pass");
-    EXPECT_TRUE(Player().BattlePass);
+    game.WaitUntil([&] { return game.Player().BattlePass != first; }, "the next pass");
+    EXPECT_TRUE(game.Player().BattlePass);
 }
 
 }

@@ -12,11 +12,11 @@ TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
 {
     PlayedGame game;
     LocalServer::Testing::StartMaintenance(game.Server(), TimeSpan::FromHours(2));
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     const int gold = Logic::GetCurrencyBalance(game.Player(), "SoftCurrency");
     game.Tap("Battle");
     game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "closeButton");
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.Tap("Battle");
     game.WaitFor<Views::ServerMaintenanceStateUiView>();
 
@@ -24,7 +24,7 @@ TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
     game.PassTime(TimeSpan::FromHours(2));
     game.WaitUntilGone<Views::ServerMaintenanceStateUiView>();
     game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "claimRewardButton");
-    game.WaitFor<Views::TournamentStateUiView>();
+    game.WaitForBoard();
     game.WaitUntilAtRest();
     EXPECT_FALSE(game.Find<Views::ServerMaintenanceStateUiView>());
     EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), gold + 200);

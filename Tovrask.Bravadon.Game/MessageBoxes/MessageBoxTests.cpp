@@ -107,8 +107,8 @@ TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
     int seen = 0;
     {
         PlayedGame game;
-        game.WaitFor<Views::HomeStateUiView>();
-        const Controllers::Context& context = game.Scene().Context();
+        game.WaitForHome();
+        const Controllers::Context& context = game.Context();
         context.User.CurrentPlayer()->LastNewRecruitSeen = 0;
         context.Application.Players.SavePlayer(*context.User.CurrentPlayer());
         game.Push([](Controllers::Context& context) { return CreateNewRecruitMessage(context); });
@@ -118,7 +118,7 @@ TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
     EXPECT_GT(seen, 0);
 
     PlayedGame game(files);
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_EQ(game.Player().LastNewRecruitSeen, seen);
 }
 

@@ -12,7 +12,7 @@ TEST(Music, ANewPlayerHearsItFromTheFirstScreenOn)
 {
     PlayedGame game({}, {.playsPrologue = true});
     auto& cinematic = game.WaitFor<Views::IntroCinematicStateUiView>();
-    const Controllers::MusicController& music = game.Scene().Context().MusicController;
+    const Controllers::MusicController& music = game.Context().MusicController;
     EXPECT_TRUE(music.IsPlaying());
 
     game.Tap(cinematic, "skipButton");

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {

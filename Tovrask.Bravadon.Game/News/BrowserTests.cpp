@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
 
 namespace Tovrask::Bravadon::Game
@@ -56,7 +57,7 @@ public:
 TEST_F(Browser, TheServersPagesSpeakWithTheGame)
 {
     PlayedGame game;
-    auto& home = game.WaitFor<Views::HomeStateUiView>();
+    auto& home = game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
     Host::WebViewComponent::SetFactory({});
 
@@ -115,7 +116,7 @@ TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
 TEST_F(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     Host::WebViewComponent::SetFactory({});
 
     game.Push(Controllers::NewNewsState);

@@ -33,9 +33,9 @@ protected:
         game.WaitUntil([this] { return game.IsReady() && game.Find<Views::NewsStateUiView>(); });
     }
 
-    std::string Screen() { return game.Scene().ScreenMachine().CurrentState()->Id(); }
+    std::string Screen() { return game.Machine().CurrentState()->Id(); }
     int Gold() { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }
-    Logic::NewsContentProvider& Feed() { return game.Scene().Context().Application.NewsContentProvider; }
+    Logic::NewsContentProvider& Feed() { return game.Context().Application.NewsContentProvider; }
 
     FakeWebView& WaitForPage(const std::string& screen)
     {
@@ -188,7 +188,7 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
 
 TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)
 {
-    Controllers::Context& context = game.Scene().Context();
+    Controllers::Context& context = game.Context();
     Controllers::NewsBackgroundLoader& loader = *context.NewsBackgroundLoader;
     const auto guide = Feed().GetGameGuidePopupNews();
     context.Application.Configurations.SetNewsPreload(true);

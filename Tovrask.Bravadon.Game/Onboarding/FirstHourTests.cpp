@@ -94,7 +94,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     beginner.PlayUntil([&] { return progress()->PrologueStage == Stage && beginner.Screen() == "TournamentState"; });
     for (int defeats = 1; defeats <= 2; ++defeats)
     {
-        const auto& board = *As<Controllers::TournamentStateController>(game.Scene().ScreenMachine().RootState());
+        const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
         game.WaitUntilAtRest();
         beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
         board.BattleStart().StartBattle(); // alone
@@ -144,8 +144,7 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         beginner.heroChoice = choice;
         beginner.PlayUntil("HomeState");
         game.WaitUntilAtRest();
-        const auto state =
-            Logic::ToUserState(game.Player(), *game.Scene().Context().Application.Catalogs.CurrenciesCatalog);
+        const auto state = Logic::ToUserState(game.Player(), *game.Context().Application.Catalogs.CurrenciesCatalog);
         std::ofstream("content/players/" + hero + ".player") << WriteJson(state, Storage::BackendDocuments) << '\n';
     }
 }

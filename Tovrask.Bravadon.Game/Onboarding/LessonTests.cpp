@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
-#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +19,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-Data::PlayerUserData& PlayerOf(const PlayedGame& game) { return *game.Scene().Context().User.CurrentPlayer(); }
+Data::PlayerUserData& PlayerOf(const PlayedGame& game) { return game.Player(); }
 
 TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
 {
@@ -49,7 +48,7 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
 TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     PlayerOf(game).Onboarding->DoneOnboardingSteps.Remove("onboarding_synergies");
     for (const char* league : {"UndeadLeague", "ForestLeague"})
         PlayerOf(game).League->UnlockedLeagues.Add(league);
@@ -58,15 +57,15 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
     Beginner beginner(game);
     beginner.PlayUntil("SynergyTutorialState");
     beginner.PlayUntil("TournamentState");
-    EXPECT_TRUE(game.Scene().Context().Application.OnboardingContext.WasSynergyIntroduced());
+    EXPECT_TRUE(game.Context().Application.OnboardingContext.WasSynergyIntroduced());
     beginner.PlayUntil("BattleState");
 }
 
 TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    const Config::Catalogs& catalogs = game.Scene().Context().Application.Catalogs;
+    game.WaitForHome();
+    const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
     for (const char* assassin : {"ForestAssassin", "ShadowAssassin"}) // It takes two to leap.
         Logic::ObtainChampion(PlayerOf(game), Need(catalogs.ChampionsCatalog->GetEntry(assassin)));
     game.Tap("Battle");
@@ -74,7 +73,7 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     game.WaitUntilAtRest();
     Beginner(game).Place("ShadowAssassin", 2, 0);
 
-    const auto& board = *As<Controllers::TournamentStateController>(game.Scene().ScreenMachine().CurrentState());
+    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().CurrentState());
     const QPoint card =
         game.test.CenterOf(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("ForestAssassin")));
     const QPoint tile(450, 610);

@@ -16,9 +16,8 @@ using Views::SpeechDialogStateUiView;
 
 void Speak(PlayedGame& game, Controllers::SpeechDialogStateArgs args)
 {
-    game.WaitFor<Views::HomeStateUiView>();
-    game.Scene().ScreenMachine().CurrentState()->PushState(
-        Controllers::NewSpeechDialogState(game.Scene().Context(), std::move(args)));
+    game.WaitForHome();
+    game.Machine().CurrentState()->PushState(Controllers::NewSpeechDialogState(game.Context(), std::move(args)));
 }
 
 TEST(SpeechDialog, ShowsLineAfterLineAndTakesNoNameForMarkup)
@@ -45,7 +44,7 @@ TEST(SpeechDialog, GivesTimeBackWhenAnotherScreenTakesItsPlace)
     game.WaitFor<SpeechDialogStateUiView>();
     EXPECT_EQ(Host::Platform::Current().frames.Scale().Effective(), 0);
 
-    game.Scene().ScreenMachine().PresentState(Controllers::NewHomeState(game.Scene().Context()));
+    game.Machine().PresentState(Controllers::NewHomeState(game.Context()));
     game.WaitUntilGone<SpeechDialogStateUiView>();
     EXPECT_EQ(Host::Platform::Current().frames.Scale().Effective(), 1);
 }

@@ -19,7 +19,7 @@ class PlayerNameTest : public testing::Test
 protected:
     PlayerNameTest()
     {
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         game.Push(Controllers::NewSetPlayerNameState);
         game.WaitFor<Views::SetPlayerNameStateUiView>();
     }
@@ -52,7 +52,7 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogetherOnceTheNameIsDecent)
 
 TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
 {
-    Data::PlayerUserData& player = *game.Scene().Context().User.CurrentPlayer();
+    Data::PlayerUserData& player = game.Player();
     Logic::UnlockAvatar(player, "AvatarUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     game.WaitFor<Views::AvatarSelectionStateUiView>();

@@ -25,7 +25,7 @@ using Views::PlayerProfileStatsStateUiView;
 class ProfileTest : public testing::Test
 {
 protected:
-    ProfileTest() { game.WaitFor<Views::HomeStateUiView>(); }
+    ProfileTest() { game.WaitForHome(); }
 
     bool Shows(const std::string& part) const
     {
@@ -57,7 +57,7 @@ TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
 
 TEST_F(ProfileTest, TheOwnProfileForgetsAGuildThatSendsThePlayerAway)
 {
-    const Logic::SocialContext& social = Need(game.Scene().Context().Application.Social);
+    const Logic::SocialContext& social = Need(game.Context().Application.Social);
     const std::string& uid = Nimbrel::AppPlugin::Uid();
     game.WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
     LocalServer::Testing::PutIntoGuild(game.Server(), uid);
@@ -80,7 +80,7 @@ TEST_F(ProfileTest, AProfileThatCannotBeFetchedClosesItselfAndNoOtherScreen)
         { return Controllers::NewPlayerProfileStatsState(context, {.SocialId = "nobody"}); });
     game.WaitUntil([&] { return game.Find<PlayerProfileStatsStateUiView>() != nullptr; });
     game.WaitUntilGone<PlayerProfileStatsStateUiView>();
-    EXPECT_EQ(game.Scene().ScreenMachine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
 }
 
 TEST_F(ProfileTest, TheBestSeasonHasTheHighestRankThenTheBestPlaceThenTheLatestDate)
@@ -104,7 +104,7 @@ TEST_F(ProfileTest, TheBestSeasonHasTheHighestRankThenTheBestPlaceThenTheLatestD
             season->LastGlobalMythicLeaderboardsPosition = position;
             history.push_back(season);
         }
-        const Config::Catalogs& catalogs = game.Scene().Context().Application.Catalogs;
+        const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
         EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, expected)
             << name;
     }

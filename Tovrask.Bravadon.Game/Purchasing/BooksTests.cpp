@@ -61,7 +61,7 @@ Books ReadBooks(const PlayedGame& game)
         {Premium, player.BattlePass && player.BattlePass->HasPremium},
         {Hoard, player.Vault->StoredVaultInterest->PremiumCurrency},
     };
-    for (const auto* currency : game.Scene().Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
+    for (const auto* currency : game.Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
     {
         books[currency->id] = Logic::GetCurrencyBalance(player, currency->id);
         if (currency->type == Config::CurrencyType::Champion)
@@ -500,7 +500,7 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
     for (const MemoryFiles& disk : disks)
     {
         PlayedGame next(disk);
-        next.WaitFor<HomeStateUiView>();
+        next.WaitForHome();
         next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
         const Books found = deal.ChangesBetween(before, ReadBooks(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))

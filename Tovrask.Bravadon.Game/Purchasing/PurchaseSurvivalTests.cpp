@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
-#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 
 #include <gtest/gtest.h>
@@ -19,7 +18,7 @@ using Host::Testing::MemoryFiles;
 
 int Gems(PlayedGame& game)
 {
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency");
 }
 
@@ -40,12 +39,12 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     {
         PlayedGame game;
         expected = Gems(game) + 40;
-        const Logic::ApplicationContext& application = game.Scene().Context().Application;
+        const Logic::ApplicationContext& application = game.Context().Application;
         const auto grants = application.Banker.OnCurrencyChange.Subscribe([&] { whileGranting = game.Files(); });
 
         Store::InAppPurchaseData request;
         request.IapId = "com.fennickworks.glimmerfall.gems.pack_001";
-        game.Scene().Context().InAppPurchaseHandlerFactory.Buy(request);
+        game.Context().InAppPurchaseHandlerFactory.Buy(request);
         game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
         game.WaitUntil([&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency") == expected; });
         afterwards = game.Files();

@@ -21,12 +21,14 @@
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/PlayerProfileRanksStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankedSeasonUiViews.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -39,8 +41,7 @@ using Data::RankChangeType;
 std::string ReadNameOnProfile(PlayedGame& game)
 {
     game.WaitFor<Views::PlayerProfileHeaderUiView>();
-    const auto& profile =
-        dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Scene().ScreenMachine().CurrentState());
+    const auto& profile = dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Machine().CurrentState());
     EXPECT_FALSE(profile.Model.IsPlayerProfile);
     EXPECT_FALSE(profile.Model.GetFormationChampions().empty());
     const std::string name = profile.Model.PlayerProfileData().Name;
@@ -85,13 +86,12 @@ struct RankedTest : RewardsTest
     void ComeHome()
     {
         game.Present(Controllers::NewHomeState);
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
     }
 
     Views::RankedLeaderboardUiView& OpenBoards()
     {
-        game.Tap(
-            game.WaitFor<Views::HomeStateUiView>().PlayerProfileEntryPoint().AvatarClickableUiView(), "avatarButton");
+        game.Tap(game.WaitForHome().PlayerProfileEntryPoint().AvatarClickableUiView(), "avatarButton");
         return game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
     }
 
@@ -208,12 +208,11 @@ TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
     StartAgain(files);
     game->Server().trouble.delay = TimeSpan::FromSeconds(1);
     game->WaitFor<Views::StartupStateUiView>();
-    const Subscription configured =
-        dynamic_cast<Controllers::StartupStateController&>(*game->Scene().ScreenMachine().RootState())
-            .OnProgressUpdated.Subscribe(
-                [&](float progress) { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
+                                        .OnProgressUpdated.Subscribe([&](float progress)
+                                            { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
 }
 
@@ -330,7 +329,7 @@ TEST_F(RankedTest, TheHallOfFameIsFetchedOnceAndBeginsWithTheLastSeason)
 {
     for (int visit = 0; visit < 2; visit++)
     {
-        game.Tap(game.WaitFor<Views::HomeStateUiView>(), "hallOfFameEntryPoint");
+        game.Tap(game.WaitForHome(), "hallOfFameEntryPoint");
         game.WaitFor<Views::HallOfFameSeasonUiView>();
         EXPECT_TRUE(Shows("Ranked Season " + std::to_string(LocalServer::RankedSeason::Current().number - 1)));
         game.Tap(game.WaitFor<Views::HallOfFameStateUiView>(), "closeButton");

@@ -5,8 +5,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
 namespace Tovrask::Bravadon::Game
@@ -15,7 +13,7 @@ namespace Tovrask::Bravadon::Game
 TEST(PlayedBackup, AGiftComesWithALaterScreenAndOutlivesAKilledGame)
 {
     std::optional<PlayedGame> game(std::in_place);
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
     LocalServer::Testing::SendGift(game->Server(), Nimbrel::AppPlugin::Uid(), {{"CURRENCY", "PremiumCurrency", 7}});
     EXPECT_EQ(game->Http().CountRequests("v3/users"), 1);
@@ -27,7 +25,7 @@ TEST(PlayedBackup, AGiftComesWithALaterScreenAndOutlivesAKilledGame)
     const Host::Testing::MemoryFiles files = game->Files();
     game.reset();
     game.emplace(files);
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 7);
 }
 

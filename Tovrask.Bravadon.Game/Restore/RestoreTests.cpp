@@ -19,7 +19,7 @@ class RestoreTest : public testing::Test
 protected:
     RestoreTest()
     {
-        game->WaitFor<Views::HomeStateUiView>();
+        game->WaitForHome();
         game->Player().User->Name = "Elsewhere";
         game->Player().BattlePass->HasPremium = true;
         game->Player().RankedMode->WinRate = 0.75;
@@ -44,7 +44,7 @@ protected:
 
     void ExpectHomeOf(const char* name)
     {
-        game->WaitFor<Views::HomeStateUiView>();
+        game->WaitForHome();
         game->WaitUntilAtRest();
         EXPECT_FALSE(game->Find<Views::RestoreStateUiView>());
         EXPECT_EQ(game->Player().User->Name, name);

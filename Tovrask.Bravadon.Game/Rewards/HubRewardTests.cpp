@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -22,17 +23,15 @@ namespace
 class HubRewardTest : public testing::Test
 {
 protected:
-    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
+    void SetUp() override { game.WaitForHome(); }
 
-    Controllers::Context& Context() const { return game.Scene().Context(); }
-    const Config::Catalogs& Catalogs() const { return Context().Application.Catalogs; }
-    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    const Config::Catalogs& Catalogs() const { return game.Context().Application.Catalogs; }
 
     void Win(const Config::CurrencyCatalogEntry* currency, int amount)
     {
         const Data::CurrencyData reward(currency, amount);
-        Logic::ClaimReward(Player(), Context().Application.Banker, reward);
-        Logic::EnqueueHubReward(Player(), Logic::GetHubReward(reward));
+        Logic::ClaimReward(game.Player(), game.Context().Application.Banker, reward);
+        Logic::EnqueueHubReward(game.Player(), Logic::GetHubReward(reward));
     }
 
     void WaitForTakeOff()
@@ -74,21 +73,21 @@ TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
     game.WaitUntilAtRest();
     EXPECT_EQ(ShownGold(), "620");
     EXPECT_TRUE(CardOf("IceKnight").IsVisible());
-    EXPECT_TRUE(Player().HubRewardQueue.empty());
+    EXPECT_TRUE(game.Player().HubRewardQueue.empty());
 }
 
 TEST_F(HubRewardTest, ARewardThatCannotBeShownStopsNeitherTheOthersNorTheGame)
 {
     const auto unknown = std::make_shared<Data::HubCurrencyReward>();
     unknown->CurrencyId = "Seashells";
-    Logic::EnqueueHubReward(Player(), unknown);
+    Logic::EnqueueHubReward(game.Player(), unknown);
     Win(Catalogs().CurrenciesCatalog->softCurrency, 1);
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();
     game.WaitUntilGone<Views::HubRewardStateUiView>();
     EXPECT_NE(game.TakeReport(), "");
-    EXPECT_TRUE(Player().HubRewardQueue.empty());
+    EXPECT_TRUE(game.Player().HubRewardQueue.empty());
 }
 
 TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)
@@ -96,7 +95,7 @@ TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)
     ShowPreparedBattle(game);
     for (const char* id : {"Whetstone", "LionHelm", "WarTent", "ChaosStone"})
     {
-        Logic::AddAndShowArtifact(Player(), Catalogs(), id, {});
+        Logic::AddAndShowArtifact(game.Player(), Catalogs(), id, {});
         game.Present([](Controllers::Context& context) { return NewTournamentState(context); });
         WaitForTakeOff();
         const DateTime start = DateTime::UtcNow();
@@ -104,7 +103,7 @@ TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)
 
         EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4) << id;
         EXPECT_EQ(game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(),
-            Player().Army->Artifacts.size())
+            game.Player().Army->Artifacts.size())
             << id;
     }
 }

@@ -106,7 +106,7 @@ TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
             Controllers::NewPlayerProfileStatsState(context, {bob->Id(), ""})})
     {
         Screen();
-        game->Scene().ScreenMachine().PresentState(screen);
+        game->Machine().PresentState(screen);
         Pass(2);
         Look();
     }

@@ -45,9 +45,9 @@ private:
 TEST(Lifetime, ADestroyedScreenHearsNoEventAndItsTaskDoesNotGoOn)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
-    const auto popup = std::make_shared<BusyPopup>(game.Scene().Context()); // The object outlives the screen.
-    game.Scene().ScreenMachine().CurrentState()->PushState(popup);
+    game.WaitForHome();
+    const auto popup = std::make_shared<BusyPopup>(game.Context()); // The object outlives the screen.
+    game.Machine().CurrentState()->PushState(popup);
     game.WaitUntil([&] { return popup->ticks > 0; });
     popup->news.Raise();
     ASSERT_EQ(popup->heardNews, 1);
@@ -65,7 +65,7 @@ TEST(Lifetime, ADestroyedScreenHearsNoEventAndItsTaskDoesNotGoOn)
 TEST(Lifetime, AClosingGameWaitsForItsWorkersBeforeItFreesWhatTheyBorrow)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 
     auto partOfTheGame = std::make_shared<int>();
     std::atomic<bool> hasBegun = false;
@@ -78,7 +78,7 @@ TEST(Lifetime, AClosingGameWaitsForItsWorkersBeforeItFreesWhatTheyBorrow)
             std::this_thread::sleep_for(std::chrono::milliseconds(500));
             sawTheGame = !borrowed.expired();
         });
-    game.Scene().Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
+    game.Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
     hasBegun.wait(false);
     game.Close();
     EXPECT_TRUE(sawTheGame);

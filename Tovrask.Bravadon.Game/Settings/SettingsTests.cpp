@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -39,7 +40,7 @@ protected:
 
     void OpenFromHome()
     {
-        game->WaitFor<Views::HomeStateUiView>();
+        game->WaitForHome();
         game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
         game->Tap("Settings");
         game->WaitFor<Views::SettingsStateUiView>();
@@ -72,7 +73,7 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     const double few = Host::ParticleShare();
     EXPECT_LT(few, 1);
     game->PressBack();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
 
     const Host::Testing::MemoryFiles files = game->Files(); // The game is killed.
     game.reset();
@@ -90,8 +91,8 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
 
 TEST_F(SettingsTest, FriendRequestsAreSwitchedOnlyWhileTheServerHearsIt)
 {
-    game->WaitFor<Views::HomeStateUiView>();
-    Logic::SocialContext& social = *game->Scene().Context().Application.Social;
+    game->WaitForHome();
+    Logic::SocialContext& social = *game->Context().Application.Social;
     game->WaitUntil([&] { return social.IsSocialAvailable(); });
     OpenFromHome();
     const Views::ToggleComponent& toggle = *game->FindAll<Views::ToggleComponent>().at(3);
@@ -125,11 +126,11 @@ TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
         game->WaitFor<Views::SettingsStateUiView>();
         game->PressBack();
     };
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     leave();
     game->StartTournament();
     leave();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
 }
 
 TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
@@ -160,10 +161,10 @@ TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
     auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
     game->Tap(legal, "countrySelectorButton");
     game->Tap("Albania");
-    EXPECT_EQ(game->Scene().Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
+    EXPECT_EQ(game->Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
     game->PressBack();
     game->PressBack();
-    game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "LoadingState"; });
+    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; });
     OpenLegal();
 }
 
@@ -179,7 +180,7 @@ TEST_F(SettingsTest, AGiftCodeGivesItsGoodsAndAWrongOneIsRefused)
 
     game->Type("Shi ny!");
     game->Tap("Claim");
-    game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "RewardGridState"; });
+    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "RewardGridState"; });
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
 }
 

@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Views/Shop/ShopBattlePassOfferUiView.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
 
 namespace Tovrask::Bravadon::Game

@@ -40,8 +40,8 @@ void Scrolling(benchmark::State& state)
 {
     constexpr double Speed = 40; // units in a frame
     PlayedGame game({}, {.windowSize = {1080, 1920}, .draws = true});
-    game.WaitFor<Views::HomeStateUiView>();
-    Controllers::Context& context = game.Scene().Context();
+    game.WaitForHome();
+    Controllers::Context& context = game.Context();
     Logic::ReachPrestige(context.Application, context.User, 2500);
     OfferPacks(context.Application, 30);
     double longest = 0;
@@ -51,7 +51,7 @@ void Scrolling(benchmark::State& state)
         for (const auto newPage : {Controllers::NewShopOffersState, Controllers::NewShopChestState,
                  Controllers::NewShopGoldGemState, Controllers::NewShopPacksState})
         {
-            game.Scene().ScreenMachine().PresentState(newPage(context, {}));
+            game.Machine().PresentState(newPage(context, {}));
             game.WaitUntilAtRest();
             auto& list = game.WaitFor<Views::ShopListUiView>();
             Host::ScrollArea& area = list.ScrollView();

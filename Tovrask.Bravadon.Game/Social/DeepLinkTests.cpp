@@ -21,10 +21,10 @@ TEST(DeepLinks, AnInvitationIsReportedUntilTheBackendHasTakenIt)
             requests++;
             return LocalServer::Answer{.body = "{}", .status = status};
         });
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.WaitUntil([&] { return requests > 0; });
     game.WaitUntilAtRest();
-    const Native::ShareLinkPlugin& device = game.Scene().Context().NativeFactory.ShareLinkPlugin;
+    const Native::ShareLinkPlugin& device = game.Context().NativeFactory.ShareLinkPlugin;
     EXPECT_NE(device.GetFirebaseDeepLink(), "");
 
     status = 200;

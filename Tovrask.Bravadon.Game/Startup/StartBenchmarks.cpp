@@ -18,7 +18,7 @@ constexpr int PatienceMilliseconds = 20'000;
 void WritePlayedGame(Host::DiskFiles folder)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     for (const auto& [path, content] : game.Close().files)
         folder.Write(path, content);
 }

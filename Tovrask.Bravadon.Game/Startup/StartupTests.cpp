@@ -26,7 +26,7 @@ TEST(Startup, ShowsEachStepOfItsProgress)
 {
     PlayedGame game;
     std::vector<float> seen;
-    auto& startup = *As<Controllers::StartupStateController>(game.Scene().ScreenMachine().CurrentState());
+    auto& startup = *As<Controllers::StartupStateController>(game.Machine().CurrentState());
     startup.OnProgressUpdated.Add([&](float progress) { seen.push_back(progress); });
     game.WaitUntil([&] { return game.Scene().HasStarted(); });
     EXPECT_EQ(seen, (std::vector<float>{0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1}));

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -26,8 +27,6 @@ const std::string Copy = "Preferences/PlayerPrefs.copy.json";
 class TroubleTest : public testing::Test
 {
 protected:
-    Data::PlayerUserData& Player() { return *game->Scene().Context().User.CurrentPlayer(); }
-
     void Close()
     {
         files = game->Close();
@@ -47,14 +46,14 @@ protected:
 TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
 {
     const auto changeALetter = [](std::string& text) { text[40] = text[40] == 'A' ? 'B' : 'A'; };
-    game->WaitFor<Views::HomeStateUiView>();
-    Player().User->Name = "Ann";
+    game->WaitForHome();
+    game->Player().User->Name = "Ann";
     Close();
 
     changeALetter(files.files.at(Save));
     game.emplace(files);
-    game->WaitFor<Views::HomeStateUiView>();
-    EXPECT_EQ(Player().User->Name, "Ann");
+    game->WaitForHome();
+    EXPECT_EQ(game->Player().User->Name, "Ann");
     Close();
 
     changeALetter(files.files.at(Save));
@@ -69,8 +68,8 @@ TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
 
 TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
 {
-    game->WaitFor<Views::HomeStateUiView>();
-    Player().LastAppVersion = "99.0.0";
+    game->WaitForHome();
+    game->Player().LastAppVersion = "99.0.0";
     Close();
 
     const std::string saved = files.Read(Save);
@@ -86,8 +85,8 @@ TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
 TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
 {
     game->StartTournament();
-    const Ref<Storage::PlayerUserDocument> old = Logic::ToPlayerUserDocument(Player());
-    const std::string tournament = Player().CurrentTournament()->Id;
+    const Ref<Storage::PlayerUserDocument> old = Logic::ToPlayerUserDocument(game->Player());
+    const std::string tournament = game->Player().CurrentTournament()->Id;
     Close();
 
     // That version kept all this elsewhere, and the text was plain.
@@ -108,18 +107,18 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
 
     game.emplace(files, PlayOptions{.playsPrologue = true});
     game->StartBattle();
-    EXPECT_EQ(Player().CurrentTournament()->Id, tournament);
+    EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
 }
 
 TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
 {
     game->StartTournament();
-    Player().User->Name = "Ann";
-    const std::string lent = Player().CurrentTournament()->Id;
-    auto& decks = Player().ArmyDecksRepository->ArmyDecks;
+    game->Player().User->Name = "Ann";
+    const std::string lent = game->Player().CurrentTournament()->Id;
+    auto& decks = game->Player().ArmyDecksRepository->ArmyDecks;
     decks[lent] = Clone(decks.At("main"));
-    Logic::SwitchToArmyDeck(Player(), lent);
-    const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(Player());
+    Logic::SwitchToArmyDeck(game->Player(), lent);
+    const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(game->Player());
     Close();
 
     broken->Army->Champions.Add(nullptr);
@@ -138,15 +137,15 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("Everything else is still there"));
     game->Tap("Play on");
-    game->WaitFor<Views::HomeStateUiView>();
-    EXPECT_EQ(Player().User->Name, "Ann");
-    EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
+    game->WaitForHome();
+    EXPECT_EQ(game->Player().User->Name, "Ann");
+    EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main");
     game->StartTournament();
 }
 
 TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
 {
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     game->AllowReports("No space left");
     const std::tuple<const char*, bool, bool> saves[] = {
         {"Ann", true, true}, // Where nothing has changed since the last save, nothing is lost.
@@ -156,7 +155,7 @@ TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
     };
     for (const auto& [name, isFull, isTold] : saves)
     {
-        Player().User->Name = name;
+        game->Player().User->Name = name;
         game->Files().isFull = isFull;
         game->test.platform.events.SetFocus(true);
         game->test.platform.events.SetFocus(false);
@@ -175,26 +174,26 @@ TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
 TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
 {
     game->StartTournament();
-    std::string& id = Player().Army->Champions[0]->Id;
-    Player().Champions.Add("Nobody", Clone(Player().Champions.At(id)));
+    std::string& id = game->Player().Army->Champions[0]->Id;
+    game->Player().Champions.Add("Nobody", Clone(game->Player().Champions.At(id)));
     id = "Nobody";
     const auto quest = New<Data::PlayBattleGameTaskData>();
-    quest->Id = game->Scene().Context().Application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
-    Player().Quests->DailyQuests = {quest, Clone(quest)};
+    quest->Id = game->Context().Application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
+    game->Player().Quests->DailyQuests = {quest, Clone(quest)};
     quest->ChampionCondition = "Nobody";
     Close();
 
     game.emplace(files);
-    game->WaitFor<Views::TournamentStateUiView>();
-    EXPECT_EQ(Player().Army->Champions.size(), 3);
-    EXPECT_TRUE(Player().Champions.Contains("Nobody"));
-    EXPECT_EQ(Player().Quests->DailyQuests.size(), 1u);
+    game->WaitForBoard();
+    EXPECT_EQ(game->Player().Army->Champions.size(), 3);
+    EXPECT_TRUE(game->Player().Champions.Contains("Nobody"));
+    EXPECT_EQ(game->Player().Quests->DailyQuests.size(), 1u);
 }
 
 TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
 {
     game->StartTournament();
-    for (const auto& opponent : Player().CurrentTournament()->Opponents)
+    for (const auto& opponent : game->Player().CurrentTournament()->Opponents)
         opponent->Battles[0]->Army->Champions[0]->Id = "Nobody";
     Close();
 
@@ -205,7 +204,7 @@ TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
 TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)
 {
     game->StartTournament();
-    Player().CurrentTournament()->Opponents.Clear();
+    game->Player().CurrentTournament()->Opponents.Clear();
     Close();
 
     game.emplace(files);
@@ -213,8 +212,8 @@ TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
     game->Tap("Give up");
-    game->WaitFor<Views::HomeStateUiView>();
-    EXPECT_FALSE(Player().IsInTournament());
+    game->WaitForHome();
+    EXPECT_FALSE(game->Player().IsInTournament());
     game->StartTournament();
 }
 

@@ -42,7 +42,7 @@ public:
     {
         constexpr const char* ArenaId = "ForestArena"; // 7 x 10 tiles
 
-        Controllers::Context& context = game.Scene().Context();
+        Controllers::Context& context = game.Context();
         const Config::Catalogs& catalogs = context.Application.Catalogs;
         const Config::ScreenStateCatalogEntry& board = Need(catalogs.ScreenStatesCatalog->GetEntry("TournamentState"));
         const Ref<Data::ArmyData> lower = MakeArmy(catalogs, false, plan.health);
@@ -50,7 +50,7 @@ public:
         if (plan.zombies > 0)
             upper->Champions.Clear();
 
-        while (!game.Scene().ScreenMachine().PendingTransitions().empty())
+        while (!game.Machine().PendingTransitions().empty())
             game.Step(0.1); // A screen that is just coming keeps its battle.
         context.SimulationDisposal.DisposeAll();
         battle = std::make_shared<Controllers::SimulationController>(
@@ -71,7 +71,7 @@ public:
         battle->StartBattle({});
 
         const Ref<Data::UserData> user = context.User.CurrentPlayer()->User;
-        game.Scene().ScreenMachine().PresentState(
+        game.Machine().PresentState(
             Controllers::NewBattleState(context, {
                                                      .SimulationController = battle,
                                                      .Player = {.IsCurrentPlayer = true, .User = user, .Army = lower},

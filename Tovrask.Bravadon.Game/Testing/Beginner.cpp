@@ -23,7 +23,7 @@ namespace
 
 Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
 {
-    return *As<Controllers::TournamentStateController>(game.Scene().ScreenMachine().CurrentState());
+    return *As<Controllers::TournamentStateController>(game.Machine().CurrentState());
 }
 
 }
@@ -31,7 +31,7 @@ Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
 std::string Beginner::Screen() const
 {
     game.WaitUntil([this] { return game.Scene().HasStarted() && game.IsReady(); }, "a screen that is ready");
-    return game.Scene().ScreenMachine().CurrentState()->Id();
+    return game.Machine().CurrentState()->Id();
 }
 
 void Beginner::Act()
@@ -134,7 +134,7 @@ void Beginner::ActOnBoard()
 // Without any of them, the foot of the screen: that goes on wherever a tap anywhere does.
 bool Beginner::TapAny(std::initializer_list<const char*> parts)
 {
-    const auto& view = *As<Views::StateUiView>(game.Scene().ScreenMachine().CurrentState()->BaseUiView());
+    const auto& view = *As<Views::StateUiView>(game.Machine().CurrentState()->BaseUiView());
     for (const char* part : parts)
     {
         const auto* button = view.property(part).value<Views::ButtonComponent*>();

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -21,7 +22,6 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Events/EventsStateUiView.h"
-#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -35,27 +35,18 @@ namespace Tovrask::Bravadon::Game
 class EventsTest : public PlayedTournamentTest
 {
 protected:
-    static constexpr int PrestigeForAllKinds = 650;
+    static constexpr int PrestigeForAllKinds = PrestigeForAllEvents;
 
-    EventsTest() { game->WaitFor<Views::HomeStateUiView>(); }
+    EventsTest() { game->WaitForHome(); }
 
     const Config::CurrenciesCatalog& Currencies() const { return *Context().Application.Catalogs.CurrenciesCatalog; }
     int Balance(const Config::CurrencyCatalogEntry* currency) const
     {
         return Logic::GetCurrencyBalance(Player(), currency->id);
     }
-    ScreenStack::IStateBase& Top() const { return Need(game->Scene().ScreenMachine().CurrentState()); }
+    ScreenStack::IStateBase& Top() const { return Need(game->Machine().CurrentState()); }
 
-    void ReachEvents()
-    {
-        Logic::ApplicationContext& application = Context().Application;
-        application.OnboardingContext.CompletePvpTournament();
-        application.Banker.GiveCurrency({Currencies().prestigePointsEntry, PrestigeForAllKinds});
-        Logic::UnlockPendingLeagues(application, Player());
-        Player().LastNewRecruitSeen = INT32_MAX;
-        game->Present(Controllers::NewHomeState);
-        PlayUntil("EventsState");
-    }
+    void ReachEvents() { Game::ReachEvents(*game); }
 
     // On the events screen.
     void OpenEvent(const std::string& title)

@@ -17,7 +17,10 @@
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 namespace Tovrask::Bravadon::Game
@@ -49,6 +52,13 @@ void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
     }
     for (QQuickItem* child : item.childItems())
         AddActiveObjects(*child, all);
+}
+
+template<class View>
+View& WaitForView(PlayedGame& game)
+{
+    game.WaitUntil([&] { return game.IsReady() && game.Find<View>(); }, NameOf(typeid(View)));
+    return *game.Find<View>();
 }
 
 }
@@ -141,7 +151,11 @@ PlayedGame::~PlayedGame()
 
 MainScene& PlayedGame::Scene() const { return run->scene.value(); }
 
-const Data::PlayerUserData& PlayedGame::Player() const { return *Scene().Context().User.CurrentPlayer(); }
+ScreenStack::ScreenMachine& PlayedGame::Machine() const { return Scene().ScreenMachine(); }
+
+Controllers::Context& PlayedGame::Context() const { return Scene().Context(); }
+
+Data::PlayerUserData& PlayedGame::Player() const { return *Context().User.CurrentPlayer(); }
 
 LocalServer::GameServer& PlayedGame::Server() const { return *run->server; }
 
@@ -160,10 +174,7 @@ void PlayedGame::PassTime(MemoryFiles& files, TimeSpan time)
     files.files[ClockFile] = std::to_string(ReadClock(files) + std::llround(time.TotalMilliseconds()));
 }
 
-bool PlayedGame::IsReady() const
-{
-    return Scene().ScreenMachine().PendingTransitions().empty() && !test.input.IsTouchLocked();
-}
+bool PlayedGame::IsReady() const { return Machine().PendingTransitions().empty() && !test.input.IsTouchLocked(); }
 
 // What was done last gets a frame to begin.
 void PlayedGame::WaitUntil(const std::function<bool()>& isDone, std::string_view what)
@@ -172,8 +183,8 @@ void PlayedGame::WaitUntil(const std::function<bool()>& isDone, std::string_view
     for (int frame = 0; !isDone(); frame++)
     {
         if (frame == FramesOfWaiting)
-            throw TimeoutException("Waited in vain for " + std::string(what) +
-                                   ". Screens: " + Scene().ScreenMachine().Stack().GetDescription());
+            throw TimeoutException(
+                "Waited in vain for " + std::string(what) + ". Screens: " + Machine().Stack().GetDescription());
         Step(FrameSeconds);
     }
     test.LayOut();
@@ -195,6 +206,42 @@ void PlayedGame::WaitUntilAtRest()
     for (int frame = 0; frame < FramesBeforeRest && std::ranges::any_of(FindAll<Host::Director>(), isUnderWay); frame++)
         Step(FrameSeconds);
     WaitUntilReady();
+}
+
+Views::HomeStateUiView& PlayedGame::WaitForHome() { return WaitForView<Views::HomeStateUiView>(*this); }
+
+Views::TournamentStateUiView& PlayedGame::WaitForBoard() { return WaitForView<Views::TournamentStateUiView>(*this); }
+
+Views::BattleStateUiView& PlayedGame::WaitForBattle() { return WaitForView<Views::BattleStateUiView>(*this); }
+
+template<>
+Views::HomeStateUiView& PlayedGame::WaitFor()
+{
+    return WaitForHome();
+}
+
+template<>
+Views::TournamentStateUiView& PlayedGame::WaitFor()
+{
+    return WaitForBoard();
+}
+
+template<>
+Views::BattleStateUiView& PlayedGame::WaitFor()
+{
+    return WaitForBattle();
+}
+
+std::string PlayedGame::Screen()
+{
+    const auto top = [this] { return Machine().CurrentState(); };
+    WaitUntil([&] { return IsReady() && top() && top()->Id() != "StartupState"; }, "a screen");
+    return top()->Id();
+}
+
+void PlayedGame::WaitForScreen(std::string_view id)
+{
+    WaitUntil([&] { return IsReady() && Machine().CurrentState() && Machine().CurrentState()->Id() == id; }, id);
 }
 
 void PlayedGame::Tap(const std::string& text)
@@ -231,7 +278,7 @@ void PlayedGame::Tap(const QObject& view, const char* part)
 void PlayedGame::Type(const QString& text)
 {
     WaitUntilReady();
-    Host::ISceneObject& screen = Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform();
+    Host::ISceneObject& screen = Machine().CurrentState()->BaseUiView()->Transform();
     Tap(Need(screen.Find<Views::BravadonInputFieldComponent>()));
     QQuickItem& field = Need(screen.Find<QQuickItem>()->window()->activeFocusItem());
     QMetaObject::invokeMethod(&field, "selectAll");
@@ -249,26 +296,26 @@ void PlayedGame::PressBack()
 
 void PlayedGame::StartTournament()
 {
-    WaitFor<Views::HomeStateUiView>();
+    WaitForHome();
     Tap("Battle");
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
 }
 
 void PlayedGame::StartBattle()
 {
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     Tap("Battle");
-    WaitFor<Views::BattleStateUiView>();
+    WaitForBattle();
 }
 
 void PlayedGame::Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
 {
-    Scene().ScreenMachine().CurrentState()->PushState(newScreen(Scene().Context()));
+    Machine().CurrentState()->PushState(newScreen(Scene().Context()));
 }
 
 void PlayedGame::Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
 {
-    Scene().ScreenMachine().PresentState(newScreen(Scene().Context()));
+    Machine().PresentState(newScreen(Scene().Context()));
 }
 
 MemoryFiles& PlayedGame::Files() const { return static_cast<MemoryFiles&>(*test.platform.files); }
@@ -307,9 +354,9 @@ void PlayedGame::TapOneOf(const std::function<std::vector<const QQuickItem*>()>&
             }
         }
     }
-    throw TimeoutException("No finger can reach " + name +
-                           ": it is missing, covered or outside of the window. Screens: " +
-                           Scene().ScreenMachine().Stack().GetDescription());
+    throw TimeoutException(
+        "No finger can reach " + name +
+        ": it is missing, covered or outside of the window. Screens: " + Machine().Stack().GetDescription());
 }
 
 }

@@ -8,10 +8,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Reports.h"
-#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 
 namespace LocalServer
 {
@@ -21,6 +18,14 @@ class GameServer;
 namespace LocalServer::Testing
 {
 class DirectHttp;
+}
+
+// Whoever looks into one of these includes it. They change often, and every played test reads this file.
+namespace Tovrask::Bravadon::Views
+{
+class BattleStateUiView;
+class HomeStateUiView;
+class TournamentStateUiView;
 }
 
 namespace Tovrask::Bravadon::Game
@@ -56,7 +61,9 @@ public:
     AssetBundles::BundleResources resources;
 
     MainScene& Scene() const;
-    const Data::PlayerUserData& Player() const;
+    ScreenStack::ScreenMachine& Machine() const;
+    Controllers::Context& Context() const; // Throws while the game starts. So does Player.
+    Data::PlayerUserData& Player() const;
     LocalServer::GameServer& Server() const; // It hears the first request in the first frame.
     LocalServer::Testing::DirectHttp& Http() const;
 
@@ -105,6 +112,13 @@ public:
         WaitUntil([this] { return IsReady() && !Find<T>(); }, "the end of " + NameOf(typeid(T)));
     }
 
+    Views::HomeStateUiView& WaitForHome();
+    Views::TournamentStateUiView& WaitForBoard();
+    Views::BattleStateUiView& WaitForBattle();
+
+    std::string Screen(); // The id of the one on top, when it is ready and the game has started.
+    void WaitForScreen(std::string_view id);
+
     // All wait until the screen is ready and a finger can reach the button. `test.Tap` taps blindly.
     void Tap(const std::string& text);
     void Tap(const QQuickItem& item);
@@ -137,5 +151,13 @@ private:
 
     std::unique_ptr<Run> run;
 };
+
+// The former spelling of WaitForHome and its like.
+template<>
+Views::HomeStateUiView& PlayedGame::WaitFor();
+template<>
+Views::TournamentStateUiView& PlayedGame::WaitFor();
+template<>
+Views::BattleStateUiView& PlayedGame::WaitFor();
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 
 #include <gtest/gtest.h>
 
@@ -11,25 +11,20 @@ struct TournamentOpponentData;
 struct TournamentParametersData;
 }
 
-namespace Tovrask::Bravadon::Controllers
-{
-class TournamentStateController;
-}
-
 namespace Tovrask::Bravadon::Game
 {
 
-// A player who finds the way through any tournament, on a device on which the game may be killed.
+// Tournaments on a device on which the game may be killed.
 class PlayedTournamentTest : public testing::Test
 {
 protected:
     using Opponents = List<Ref<Data::TournamentOpponentData>>;
 
-    Controllers::Context& Context() const { return game->Scene().Context(); }
-    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    Controllers::Context& Context() const { return game->Context(); }
+    Data::PlayerUserData& Player() const { return game->Player(); }
     Data::TournamentData& Tournament() const;
-    Controllers::TournamentStateController& Board() const; // Throws when it is not the lowest screen.
-    std::string Screen();                                  // the id of the one on top, when it is ready
+    Controllers::TournamentStateController& Board() const { return BoardOf(*game); }
+    std::string Screen() { return game->Screen(); }
 
     Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId); // waits for home
     Opponents NewOpponents(int count) const;                                              // with the army of the player
@@ -38,10 +33,10 @@ protected:
     void Kill(); // and starts it again
     void StartAgain(Host::Testing::MemoryFiles files);
 
-    void GoOn(); // Does what leads away from the screen on top.
-    void GoOnUntil(std::string_view screen);
-    void FillBoard();
-    void MakeNextBattleTheLast();
+    void GoOn() { Game::GoOn(*game); }
+    void GoOnUntil(std::string_view screen) { Game::GoOnUntil(*game, screen); }
+    void FillBoard() { Game::FillBoard(*game); }
+    void MakeNextBattleTheLast() { Game::MakeNextBattleTheLast(*game); }
 
     std::optional<PlayedGame> game{std::in_place};
 };

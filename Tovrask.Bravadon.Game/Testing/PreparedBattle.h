@@ -30,8 +30,8 @@ inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {}
 {
     constexpr int Number = 20;
 
-    game.WaitFor<Views::HomeStateUiView>();
-    Controllers::Context& context = game.Scene().Context();
+    game.WaitForHome();
+    Controllers::Context& context = game.Context();
     Logic::ApplicationContext& application = context.Application;
     const auto armies = Simulation::MakeMixedBattle(
         Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification), Number,
@@ -51,7 +51,7 @@ inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {}
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
     wishes.arrange(*context.User.CurrentPlayer()->Army, false); // The start has taken its artifacts.
     game.Present(Controllers::NewTournamentResumeState);
-    game.WaitFor<Views::TournamentStateUiView>();
+    game.WaitForBoard();
 }
 
 }

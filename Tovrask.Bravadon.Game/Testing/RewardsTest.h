@@ -5,7 +5,8 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -23,11 +24,11 @@ namespace Tovrask::Bravadon::Game
 class RewardsTest : public testing::Test
 {
 protected:
-    RewardsTest() { game.WaitFor<Views::HomeStateUiView>(); }
+    RewardsTest() { game.WaitForHome(); }
 
-    Controllers::Context& Context() const { return game.Scene().Context(); }
-    ScreenStack::ScreenMachine& Machine() const { return game.Scene().ScreenMachine(); }
-    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    Controllers::Context& Context() const { return game.Context(); }
+    ScreenStack::ScreenMachine& Machine() const { return game.Machine(); }
+    Data::PlayerUserData& Player() const { return game.Player(); }
     const Config::Catalogs& Catalogs() const { return Context().Application.Catalogs; }
     const Config::CurrenciesCatalog& Currencies() const { return *Catalogs().CurrenciesCatalog; }
     int Balance(const Config::CurrencyCatalogEntry* currency) const
@@ -39,11 +40,7 @@ protected:
         Context().Application.Banker.GiveCurrency({currency, amount});
     }
 
-    void IntroduceQuests() const
-    {
-        Context().Application.OnboardingContext.UnlockQuestsEntryPoint();
-        Context().Resetter->QuestsResetter.TrySetupQuests();
-    }
+    void IntroduceQuests() { ReachQuests(game); }
 
     void TapTheFoot() { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }
     void Pass(double seconds)
@@ -52,21 +49,7 @@ protected:
             game.Step(1.0 / 30);
     }
 
-    // Taps on until no chest, grid or new card is left.
-    void TapThroughRewards()
-    {
-        for (int taps = 0; taps < 200; ++taps)
-        {
-            game.WaitUntilReady();
-            if (!game.Find<Views::ChestStateUiView>() && !game.Find<Views::RewardGridStateUiView>() &&
-                !game.Find<Views::NewCardPresentationStateUiView>())
-                return;
-
-            TapTheFoot();
-            Pass(0.5);
-        }
-        FAIL() << "The rewards do not end.";
-    }
+    void TapThroughRewards() { Game::TapThroughRewards(game); }
 
     PlayedGame game;
 };

@@ -1,11 +1,13 @@
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -100,7 +102,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
 
             Data::TournamentData& tournament = *game.Player().CurrentTournament();
             game.WaitUntilAtRest();
-            const auto& view = game.WaitFor<Views::TournamentStateUiView>();
+            const auto& view = game.WaitForBoard();
             Need(view.property("focusModeHeaderParentTransform").value<Host::SceneObject*>()).SetActive(true);
             Places preparation(game);
             preparation.Take(view.TournamentHeaderUiView(), {"opponentPowerLevel", "timer"});
@@ -125,7 +127,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
 
             tournament.Step = Data::TournamentStep::PreBattle;
             game.Present(Controllers::NewTournamentResumeState);
-            game.WaitFor<Views::TournamentStateUiView>();
+            game.WaitForBoard();
             game.StartBattle();
             Places(game).Take(*game.Find<Views::BattleStateUiView>(),
                 {"battleHeaderUiView", "speedUpPanelUiView", "artifactPanelUiView", "synergyPanelUiView"});

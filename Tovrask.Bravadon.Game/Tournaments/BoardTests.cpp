@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
 #include <gtest/gtest.h>
@@ -100,14 +101,14 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
 
     EXPECT_TRUE(Player().IsTemporary);
     Tap("Continue");
-    WaitFor<Views::HomeStateUiView>();
+    WaitForHome();
     EXPECT_FALSE(Player().IsTemporary);
 }
 
 TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     FrameTime::limit = std::chrono::milliseconds(1); // Each step waits for a frame of its own.
     ShowPreparedBattle(game);
     game.StartBattle();
@@ -142,12 +143,12 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     WaitUntil([&] { return !summary->IsActiveInHierarchy(); });
     Tap(statistics, "closeButton");
     Tap("Continue");
-    WaitFor<Views::HomeStateUiView>();
+    WaitForHome();
 }
 
 TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
 {
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     WaitUntilAtRest();
     const Ref<Data::PlacedChampionData> leaver = Player().Army->Champions[0];
     const QPoint tile = PointOf(*leaver->Position);
@@ -171,7 +172,7 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
 
 TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
 {
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     for (const auto& [id, balance] : Player().Currencies)
         balance->SetBalance(100000);
     const Views::ChampionCardUiView& card = FindFreeCard("");
@@ -183,15 +184,15 @@ TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
     Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
     Tap("To the board");
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
     EXPECT_EQ(Player().Army->Champions[Player().Army->Champions.size() - 1]->Level, level + 1);
 }
 
 TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
 {
-    const auto& board = WaitFor<Views::TournamentStateUiView>();
-    Controllers::Context& context = Scene().Context();
+    const auto& board = WaitForBoard();
+    Controllers::Context& context = Context();
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     for (const Config::HeroCatalogEntry* hero : context.Application.Catalogs.HeroesCatalog->entries)
     {
@@ -209,7 +210,7 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     const std::string previous = player.Army->Hero->Id;
     Tap(*FindAll<Views::ClickableHeroUiView>().at(1));
     Tap("Choose");
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     const std::string next = player.Army->Hero->Id;
     EXPECT_NE(next, previous);
     EXPECT_EQ(player.Army->Hero->Level, Logic::GetHeroLevel(player, next));
@@ -218,7 +219,7 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
 
 TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
 {
-    const auto& screen = WaitFor<Views::TournamentStateUiView>();
+    const auto& screen = WaitForBoard();
     const auto isLit = [this](const Ref<Data::PlacedChampionData>& champion)
     {
         const Views::TileWorldView* tile =
@@ -241,7 +242,7 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
 
 TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
 {
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     const auto rule = New<Data::ClassOriginLimitData>();
     rule->Id = "ClassLimit";
     rule->ClassOriginId = "Knight";
@@ -260,7 +261,7 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
 // A screen that has been asked for makes its own while the board still waits to leave.
 TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
 {
-    Scene().Context().SimulationDisposal.DisposeAll();
+    Context().SimulationDisposal.DisposeAll();
     Step(0.1);
     Present(Controllers::NewTournamentResumeState);
     WaitUntilReady();
@@ -268,7 +269,7 @@ TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
 
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
 {
-    WaitFor<Views::TournamentStateUiView>();
+    WaitForBoard();
     PressBack();
     WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(test.frames.Scale().Effective(), 0);
@@ -288,7 +289,7 @@ TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
     PlayedGame game;
     game.Server().Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
         R"({"activeEventGroups": ["performance"]})";
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     game.PressBack();
     game.WaitFor<Views::MessageBoxStateUiView>();
 
@@ -332,17 +333,17 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
     }
     // Also for somebody who has no hero yet, and reads the news.
     PlayedGame game({}, {.replay = replay, .playsPrologue = true, .hasPopups = true});
-    game.WaitFor<Views::BattleStateUiView>();
+    game.WaitForBattle();
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
 }
 
 TEST(StoredBattles, OnlySoundFilesOfTheirFolderAreShown)
 {
     PlayedGame game;
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     const Data::ArmyData& army = *game.Player().Army;
     const auto upper = Logic::MirrorFormation(
-        army, game.Scene().Context().Application.Catalogs.ArenasCatalog->GetEntry("EmpireArena")->BoardSpecification());
+        army, game.Context().Application.Catalogs.ArenasCatalog->GetEntry("EmpireArena")->BoardSpecification());
     const auto replay = Logic::CreateReplay({.TeamA = army, .TeamB = *upper, .ArenaId = "EmpireArena"});
     Host::IFiles& files = *Host::Platform::Current().files;
     for (const char* path : {"Replay/Sound.json", "Elsewhere.json"})
@@ -350,14 +351,14 @@ TEST(StoredBattles, OnlySoundFilesOfTheirFolderAreShown)
     replay->TeamB->Champions[0]->ChampionId = "Nobody";
     files.Write("Replay/Unknown.json", Simulation::ReplayStorage::ToJson(*replay));
 
-    Controllers::ReplayPlayer player(game.Scene().Context(), game.Scene().ScreenMachine());
+    Controllers::ReplayPlayer player(game.Context(), game.Machine());
     for (const char* path : {"Elsewhere.json", "Replay/../Elsewhere.json", "Replay/Unknown.json"})
     {
         EXPECT_THROW(player.StartReplay(files.FullPath(path)), Exception) << path;
         EXPECT_FALSE(game.Player().IsTemporary) << path;
     }
     player.StartReplay(files.FullPath("Replay/Sound.json"));
-    game.WaitFor<Views::BattleStateUiView>();
+    game.WaitForBattle();
 }
 
 }

@@ -24,7 +24,7 @@ protected:
         ShowPreparedBattle(*this, {.arenaId = GetParam().first, .arrange = KeepFour});
         WaitUntilAtRest();
         WaitUntilReady();
-        board = dynamic_cast<Controllers::TournamentStateController*>(Scene().ScreenMachine().CurrentState());
+        board = dynamic_cast<Controllers::TournamentStateController*>(Machine().CurrentState());
     }
 
     static void KeepFour(Data::ArmyData& army, bool)
@@ -104,7 +104,7 @@ protected:
         for (int frame = 0; frame < 6; frame++)
             Step(0.1);
         WaitUntilReady();
-        while (Scene().ScreenMachine().CurrentState() != board)
+        while (Machine().CurrentState() != board)
         {
             PressBack();
             WaitUntilReady();

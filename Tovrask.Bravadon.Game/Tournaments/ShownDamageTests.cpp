@@ -22,7 +22,7 @@ TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
     Start(parameters, NewOpponents(1));
     GoOnUntil("TournamentState");
     GoOn();
-    const auto top = [&] { return game->Scene().ScreenMachine().CurrentState(); };
+    const auto top = [&] { return game->Machine().CurrentState(); };
     game->WaitUntil([&] { return top() && top()->Id() == "BattleIntroState"; }, "the intro");
     const auto battle = Need(dynamic_cast<const Controllers::IRequireSimulation*>(top())).SimulationController();
     std::string expected;

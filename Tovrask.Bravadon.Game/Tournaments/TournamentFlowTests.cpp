@@ -252,7 +252,7 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
             game->PressBack();
 
         // What flew in, by chance more or less, stays until the screen closes.
-        game->Scene().ScreenMachine().PresentState(Controllers::NewHomeState(Context()));
+        game->Machine().PresentState(Controllers::NewHomeState(Context()));
         game->WaitUntilAtRest();
         Host::Remains::DeleteAll();
         return game->test.stage.Root().findChildren<QObject*>().size();
@@ -367,7 +367,7 @@ TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
         EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
         if (hasChampions)
         {
-            game->WaitFor<Views::BattleStateUiView>();
+            game->WaitForBattle();
             EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
         }
         else
@@ -382,13 +382,13 @@ TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
     const auto parameters = NewParameters("classic");
     Context().Application.OnboardingContext.CompletePvpTournament();
     game->Http().reachability = Host::Reachability::None;
-    Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
+    Controllers::TournamentStarter(game->Machine(), Context()).StartTournament(parameters, {});
     game->WaitFor<Views::NoInternetConnectionStateUiView>();
     EXPECT_FALSE(Player().IsInTournament());
 
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Tap("Try again");
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitForBoard();
     EXPECT_EQ(Tournament().Opponents.size(), 7u);
 }
 
@@ -399,7 +399,7 @@ TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentL
     const std::string running = Tournament().Id;
     game->Http().reachability = Host::Reachability::None;
     Context().Application.OnboardingContext.CompletePvpTournament();
-    Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(Clone(parameters), {});
+    Controllers::TournamentStarter(game->Machine(), Context()).StartTournament(Clone(parameters), {});
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
     EXPECT_EQ(Screen(), "TournamentState");
     EXPECT_EQ(Tournament().Id, running);

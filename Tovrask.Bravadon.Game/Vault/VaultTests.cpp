@@ -77,7 +77,7 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     Buy("buyButton");
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack(); // skips the other presents, which are the player's already
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_EQ(Gems(), gems + 150 + 105);
     EXPECT_EQ(Stored().PremiumCurrency, 0);
 }
@@ -125,7 +125,7 @@ TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
 
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
     EXPECT_EQ(Gems(), gems + 3 * 150 + 105);
     EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("VaultChest"));
 }

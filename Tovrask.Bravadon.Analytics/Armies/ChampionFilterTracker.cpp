@@ -39,11 +39,11 @@ std::string GetTrimmedId(std::string id)
     return id;
 }
 
-const char* GetFilterType(std::string_view id)
+const char* GetFilterType(const Controllers::ChampionFilterController& controller, const std::string& targetId)
 {
-    if (id.find("Origin") != std::string_view::npos)
-        return "origin";
-    return id.find("Class") != std::string_view::npos ? "class" : "";
+    const auto& origins = controller.OriginFilterCells();
+    return std::ranges::count(origins, targetId, &Views::ChampionFilterCellData::FilterTargetId) > 0 ? "origin"
+                                                                                                     : "class";
 }
 
 }
@@ -54,12 +54,8 @@ ChampionFilterTracker::ChampionFilterTracker(
 {
     Observe(controller.OnFilterPanelOpened, &ChampionFilterTracker::HandleFilterPanelOpened);
     Observe(controller.OnFilterPanelClosed, &ChampionFilterTracker::HandleFilterPanelClosed);
-    Observe(controller.OnFilterSelected,
-        [this](const std::string& targetId)
-        {
-            const std::string id = GetTrimmedId(targetId);
-            AddUsage(id, GetFilterType(id));
-        });
+    Observe(controller.OnFilterSelected, [this](const std::string& targetId)
+        { AddUsage(GetTrimmedId(targetId), GetFilterType(this->controller, targetId)); });
     Observe(controller.OnClearButtonPressed, [this] { AddUsage("use", "clear"); });
     Observe(controller.OnFavoritesButtonClicked(), // The controller has heard it first.
         [this] { AddUsage(this->controller.IsFavoritesFilterActive() ? "enable" : "disable", "favorites"); });

@@ -11,11 +11,16 @@ AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::ISt
     Observe(state.OnCreated,
         [this, &state] // A screen whose making has failed is never told of, since half of its parts may be missing.
         {
-            Observe(state.OnBroughtToFront, [this] { AfterBroughtToFront(); });
-            Observe(state.OnSentToBack, [this] { AfterSentToBack(); });
-            Observe(state.OnDestroyed, [this] { AfterDestroy(); });
+            Follow(state);
             AfterCreated();
         });
+}
+
+void AnyScreenTracker::Follow(ScreenStack::IStateBase& createdState)
+{
+    Observe(createdState.OnBroughtToFront, [this] { AfterBroughtToFront(); });
+    Observe(createdState.OnSentToBack, [this] { AfterSentToBack(); });
+    Observe(createdState.OnDestroyed, [this] { AfterDestroy(); });
 }
 
 // Nearly all ids are the name without "Controller".

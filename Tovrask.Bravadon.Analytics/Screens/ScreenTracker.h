@@ -10,6 +10,10 @@ namespace Tovrask::Bravadon::Analytics
 // an After... is called: AfterCreated finds the model and the views, and so does AfterDestroy.
 class AnyScreenTracker : public AnalyticsTracker
 {
+public:
+    // Made by the manager for a screen that was there before it.
+    void Follow(ScreenStack::IStateBase& createdState);
+
 protected:
     AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
 

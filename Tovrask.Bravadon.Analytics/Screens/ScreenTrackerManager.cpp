@@ -12,7 +12,11 @@ ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
       stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this))
 {
     analytics.TutorialFlow = &tutorialFlowTracker;
-    StartTrackingState(analytics.ScreenMachine.CurrentState());
+    // The start-up screen was there before.
+    ScreenStack::IStateBase* const first = analytics.ScreenMachine.CurrentState();
+    StartTrackingState(first);
+    if (IsTrackingState(first))
+        trackingStates.back().tracker->Follow(*first);
 }
 
 void ScreenTrackerManager::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)

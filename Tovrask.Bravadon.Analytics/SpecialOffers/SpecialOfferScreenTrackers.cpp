@@ -64,7 +64,7 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
         }
         Post("screen-special-offers", "screen-enter",
             {.p1 = StateController().StateArgs.SourceStateId,
-                .p2 = offer->Id.find("unlock") != std::string::npos ? "unlock-offer" : "rotational-offer",
+                .p2 = dynamic_cast<const Data::UnlockSpecialOfferData*>(offer) ? "unlock-offer" : "rotational-offer",
                 .p5 = offer->Id,
                 .data = data});
     }

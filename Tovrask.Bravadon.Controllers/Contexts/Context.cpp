@@ -114,7 +114,6 @@ void Context::StartTimedServices()
         NotificationManager->OnSubscriptionChanged.Subscribe([&push = ManagerFactory.PushManager](bool isOn)
             { isOn ? push.ManuallySubscribe() : push.ManuallyUnsubscribe(); }));
     Resetter = &services.Make<Logic::Resetter>(Application, User);
-    Resetter->ResetOnStartup();
 }
 
 void Context::Observe(ScreenStack::ScreenMachine& screenMachine)

@@ -192,7 +192,6 @@ Task<> StartupStateController::LoadAllAssets()
     CreateOverlays(authored); // while the server answers
     co_await requests;
     context->StartTimedServices();
-    Logic::UnlockPendingLeagues(context->Application, *player);
     NewsMetadataLoadMetrics = co_await news;
     context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
     context->NewsBackgroundLoader->LoadNext();
@@ -204,6 +203,8 @@ Task<> StartupStateController::LoadAllAssets()
     co_await Native::NativeApplication::SynchronizePostLoading();
     model.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
+    context->Resetter->ResetOnStartup(); // Analytics hear what has ended since the last run.
+    Logic::UnlockPendingLeagues(context->Application, *player);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
     context->QualitySettingsMonitor.Start();

@@ -2,6 +2,7 @@
 
 #include "Host/Log.h"
 
+#include <unicode/locid.h>
 #include <unicode/normalizer2.h>
 #include <unicode/regex.h>
 #include <unicode/uchar.h>
@@ -85,7 +86,7 @@ class Search
 {
 public:
     Search(const ShitListExplorer& options, std::string_view text)
-        : keepEntriesSpaces(options._keepEntriesSpaces), content(ReadText(text).toLower())
+        : keepEntriesSpaces(options._keepEntriesSpaces), content(ReadText(text).toLower(icu::Locale::getRoot()))
     {
         if (options._ignoreSpecialCharacters)
             content = ForEachCharacter(content, [](UChar32 c) { return u_isalnum(c) ? c : 0; });

@@ -2,6 +2,7 @@
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
 #include <gtest/gtest.h>
+#include <unicode/locid.h>
 
 namespace Tovrask::ShitList
 {
@@ -48,6 +49,15 @@ TEST_F(ShitListTest, FindsDisguisedWordsAndLeavesHonestOnesAlone)
         EXPECT_EQ(strict.MatchingAnyEntry(content), !expected.empty()) << name;
     }
     EXPECT_EQ(strict.MatchingEntries("badge", false), Found{"bad"});
+}
+
+TEST_F(ShitListTest, FindsTheSameOnDevicesOfAnyLanguage)
+{
+    const icu::Locale before;
+    UErrorCode error = U_ZERO_ERROR;
+    icu::Locale::setDefault("tr", error); // where a small I has no dot
+    EXPECT_TRUE(strict.MatchingAnyEntry("EVIL"));
+    icu::Locale::setDefault(before, error);
 }
 
 TEST_F(ShitListTest, SentencesCanKeepTheirSpaces)

@@ -312,7 +312,8 @@ void GuildsHandler::Adopt(Membership newInfo)
     }
     if (!guildId.empty())
         stored.HasBeenKickedFromGuild = false; // Whoever has a guild again need not be told.
-    stored.GuildId = guildId;
+    if (std::exchange(stored.GuildId, guildId) != guildId)
+        joinRequests.clear(); // They were sent to the former guild.
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);
 }

@@ -34,9 +34,9 @@ void GuildInfoStateUiView::Init(
 
     const auto showRequirement = [&](Host::TextComponent& text, const std::string& words, bool isMissed)
     {
+        const QColor usual = requirementColors.try_emplace(&text, text.Color()).first->second;
         text.SetText(words);
-        if (isMissed && !data.IsCurrentPlayerInGuild)
-            text.SetColor(ToQt(missingColor));
+        text.SetColor(isMissed && !data.IsCurrentPlayerInGuild ? ToQt(missingColor) : usual);
     };
     showRequirement(*typeText, data.TypeText, data.IsGuildInviteOnly);
     showRequirement(*requiredPointsText, data.RequiredPoints, !data.HasRequiredPoints);

@@ -54,6 +54,7 @@ private:
     HOST_PART(TextComponent, guildMembersText)
     HOST_PART(Director, requiredPointsWobble)
     HOST_PART(Director, membersWobble)
+    std::map<Host::TextComponent*, QColor> requirementColors; // of those that are met
     Data::GuildInfoData shown;
 };
 

@@ -81,10 +81,12 @@ void ChatDataProvider::SetLastSeenMessageTimestamp(int64_t timestamp)
 
 int ChatDataProvider::GetNewMessagesCount() const
 {
+    if (guildId.empty())
+        return 0; // The former guild's can still be read.
+
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
     return static_cast<int>(
-               std::ranges::count_if(messages, [&](const ChatData& entry) { return entry.TimeStamp >= lastSeen; })) -
-           1;
+        std::ranges::count_if(messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen; }));
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)

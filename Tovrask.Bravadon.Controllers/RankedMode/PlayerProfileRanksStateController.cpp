@@ -52,9 +52,7 @@ void PlayerProfileRanksStateController::OnCreate()
 
     leaderboard.emplace(Context(), Machine(), *this, view.Leaderboard(), Looks());
     leaderboard->Show(model->ShouldShowLeaderboard());
-    if (!model->ShouldShowLeaderboard())
-        view.Ladder().Setup(MakeLadder());
-    view.Ladder().SetActive(!model->ShouldShowLeaderboard());
+    view.Ladder().Setup(MakeLadder());
     schedule = MakeSchedule();
 }
 

@@ -55,15 +55,13 @@ RankedLeaderboardController::RankedLeaderboardController(Controllers::Context& c
         [this] { Model.IsRevealed ? this->view.ScrollToUser() : SetRevealed(true); }));
 }
 
-void RankedLeaderboardController::Show(bool isAlwaysRevealed)
+void RankedLeaderboardController::Show(bool isRevealed)
 {
-    Model.IsRevealed = isAlwaysRevealed;
+    Model.IsRevealed = isRevealed;
     const std::string local = Localizer::Instance().GetText("leaderbaord.glimmer_fall.local_filter");
     const std::string& country = context.User.CurrentPlayer()->RankedMode->CountryCode;
     view.SetTabs(FlagsOf(context).TryGetNicknameWithFlag(local, country), Model.SelectedTab);
-    view.SetRevealed(isAlwaysRevealed, false);
-    if (isAlwaysRevealed)
-        view.DisableRevealButton();
+    view.SetRevealed(isRevealed, false);
     Spawn(Fetch());
 }
 

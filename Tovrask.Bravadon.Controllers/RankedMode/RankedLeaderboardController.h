@@ -33,7 +33,7 @@ public:
 
     Logic::RankedLeaderboardsModel Model;
 
-    void Show(bool isAlwaysRevealed);
+    void Show(bool isRevealed);
     void SetInFront(bool inFront);
 
 private:

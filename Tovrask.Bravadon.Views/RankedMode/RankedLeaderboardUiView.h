@@ -26,7 +26,6 @@ public:
 
     void SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected);
     void SetRevealed(bool revealed, bool animate);
-    void DisableRevealButton() { revealButton->SetActive(false); }
     void ShowOnScreen() { enterDirector->PlayFromStart(); }
 
     // Ends the loading indicator, and shows the player's row in the middle.

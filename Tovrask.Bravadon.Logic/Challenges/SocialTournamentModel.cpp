@@ -164,11 +164,11 @@ void SocialTournamentModel::ThrowInterruption(std::string_view what) const
 bool SocialTournamentModel::IsFair(const Data::ArmyData& army) const
 {
     const Data::TournamentParametersData& parameters = *tournament->Parameters;
-    const Data::ArmyCollectionData& draft = *parameters.CustomArmyCollection;
+    const Ref<Data::ArmyCollectionData>& draft = parameters.CustomArmyCollection; // Null: everybody brings their own.
     const auto& board = Need(application.Catalogs.ArenasCatalog->GetEntry(parameters.ArenaId)).BoardSpecification();
     const auto fits = [&](const Ref<Data::PlacedChampionData>& champion)
-    { return champion->Level == draft.Champions[0]->Level && champion->Position->X < board.Width; };
-    return army.Hero->Level == draft.Heroes[0]->Level && std::ranges::all_of(army.Champions, fits) &&
+    { return (!draft || champion->Level == draft->Champions[0]->Level) && champion->Position->X < board.Width; };
+    return (!draft || army.Hero->Level == draft->Heroes[0]->Level) && std::ranges::all_of(army.Champions, fits) &&
            std::ssize(army.Champions) <= handler->GetChallengeData()->TournamentParams->NumberOfChampions &&
            StandsOnLowerHalf(army, board);
 }

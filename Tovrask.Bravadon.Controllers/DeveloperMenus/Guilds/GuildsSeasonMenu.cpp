@@ -234,10 +234,10 @@ private:
     {
         Require(Season().CanStartTournament(), "No guild tournament can be played now.");
         Season().StartTournament();
-        const auto crowns = New<Data::GuildTournamentCrownsData>();
-        crowns->PlacementCrowns = placementCrowns;
-        crowns->VictoryBonusCrowns = victoryBonusCrowns;
-        Season().HandleTournamentCrowns(crowns, {});
+        Data::GuildTournamentCrownsData crowns;
+        crowns.PlacementCrowns = placementCrowns;
+        crowns.VictoryBonusCrowns = victoryBonusCrowns;
+        Application().Tournament.Social->HandleTournamentCrowns(crowns, {});
         Season().FinishTournament();
         Social().Guilds.Refresh();
     }

@@ -108,8 +108,7 @@ void GuildsDataMocker::PopulateGuildWithMockedUsers(GuildInfoFull& guild, int co
 
 Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<ShortGuildInfo> guild)
 {
-    const std::vector<std::string>& names = MockUsersName();
-    const auto user = people.GenerateMockUser(names[(index + maxMembersPerGuild * nextGuildId) % names.size()]);
+    const auto user = people.GenerateMockUser(TakeName(index + maxMembersPerGuild * nextGuildId));
     user->SocialData->GuildInfo = std::move(guild);
 
     const Config::GuildRolesCatalog& roles = *catalogs.GuildRolesCatalog;
@@ -123,7 +122,22 @@ Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<Sh
     return member;
 }
 
-// Nobody's twin: a name decides the id, and users are found by that.
+// The next that nobody has: a name decides the id, and users are found by that.
+const std::string& GuildsDataMocker::TakeName(size_t first) const
+{
+    const std::vector<std::string>& names = MockUsersName();
+    const auto isTaken = [&](const std::string& name) {
+        return SocialDataMocker::Find(people.MockUsers, SocialDataMocker::InventUser(catalogs, name)->SocialId) !=
+               nullptr;
+    };
+    for (size_t index = first; index < first + names.size(); ++index)
+    {
+        if (const std::string& name = names[index % names.size()]; !isTaken(name))
+            return name;
+    }
+    return names[first % names.size()];
+}
+
 void GuildsDataMocker::GenerateGuildRequests(const GuildInfoFull& guild, int amount)
 {
     FixedPoint::Random random = NewRandom();

@@ -225,15 +225,16 @@ void BattleOverStateController::OnBackButtonPressed()
         OnAdvanceButtonClicked();
 }
 
-// The first press shows everything at once, the next one leaves.
+// The first press shows the result at once, the next one leaves. None hides the points that fly into the daily chest.
 void BattleOverStateController::OnAdvanceButtonClicked()
 {
     if (model.ActivatedBattleDetails)
         return AdvanceToNextState();
+    if (model.ActivatedDailyChests)
+        return;
 
     UiView().SkipBattleResult();
     OnBattleResultShown();
-    ShowBattleDetails();
 }
 
 void BattleOverStateController::ShowBattleDetails()

@@ -129,8 +129,14 @@ void HeroDetailsStateController::ListenToView()
     Listen(view.UpgradeButtonUiView().UpgradeButton().OnClicked, &HeroDetailsStateController::Upgrade);
     Listen(view.SelectButton().OnClicked, &HeroDetailsStateController::Select);
     Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
-    for (Event<>* signal : {&view.OnSwitchHeroSignalReceived, &view.OnUpgradeRequestSignalReceived})
-        Listen(*signal, &HeroDetailsStateController::ShowHero);
+    Listen(view.OnSwitchHeroSignalReceived, &HeroDetailsStateController::ShowHero);
+    Listen(view.OnUpgradeRequestSignalReceived,
+        [this]
+        {
+            ShowHero();
+            if (Machine().CurrentState() == this) // Else a dialog explains what the new level has brought.
+                ShowHint();
+        });
     if (StateArgs.Offer)
         Listen(
             view.PurchaseButton().OnClicked, [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });

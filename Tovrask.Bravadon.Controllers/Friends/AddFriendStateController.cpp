@@ -30,8 +30,10 @@ std::optional<Data::NavigationalSettings> AddFriendStateController::Navigational
 
 std::optional<Data::CurrencyStatusSettings> AddFriendStateController::CurrencyStatusSettings()
 {
-    return Data::CurrencyStatusSettings{
-        .AllowCurrencyRedirects = true, .StatusBackgroundImageVisible = true, .PrestigePointsVisible = true};
+    return Data::CurrencyStatusSettings{.SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true};
 }
 
 void AddFriendStateController::OnCreate()

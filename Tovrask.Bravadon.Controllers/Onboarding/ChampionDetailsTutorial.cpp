@@ -65,12 +65,14 @@ void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
     const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
     uiView.CloseButton().SetActive(!mustUpgrade);
     ShowUpgradeHint(canUpgrade);
-    if (!IsExplainingAbility())
-        return;
-
-    uiView.DefocusAbility();
-    OnExplanationChanged.Raise();
-    context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
+    if (IsExplainingAbility())
+    {
+        uiView.DefocusAbility();
+        OnExplanationChanged.Raise();
+        hasExplainedAbility = true;
+    }
+    if (hasExplainedAbility)
+        context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
 }
 
 void ChampionDetailsTutorial::ExplainAbility()

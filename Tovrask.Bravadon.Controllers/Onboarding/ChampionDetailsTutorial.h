@@ -42,6 +42,7 @@ private:
     ScreenStack::Locker& touchLocker;
     StateTimers& timers;
     ScreenStack::LockHandle touchLock;
+    bool hasExplainedAbility = false; // Nothing is left to do here.
 };
 
 }

@@ -30,7 +30,7 @@ void SynergyTutorialStateController::OnTransitionInCompleted()
 
 void SynergyTutorialStateController::OnComplete()
 {
-    Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), 3);
+    Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), 3, -25);
     if (!std::exchange(isSpeechQueued, true))
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), "Synergies_intro", "TournamentState");
 }

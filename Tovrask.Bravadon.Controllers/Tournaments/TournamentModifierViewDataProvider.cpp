@@ -42,7 +42,7 @@ std::string BuildLocalizedText(
 std::string BuildBonusText(const Config::TournamentModifierViewConfig& config, int amount)
 {
     LocalizationBuilder text(Localizer::Instance(), config.bonusStatsMainText);
-    text.SetParam(0, Format(amount > 0 ? "+{0}" : "{0}", amount));
+    text.SetParam(0, amount);
     if (!config.mainTextIcon.empty())
         text.SetIcon(0, config.mainTextIcon);
     return config.tagPrefix + text.Localize();

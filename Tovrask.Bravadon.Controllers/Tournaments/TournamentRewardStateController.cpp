@@ -32,11 +32,8 @@ void TournamentRewardStateController::OnCreate()
     model = std::make_unique<Logic::TournamentRewardStateModel>(Context().Application, Context().User.CurrentPlayer(),
         GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
     if (const auto& texts = model->TournamentAndLeagueHeaderModel)
-    {
         CreateTournamentAndLeagueHeader(
-            Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace())
-            .HideLeagueText();
-    }
+            Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace());
     UiView().Initialize(model->GetViewData());
     ShowReward();
     Listen(UiView().TrophiesEndReached, &TournamentRewardStateController::TryPushRankChangeState);

@@ -33,7 +33,7 @@ Ref<Data::CurrencyData> GetReward(
     const Config::CurrencyCatalogEntry* currency =
         reward.RewardId.empty() ? defaultReward->Entry
                                 : application.Catalogs.CurrenciesCatalog->TryGetByBackendId(reward.RewardId);
-    if (currency && reward.RewardAmount > 0)
+    if (currency && reward.RewardAmount >= 0)
         return New<Data::CurrencyData>(currency, reward.RewardAmount);
 
     Native::TraceMetadata::ReportNonFatalError(

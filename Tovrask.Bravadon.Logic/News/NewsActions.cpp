@@ -59,7 +59,9 @@ ShopSectionType ReadShopSection(const std::string& payload)
 
 std::optional<NewsAction> TryReadLink(const std::string& payload)
 {
-    const std::string url = ReadPayload(payload)->Value;
+    std::string url = ReadPayload(payload)->Value;
+    if (url.starts_with("//")) // It names another site.
+        url.insert(0, "https:");
     const bool isExternal = !url.starts_with('/');
     if (isExternal && !IsWebAddress(url))
         return std::nullopt;

@@ -107,7 +107,8 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
 
     profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
         application.Social->Guilds.GetCachedMembershipInfo().Get());
-    ListGameModes();
+    if (pages.empty())
+        ListGameModes(); // Nothing is played meanwhile, and the player may have turned to another page.
 }
 
 Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const

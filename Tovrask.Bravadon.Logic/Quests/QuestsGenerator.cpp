@@ -23,6 +23,7 @@
 #include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -106,7 +107,7 @@ bool QuestsGenerator::IsTokenShopActive() const
     const ApplicationConfigurations& configurations = application.Configurations;
     return configurations.CdnItemConfigs &&
            EventsUnlockModel(user, application.Catalogs, configurations).IsAnyEventUnlockedThroughPersistence() &&
-           IsTokenShopAvailable(configurations.InitializationConfig.Get());
+           IsValid(GetTokenCycle(application).Get());
 }
 
 bool QuestsGenerator::IsRanked() const

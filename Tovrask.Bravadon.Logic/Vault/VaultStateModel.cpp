@@ -43,6 +43,7 @@ VaultStateModel::VaultStateModel(
             position <= lastShownProgress, position <= progress});
     }
     UpdateLastShown(vault);
+    UpdateLastShownCurrencyBarVaultData(vault);
 }
 
 bool VaultStateModel::WasEmptied() const

@@ -85,8 +85,7 @@ class RateThisAppScreenTracker : public ScreenTracker<Controllers::RateThisAppSt
 
     void AfterCreated() override
     {
-        Observe(UiView().OnRateThisAppButtonClicked, &RateThisAppScreenTracker::HandleAnswer);
-        Observe(UiView().OnBackButtonPressed, [this] { HandleAnswer(Data::RateState::Later); });
+        Observe(StateController().OnAnswered, &RateThisAppScreenTracker::HandleAnswer);
         Post("popup", "show", {.p1 = "rate-this-app", .p5 = "HomeStateController"});
     }
 

@@ -105,8 +105,6 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData(
             .SpriteOrigin = entry.origin->icon,
             .Color = entry.origin->uiColor,
             .IsFavorite = Logic::IsChampionFavorite(*Context().User.CurrentPlayer(), entry.id),
-            .Stamina = champion.StaminaData ? champion.StaminaData->Current : 0,
-            .MaxStamina = champion.StaminaData ? champion.StaminaData->Max : 0,
         });
     }
     return cards;

@@ -29,6 +29,7 @@ void RateThisAppStateController::OnCreate()
 
 void RateThisAppStateController::Answer(Data::RateState state)
 {
+    OnAnswered.Raise(state);
     PopState();
     if (state != Data::RateState::Later)
         Logic::SetRated(*Context().User.CurrentPlayer());

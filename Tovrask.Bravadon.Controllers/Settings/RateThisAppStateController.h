@@ -11,8 +11,11 @@ class RateThisAppStateController : public StateController<Views::RateThisAppStat
 public:
     explicit RateThisAppStateController(Controllers::Context& context);
 
+    Event<Data::RateState> OnAnswered; // before it closes
+
 protected:
     void OnCreate() override;
+    void OnBackButtonPressed() override { Answer(Data::RateState::Later); }
 
 private:
     void Answer(Data::RateState state);

@@ -30,10 +30,7 @@ constexpr int MostPasses = 50;
 int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion)
 {
     const std::string& rarity = Need(champion.rarity).id;
-    const int range = rarity == RaritiesCatalog::CommonRarity      ? 4
-                      : rarity == RaritiesCatalog::RareRarity      ? 3
-                      : rarity == RaritiesCatalog::LegendaryRarity ? 2
-                                                                   : 1;
+    const int range = rarity == RaritiesCatalog::CommonRarity ? 3 : rarity == RaritiesCatalog::RareRarity ? 2 : 1;
     return lowest + Random::Range(0, range);
 }
 }

@@ -91,14 +91,14 @@ void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
 void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<ArmyDeckDocument> benched = document.Events ? document.Events->BenchedArmyDeck : nullptr;
-    const bool isInEvent = benched && document.ArmyDecks && !document.Events->EventInProgress.empty();
+    const bool isInEvent = benched && !document.Events->EventInProgress.empty();
     const Ref<ArmyDeckDocument>& ofPlayer = isInEvent ? benched : document.ArmyDecks;
     const Ref<ArmyDeckDocument>& ofEvents = isInEvent ? document.ArmyDecks : benched;
     if (!ofPlayer)
         return;
 
     document.ArmyDecksRepository = New<ArmyDecksDocument>();
-    document.ArmyDecksRepository->SelectedId = isInEvent ? "events" : "main";
+    document.ArmyDecksRepository->SelectedId = isInEvent && ofEvents ? "events" : "main";
     document.ArmyDecksRepository->ArmyDecks["main"] = Clone(ofPlayer);
     if (ofEvents)
         document.ArmyDecksRepository->ArmyDecks["events"] = Clone(ofEvents);

@@ -14,8 +14,6 @@ void DraftedCardUiView::SetData(const DraftedCardViewData& data)
     ShowSprite(*classIcon, data.SpriteClass);
     ShowSprite(*originIcon, data.SpriteOrigin);
     favorite->SetActive(data.IsFavorite);
-    staminaUiView->SetActive(data.MaxStamina > 0);
-    staminaUiView->UpdateStamina(data.Stamina, data.MaxStamina);
     color = ToQt(data.Color);
     Q_EMIT colorChanged();
 }

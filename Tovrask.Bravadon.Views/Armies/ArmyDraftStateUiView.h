@@ -5,7 +5,6 @@
 #include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
-#include "Tovrask.Bravadon.Views/Armies/ChampionStaminaUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/ReRollUiView.h"
@@ -26,8 +25,6 @@ struct DraftedCardViewData
     AssetReference SpriteOrigin;
     Host::Color Color;
     bool IsFavorite = false;
-    int Stamina = 0;
-    int MaxStamina = 0; // 0: it never tires.
 };
 
 struct ArmyDraftViewData
@@ -60,7 +57,6 @@ private:
     HOST_PART(ImageComponent, classIcon)
     HOST_PART(ImageComponent, originIcon)
     HOST_PART(SceneObject, favorite)
-    VIEW_PART(ChampionStaminaUiView, staminaUiView)
     VIEW_PART(ButtonComponent, button)
     HOST_PART(Director, draftedTimeline)
 

@@ -17,7 +17,6 @@ DraftedCardUiView {
     classIcon: championClass
     originIcon: origin
     favorite: heart
-    staminaUiView: stamina
     button: tap
     draftedTimeline: deal
 
@@ -42,8 +41,7 @@ DraftedCardUiView {
             ImageComponent { id: rim; anchors.fill: parent }
             Icon { id: championClass; x: -4; y: -4; size: 44 }
             Icon { id: origin; x: 100; y: -4; size: 44 }
-            ChampionStamina { id: stamina; x: (card.width - width) / 2; y: 124 }
-            Icon { id: heart; x: 104; y: stamina.active ? 90 : 118; size: 32; source: "sprites/symbols/Heart.svg" }
+            Icon { id: heart; x: 104; y: 118; size: 32; source: "sprites/symbols/Heart.svg" }
             ImageComponent { visible: card.turn < 0; anchors { fill: parent; margins: -4 } source: "sprites/events/CardBack.svg"; colors: Theme.blue }
         }
     }

@@ -248,7 +248,7 @@ TEST_F(ContentBundlesTest, TheGameFindsAssetsAndWhatTheirBundlesNeed)
     const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
     QResource::unregisterResource(manifestBundle, "/contentTest");
     EXPECT_EQ(Base::ReadJson<AssetBundleManifest>(text)->GetAllDependencies("screens-home"),
-        (std::vector<std::string>{"screens-screensshared", "sprites-shared"}));
+        (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}));
 }
 
 // Qt shows an outdated template when the time stamp in the bundle stays the same.
@@ -263,7 +263,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
     Pack(changed);
     EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "only another bundle has changed";
 
-    changed[6].text += "// changed";
+    std::ranges::find(changed, "views/Home/Home.qml", &Asset::path)->text += "// changed";
     Pack(changed);
     EXPECT_NE(TimeStampInHomeBundle(), stamp);
 

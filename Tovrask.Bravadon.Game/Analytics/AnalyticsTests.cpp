@@ -77,6 +77,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     for (const auto& [name, content] : game->Files().files)
         sent += name.find("nalytics") != std::string::npos ? content : "";
     EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos);
+    EXPECT_NE(sent.find(R"("gid":"game-info","eid":"loading-time")"), std::string::npos);
 }
 
 TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)

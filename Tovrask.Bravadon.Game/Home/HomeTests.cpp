@@ -73,7 +73,7 @@ protected:
         for (int press = 0; press < 2 && game->Find<Screen>(); press++)
         {
             game->Tap("Continue");
-            game->WaitUntilReady();
+            game->WaitUntilAtRest(); // The points that fly into the daily chest are not to be skipped.
         }
         game->WaitUntilGone<Screen>();
     }

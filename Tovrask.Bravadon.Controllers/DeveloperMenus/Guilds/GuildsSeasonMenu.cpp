@@ -13,7 +13,9 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentSocial.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -8,6 +8,7 @@
 #include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleWatch.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/TestBattles.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
@@ -20,20 +21,37 @@ namespace
 {
 constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
 
-// How the battle ended, or what went wrong in it.
+void PlayToEnd(ReplayPlayer& player)
+try
+{
+    player.PlayBattleSimulation(LongestBattle);
+}
+catch (const BattleTimeoutException&)
+{
+}
+
+// How the battle ended.
 std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true, bool preventLulls = false)
 {
     ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
     if (preventLulls)
         player.OnBeforeTick = [&player] { player.BattleSimulation.SimulationSystemData.Lull.NoteChange(); };
-    try
-    {
-        player.PlayBattleSimulation(LongestBattle);
-    }
-    catch (const BattleTimeoutException&)
-    {
-    }
+    PlayToEnd(player);
     return DescribeBattle(player.BattleSimulation);
+}
+
+// An error, or what a player would have wondered about.
+std::string FindProblems(int number)
+try
+{
+    ReplayPlayer player(MakeTestBattle(number), TestArmies());
+    const BattleWatch watch(player);
+    PlayToEnd(player);
+    return watch.Faults();
+}
+catch (const std::exception& error)
+{
+    return Describe(error);
 }
 
 // Calls function(thread) in all threads at once.
@@ -56,29 +74,20 @@ std::string ReadText(const char* name)
 }
 }
 
-TEST(Battle, AThousandOfThemEndWithoutAnError)
+TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
 {
     constexpr int count = 1000;
-    std::vector<std::string> errors(count);
+    std::vector<std::string> problems(count);
     std::atomic<int> next = 0;
     TestArmies(); // Read before the threads start.
     RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
         [&](int)
         {
             for (int number = next++; number < count; number = next++)
-            {
-                try
-                {
-                    Play(MakeTestBattle(number), false);
-                }
-                catch (const std::exception& error)
-                {
-                    errors[number] = Describe(error);
-                }
-            }
+                problems[number] = FindProblems(number);
         });
     for (int number = 0; number < count; ++number)
-        EXPECT_EQ(errors[number], "") << "in battle " << number;
+        EXPECT_EQ(problems[number], "") << "in battle " << number;
 }
 
 TEST(Battle, IsTheSameInEveryThread)

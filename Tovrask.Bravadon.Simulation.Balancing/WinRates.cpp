@@ -3,6 +3,7 @@
 #include <iomanip>
 #include <sstream>
 
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleWatch.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
@@ -48,8 +49,11 @@ void WinRates::PlayMixedBattles(const AllSpecifications& specifications, int fir
         try
         {
             ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
+            const BattleWatch watch(player);
             player.PlayBattleSimulation(LongestBattleInSeconds);
             AddBattle(player);
+            if (const std::string faults = watch.Faults(); !faults.empty())
+                problems.push_back("Battle " + std::to_string(number) + " looks odd: " + faults);
         }
         catch (const std::exception& error)
         {

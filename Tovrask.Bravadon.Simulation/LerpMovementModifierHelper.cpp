@@ -1,20 +1,9 @@
 #include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
-#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
-namespace
-{
-// From the tile that it was leaving; but from where it is when something has carried it farther than a step.
-FixVec2 GetOrigin(const ChampionComponent& champion)
-{
-    const FixVec2 origin = champion.Pathfinding->OriginTile->WorldPosition;
-    return FixMath::SquaredDistance(origin, champion.Position()) > 2 ? champion.Position() : origin;
-}
-}
-
 void LerpMovementModifierHelper::SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration,
     const Entity& modifier, const BoardTile* lookAtTile)
 {
@@ -22,7 +11,7 @@ void LerpMovementModifierHelper::SetupLerpMovement(ChampionComponent& champion, 
     champion.Transform->LookAt(targetTile.WorldPosition);
 
     LerpMovementComponent& lerpMovement = champion.Entity.AddOrGetComponent<LerpMovementComponent>();
-    lerpMovement.OriginPosition = GetOrigin(champion);
+    lerpMovement.OriginPosition = champion.Position();
     lerpMovement.TargetPosition = targetTile.WorldPosition;
     if (lookAtTile)
     {
@@ -63,16 +52,27 @@ void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion
         return;
 
     PathComponent& path = *champion->Pathfinding;
-    path.Carrier = {};
+    const bool wasCarried = std::exchange(path.Carrier, {}) == modifier;
     champion->Status.RemoveImmunity(StatusEffects::Knockup);
     path.IsEnabled = true;
+    champion->Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
+    if (!wasCarried)
+        return;
+
+    StopLerpMovement(*champion);
+    if (champion->IsDead())
+        return; // It lies where it fell.
+
     path.NextPathTile->EntityInside = champion->Entity;
     champion->Transform->Position = path.NextPathTile->WorldPosition;
-    champion->Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
+}
 
-    auto* lerpMovement = champion->Entity.TryGetComponent<LerpMovementComponent>();
+void LerpMovementModifierHelper::StopLerpMovement(ChampionComponent& champion)
+{
+    champion.Pathfinding->Carrier = {};
+    auto* lerpMovement = champion.Entity.TryGetComponent<LerpMovementComponent>();
     if (lerpMovement && lerpMovement->RemainingTime > Fix::Zero)
-        lerpMovement->RemainingTime = Fix::Zero; // Or the rest of it would carry the champion back.
+        lerpMovement->RemainingTime = Fix::Zero;
 }
 
 PathComponent& LerpMovementModifierHelper::ResetPathfinding(ChampionComponent& champion)

@@ -14,8 +14,10 @@ void OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile, con
 bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier);
 // At every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
-// At its end, also when it ends early: puts the champion on the tile and lets it go.
+// At its end, also when it ends early: puts the champion on the tile, if it was carried and lives, and lets it go.
 void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
+// Wherever it is: the rest of the way would carry it back.
+void StopLerpMovement(ChampionComponent& champion);
 // Only lets it look for its way again.
 PathComponent& ResetPathfinding(ChampionComponent& champion);
 }

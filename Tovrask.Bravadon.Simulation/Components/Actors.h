@@ -103,7 +103,7 @@ struct ModifierActorDataComponent : DataComponent
 
     bool IsDead() const;
     bool AreEnemies(const ModifierActorDataComponent& other) const { return Team != other.Team; }
-    // Alive, and neither in stealth nor in stasis.
+    // On the other side, alive, and neither in stealth nor in stasis.
     bool HasValidEnemy() const;
     virtual void AssignEnemy(ChampionComponent* newEnemy) { TargetEnemy = newEnemy; }
     virtual void ClearEnemy() { TargetEnemy = nullptr; }
@@ -346,7 +346,7 @@ inline bool ModifierActorDataComponent::IsDead() const
 
 inline bool ModifierActorDataComponent::HasValidEnemy() const
 {
-    return TargetEnemy && TargetEnemy->IsValid() && !TargetEnemy->IsDead() &&
+    return TargetEnemy && TargetEnemy->IsValid() && AreEnemies(*TargetEnemy) && !TargetEnemy->IsDead() &&
            !TargetEnemy->Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis);
 }
 

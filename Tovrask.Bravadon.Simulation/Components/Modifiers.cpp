@@ -61,6 +61,8 @@ void ModifierComponent::UpdateMarks()
         marks |= ApartMark;
     if (Cooldown > Fix::Zero)
         marks |= RestingMark;
+    if (ModifierSpecification->ActsFirst())
+        marks |= FirstMark;
     SetMarks(marks);
 }
 

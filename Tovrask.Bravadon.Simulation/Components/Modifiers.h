@@ -22,6 +22,7 @@ inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
 // Modifiers that act at every tick, but have nothing to do with statuses.
 inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
 inline constexpr uint32_t RestingMark = ApartMark << 1;
+inline constexpr uint32_t FirstMark = RestingMark << 1;
 
 // The modifiers to ask in a pass for a hook. Those with a random condition are among them even without the hook:
 // IsValid draws for them, and every later draw of the battle depends on it. So ask IsValid first, then all the rest.

@@ -76,9 +76,17 @@ void ModifierSystem::ResetHeroesBaseStatus()
 
 void ModifierSystem::PreUpdateModifiers()
 {
+    for (ModifierComponent& modifier : modifiersFilter.Marked(FirstMark))
+        PreUpdateModifier(modifier);
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
-        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate))
-            modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
+        if (!modifier.HasMark(FirstMark))
+            PreUpdateModifier(modifier);
+}
+
+void ModifierSystem::PreUpdateModifier(ModifierComponent& modifier)
+{
+    if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate))
+        modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
 // Whether other champions are dead than when this was last asked.

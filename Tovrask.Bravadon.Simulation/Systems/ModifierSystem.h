@@ -24,6 +24,7 @@ private:
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
+    void PreUpdateModifier(ModifierComponent& modifier);
     bool HaveOthersDied();
     bool UpdateModifiers();
     void UpdateModifier(ModifierComponent& modifier);

@@ -54,8 +54,14 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
         {
             if (path.IsEnabled)
             {
-                movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
+                // Who must not turn to its next tile would walk past it.
+                movement.Speed =
+                    path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
                 UpdateChampionPath(board, transform, path, champion);
+            }
+            else
+            {
+                champion.Tile->EntityInside = champion.Entity; // Whoever is held here still needs its place.
             }
             path.NextPathTile->EntityInside = champion.Entity;
         }
@@ -152,6 +158,9 @@ void MovementSystem::UpdateChampionsLerpMovements()
 {
     for (auto [transform, lerpMovement, champion] : lerpMovementFilter)
     {
+        if (champion.IsDead())
+            continue;
+
         lerpMovement.RemainingTime -= simulationData.FixedDeltaTime;
         if (lerpMovement.Duration < Fix::_0_01)
             continue;

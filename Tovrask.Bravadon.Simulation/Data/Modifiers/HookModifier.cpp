@@ -18,16 +18,26 @@ BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hook
     return board.GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
 }
 
-// A knock-back or another hook makes the target give up its reservation. The tile itself cannot tell: the hook writes
-// its target there at every tick.
-const ChampionComponent* FindOtherOnTargetTile(const HookComponent& hook, World& world)
+// Who else stands on the tile or comes to it. The tile itself cannot tell: the hook writes its target there at every
+// tick, also when a knock-back or another hook has made it give up its reservation.
+const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponent& target, World& world)
 {
     for (const ChampionComponent& champion : GetAllChampions(world))
-        if (&champion != hook.Target && !champion.IsDead() &&
-            (champion.Tile == hook.TargetTile || champion.Pathfinding->NextPathTile == hook.TargetTile))
+        if (&champion != &target && !champion.IsDead() &&
+            (champion.Tile == &tile || champion.Pathfinding->NextPathTile == &tile))
             return &champion;
 
     return nullptr;
+}
+
+// Where it is, or as near as possible when others are there.
+BoardTile& ChooseTileToStay(SimulationSystemData& systemData, const ChampionComponent& target)
+{
+    BoardTile& tile = Need(systemData.Board->GetNearestTile(target.Position()));
+    if (!FindOther(tile, target, systemData.EcsWorld))
+        return tile;
+
+    return systemData.Board->GetNearestEmptyNeighbor(tile, 2, TileDistanceProvider::EuclideanSquared, true);
 }
 }
 
@@ -50,7 +60,7 @@ void HookModifierSpecification::OnUpdate(
         return;
     if (hook.Instigator->IsDead())
     {
-        Finish(hook, entityFactory);
+        Finish(hook, systemData, entityFactory);
         return;
     }
 
@@ -84,7 +94,8 @@ void HookModifierSpecification::OnCreate(
     modifier.CustomData = &hook;
 }
 
-void HookModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+void HookModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
     auto* hook = As<HookComponent>(modifier.CustomData);
     if (!hook || hook->ModifierEntity != modifier.Entity)
@@ -92,7 +103,7 @@ void HookModifierSpecification::OnDestroy(ModifierComponent& modifier, Simulatio
 
     if (hook->State != HookState::End && !modifier.HasLostReceiver())
     {
-        ReleaseTarget(*hook);
+        ReleaseTarget(*hook, systemData);
         DisableTargetAbility(*hook);
     }
     hook->Entity.RemoveComponent<HookComponent>();
@@ -113,7 +124,8 @@ void HookModifierSpecification::SetTargetChampion(
 {
     instigatorChampion.Transform->LookAt(targetChampion.Tile->WorldPosition);
     instigatorChampion.AssignEnemy(&targetChampion);
-    instigatorChampion.Pathfinding->SetOriginTargetTiles(instigatorChampion.Tile, instigatorChampion.Tile);
+    BoardTile* reserved = instigatorChampion.Pathfinding->NextPathTile; // Its own, or that of a step that has to wait.
+    instigatorChampion.Pathfinding->SetOriginTargetTiles(reserved, reserved);
 }
 
 HookComponent& HookModifierSpecification::CreateHookComponent(
@@ -137,16 +149,17 @@ void HookModifierSpecification::SetupNewState(HookComponent& hookComponent, Hook
         hookComponent.TargetAbility->Cooldown = duration + Fix::One;
 }
 
-void HookModifierSpecification::Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const
+void HookModifierSpecification::Finish(
+    HookComponent& hookComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    ReleaseTarget(hookComponent);
+    ReleaseTarget(hookComponent, systemData);
     if (!hookComponent.Instigator->IsDead())
         entityFactory.CreateModifiers(hookComponent.Instigator, hookComponent.Target, AfterPullModifiers);
     SetupNewState(hookComponent, HookState::End, Fix::Zero);
     DisableTargetAbility(hookComponent);
 }
 
-void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent)
+void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, SimulationSystemData& systemData)
 {
     ChampionComponent& target = *hookComponent.Target;
     target.ClearEnemy();
@@ -158,6 +171,12 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent)
     target.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
     if (hookComponent.State == HookState::Drag)
         target.Entity.RemoveComponent<LerpMovementComponent>();
+    if (target.IsDead())
+        return;
+
+    BoardTile& tile = ChooseTileToStay(systemData, target);
+    target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
+    tile.EntityInside = target.Entity;
 }
 
 void HookModifierSpecification::UpdateTargetStatus(HookComponent& hookComponent)
@@ -179,7 +198,7 @@ void HookModifierSpecification::UpdateToNextState(
     case HookState::Launch:
         return PullEnemy(hookComponent, systemData);
     case HookState::Drag:
-        return Finish(hookComponent, entityFactory);
+        return Finish(hookComponent, systemData, entityFactory);
     case HookState::End:
         return;
     }
@@ -194,7 +213,8 @@ void HookModifierSpecification::LaunchHook(HookComponent& hookComponent, EntityF
 
 void HookModifierSpecification::PullEnemy(HookComponent& hookComponent, SimulationSystemData& systemData) const
 {
-    if (const ChampionComponent* other = FindOtherOnTargetTile(hookComponent, systemData.EcsWorld))
+    if (const ChampionComponent* other =
+            FindOther(*hookComponent.TargetTile, *hookComponent.Target, systemData.EcsWorld))
     {
         hookComponent.TargetTile->EntityInside = other->Entity;
         hookComponent.TargetTile =

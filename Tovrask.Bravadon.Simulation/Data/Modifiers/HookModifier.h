@@ -32,8 +32,8 @@ struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, Mod
     static HookComponent& CreateHookComponent(
         ChampionComponent& instigatorChampion, ChampionComponent& targetChampion, BoardTile& targetTile);
     static void SetupNewState(HookComponent& hookComponent, HookState newState, Fix duration);
-    void Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const;
-    static void ReleaseTarget(HookComponent& hookComponent);
+    void Finish(HookComponent& hookComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
+    static void ReleaseTarget(HookComponent& hookComponent, SimulationSystemData& systemData);
     static void UpdateTargetStatus(HookComponent& hookComponent);
     void UpdateToNextState(
         HookComponent& hookComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;

@@ -94,6 +94,38 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
     EXPECT_EQ(State(), HookState::Drag);
 }
 
+TEST_F(HookModifierTest, ItsTargetFightsOnWhereItIsWhenItsChampionDies)
+{
+    const auto placeAfter = [&](int ticks)
+    {
+        champion.Health = 100;
+        target = &Add(5, 9, top);
+        Give(hook, *target);
+        Walk(ticks);
+        champion.Health = Fix::Zero;
+        Walk(2 * 60);
+        EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
+        const std::pair place(target->Tile->X, target->Tile->Y);
+        target->Health = Fix::Zero;
+        Walk();
+        return place;
+    };
+    EXPECT_EQ(placeAfter(10), std::pair(5, 9)) << "not yet caught";
+    const std::pair<int, int> onTheWay = placeAfter(150);
+    EXPECT_NE(onTheWay, std::pair(5, 9));
+    Add(onTheWay.first, onTheWay.second, top);
+    const auto [x, y] = placeAfter(150);
+    EXPECT_NE(std::pair(x, y), onTheWay) << "somebody is there";
+    EXPECT_LE(std::max(std::abs(x - onTheWay.first), std::abs(y - onTheWay.second)), 1);
+}
+
+TEST_F(HookModifierTest, NobodyTakesThePlaceOfWhoWaitsForTheHook)
+{
+    Give(hook, *target);
+    Walk(10);
+    EXPECT_EQ(data.Board->GetTile(3, 9)->EntityInside, target->Entity);
+}
+
 TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
 {
     KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);

@@ -42,12 +42,16 @@ void MindControlModifierSpecification::OnCreate(
     modifier.CustomData = &mindControl;
 }
 
-// The controlled champion has its own team back in the next tick.
 void MindControlModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
     MindControlModifierComponent& mindControl = Need(As<MindControlModifierComponent>(modifier.CustomData));
     ClearEnemyTargets(systemData, mindControl, modifier.Instigator);
+    if (mindControl.TargetChampion && mindControl.TargetChampion->IsValid())
+    {
+        mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam; // Before anybody looks for an enemy.
+        systemData.Lull.NoteChange();
+    }
     modifier.CustomData = nullptr;
     modifier.Entity.RemoveComponent<MindControlModifierComponent>();
 }

@@ -22,6 +22,7 @@ struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpec
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool ActsFirst() const override { return true; }
 
     void AssignTarget(
         ModifierComponent& modifier, MindControlModifierComponent& mindControl, EntityFactory& entityFactory) const;

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/MindControlModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -34,8 +35,8 @@ TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
     EXPECT_EQ(next.Team, &bottom) << "the next one, when the first is dead";
 
     given.Destroy(data, factory);
+    EXPECT_EQ(next.Team, &top) << "or its own people would become its enemies";
     Tick();
-    EXPECT_EQ(next.Team, &top);
     EXPECT_EQ(Count<MindControlModifierComponent>(), 0);
 }
 
@@ -49,6 +50,22 @@ TEST_F(MindControlModifierTest, CanTurnTheReceiver)
     EXPECT_EQ(enemy.Team, &bottom);
     EXPECT_FALSE(champion.TargetEnemy);
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+}
+
+TEST_F(MindControlModifierTest, TurnsATauntThatBeganBefore)
+{
+    auto taunt = Endless<TauntEnemyModifierSpecification>();
+    taunt.Distance = 5;
+    const auto control = Endless<MindControlModifierSpecification>();
+    ChampionComponent& friendOfOld = Add(4, 4, top);
+    Give(taunt, enemy);
+    Tick();
+    EXPECT_EQ(champion.TargetEnemy, &enemy);
+
+    Give(control, enemy);
+    Tick();
+    EXPECT_EQ(friendOfOld.TargetEnemy, &enemy);
+    EXPECT_FALSE(champion.HasValidEnemy());
 }
 
 TEST_F(MindControlModifierTest, NeedsAMasterWithATeam)

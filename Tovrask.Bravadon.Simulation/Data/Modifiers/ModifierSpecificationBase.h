@@ -157,6 +157,8 @@ struct ModifierSpecificationBase : IConfigurableAsset
     virtual bool IsSteady(const ModifierComponent&) const { return false; }
     // Whether they have nothing to do with any status. Such a modifier is steady too.
     virtual bool ActsApart() const { return false; }
+    // Whether it changes sides or levels, on which the pre-updates of others build. Then its own comes before them.
+    virtual bool ActsFirst() const { return false; }
 
     virtual bool AreActorsValid(
         const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;

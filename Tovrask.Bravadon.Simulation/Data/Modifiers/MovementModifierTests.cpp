@@ -117,6 +117,34 @@ TEST_F(MovementModifierTest, TeleportNeedsAFreeTile)
     EXPECT_EQ(Count<TeleportEventComponent>(), 2);
 }
 
+TEST_F(MovementModifierTest, TeleportEndsAJump)
+{
+    const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
+    const TeleportModifierSpecification teleport;
+    champion.AssignEnemy(&enemy);
+    Give(jump, champion);
+    Walk(30);
+    Give(teleport, Add(6, 9, top));
+    const Place place = PlaceOf(champion);
+    Walk(10);
+    EXPECT_EQ(PlaceOf(champion), place);
+    Walk(30);
+    EXPECT_EQ(PlaceOf(champion), place);
+}
+
+TEST_F(MovementModifierTest, WhoDiesOnTheWayLiesWhereItFell)
+{
+    auto knockback = Lasting<KnockbackModifierSpecification>(1);
+    knockback.Range = 3;
+    Give(knockback, enemy);
+    Walk(30);
+    const FixVec2 place = enemy.Position();
+    enemy.Health = Fix::Zero;
+    Walk(60);
+    EXPECT_EQ(enemy.Position(), place);
+    EXPECT_NE(place, enemy.Tile->WorldPosition);
+}
+
 TEST_F(MovementModifierTest, ChooseEnemies)
 {
     ChampionSpecification minion = knight;

@@ -199,6 +199,7 @@ void TeleportModifierSpecification::OnCreate(
         receiverTile, receiverTile, 3, TileDistanceProvider::Chebyshev, false);
     BoardTile& target = nearReceiver.IsEmpty() ? nearReceiver : *champion->Tile;
 
+    StopLerpMovement(*champion);
     champion->Pathfinding->SetOriginTargetTiles(champion->Pathfinding->OriginTile, &target);
     target.EntityInside = champion->Entity;
     champion->Tile = &target;

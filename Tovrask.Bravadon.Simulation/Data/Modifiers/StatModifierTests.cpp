@@ -159,7 +159,17 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     specification.LevelMultipliers = &heroLevels;
     HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
     hero.Specification = &specification;
+    hero.Team = &bottom;
     hero.SetHeroLevel(3);
+    hero.ResetStatus();
+
+    const HeroLevelCountValueModifier levelCount;
+    PercentageModifierValue gain;
+    gain.MultiplicationValue = 10;
+    gain.ValueModifiers = {&levelCount};
+    auto health = Endless<MaxHealthModifierSpecification>();
+    health.PercentageGainValue = &gain;
+    factory.CreateModifier(&hero, &champion, &health);
 
     HeroPowerModifier power = Endless<HeroPowerModifier>();
     power.LevelBoostPercentage = 50;
@@ -168,6 +178,7 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     EXPECT_EQ(hero.Level(), Fix(FixConst(3.4997249997686595)));
     EXPECT_EQ(hero.AttackDamage(), specification.GetLeveledAttack(hero.Level()));
     EXPECT_GT(hero.AttackDamage(), hero.AttackDamageBase());
-    EXPECT_THROW(power.OnUpdate(Give(power, champion), data, factory), Base::InvalidCastException);
+    EXPECT_GT(champion.Status.MaxHealth, Fix(124)) << "the army gains with it, whoever came first";
+    EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
 }
 }

@@ -174,7 +174,14 @@ void DropEnemyDefenseModifierSpecification::OnUpdate(
     modifier.ChampionReceiver().Status.DropEnemyDefensePercentage += DropEnemyDefenseGainPercentage;
 }
 
-void HeroPowerModifier::OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+// What the hero gives its army when the battle starts follows from the higher level, too.
+void HeroPowerModifier::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    OnPreUpdate(modifier, systemData, entityFactory);
+}
+
+void HeroPowerModifier::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     HeroComponent& hero = Need(As<HeroComponent>(modifier.Receiver));
     hero.ModifiedStatus.Level += LevelBoostPercentage * SingleFix::_0_01;

@@ -143,8 +143,10 @@ struct HeroPowerModifier : ModifierOfKind<HeroPowerModifier, ModifierKind::HeroP
 
     RECORD_TYPE
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsFirst() const override { return true; }
 };
 
 struct ManaRegenerationBoostModifierSpecification

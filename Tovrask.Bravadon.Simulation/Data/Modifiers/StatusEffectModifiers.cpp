@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
 #include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
 #include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 #include "Tovrask.FixedPoint/FixMath.h"
@@ -382,7 +383,7 @@ void KnockupModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
-    champion.Pathfinding->IsEnabled = true;
+    champion.Pathfinding->IsEnabled = !LerpMovementModifierHelper::IsCarriedByOther(champion, modifier.Entity);
     champion.Status.RemoveEffect(StatusEffects::Knockup);
     systemData.DeathHandler->UpdateChampionDeath(champion);
 }

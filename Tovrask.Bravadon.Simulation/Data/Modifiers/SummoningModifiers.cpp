@@ -345,7 +345,7 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
     if (tile.EntityInside == championToReplace.Entity)
         tile.Clear(); // While it is carried away, another champion may already come to its tile.
     ChampionComponent& champion =
-        entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.Team,
+        entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.BaseTeam,
             newId, newSpecification, championToReplace.Level().AsInt(), modifierComponent.Instigator);
     championToReplace.Replaced = true;
     DelayStart(champion);
@@ -368,7 +368,7 @@ void SpecificationSwitchModifierSpecification::OnCreate(
     entity.AddOrGetComponent<MovementComponent>().Speed = NewSpecification->Speed;
     champion.Specification = NewSpecification;
     champion.SetChampionLevel(champion.Level().AsInt());
-    champion.ResetStatus();
+    champion.Status.ResetTo(champion.BaseStatus);
     systemData.Lull.NoteChange();
     champion.Health = healthShare * champion.Status.MaxHealth;
 

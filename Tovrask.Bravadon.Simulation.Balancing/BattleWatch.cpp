@@ -1,0 +1,97 @@
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleWatch.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+#include "Tovrask.FixedPoint/FixMath.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+constexpr int FarthestFreeTile = 2; // From where a champion is let go, when others stand there.
+
+bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
+
+// How far something may have moved the champion in this tick.
+Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTime)
+{
+    for (const TeleportEventComponent& teleport : world.GetFilter<TeleportEventComponent>())
+        if (teleport.Instigator == &champion)
+            return Fix::MaxValue;
+
+    const auto* flight = champion.Entity.TryGetComponent<LerpMovementComponent>();
+    const Fix carried = IsCarried(flight) ? FixMath::Distance(flight->OriginPosition, flight->TargetPosition) /
+                                                flight->Duration * deltaTime
+                                          : Fix::Zero;
+    return carried + Fix::_0_5;
+}
+}
+
+BattleWatch::BattleWatch(ReplayPlayer& player) : player(player)
+{
+    player.OnTick = [this] { Look(); };
+}
+
+std::string BattleWatch::Faults() const
+{
+    std::string text;
+    for (const auto& [fault, count] : faults)
+        text += (text.empty() ? "" : ", ") + fault + ": " + std::to_string(count);
+    return text;
+}
+
+void BattleWatch::Look()
+{
+    taken.clear();
+    for (const ChampionComponent& champion : GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld))
+    {
+        if (champion.Replaced)
+            continue;
+
+        LookAtMovement(champion);
+        if (!champion.IsDead())
+            LookAtPlace(champion);
+    }
+    LookAtBlows();
+}
+
+void BattleWatch::LookAtMovement(const ChampionComponent& champion)
+{
+    const Appearance now{champion.Position(), champion.IsDead()};
+    const auto [entry, isNew] = lastTick.try_emplace(champion.EntityId, now);
+    const Appearance before = std::exchange(entry->second, now);
+    if (isNew || before.Position == now.Position)
+        return;
+
+    SimulationSystemData& data = player.BattleSimulation.SimulationSystemData;
+    if (before.IsDead && now.IsDead)
+        ++faults["moves when dead"];
+    if (FixMath::Distance(before.Position, now.Position) > GetLongestStep(champion, data.EcsWorld, data.FixedDeltaTime))
+        ++faults["leaps"];
+}
+
+void BattleWatch::LookAtPlace(const ChampionComponent& champion)
+{
+    const PathComponent& path = *champion.Pathfinding;
+    const BoardTile* tile = player.BattleSimulation.SimulationSystemData.Board->GetNearestTile(champion.Position());
+    if (path.IsEnabled && TileDistanceProvider::Chebyshev(*tile, *path.NextPathTile) > Fix(FarthestFreeTile))
+        ++faults["walks through others"];
+
+    const bool isStanding = path.HasReachedDestination && champion.Position() == tile->WorldPosition &&
+                            !IsCarried(champion.Entity.TryGetComponent<LerpMovementComponent>());
+    if (!isStanding)
+        return;
+    if (std::ranges::find(taken, tile) != taken.end())
+        ++faults["shares a tile"];
+    taken.push_back(tile);
+}
+
+void BattleWatch::LookAtBlows()
+{
+    World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+    for (const ChampionAttackEventComponent& blow : world.GetFilter<ChampionAttackEventComponent>())
+        if (blow.Target && !blow.Instigator->AreEnemies(*blow.Target))
+            ++faults["strikes its own side"];
+}
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <unordered_map>
+
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Looks at a battle as a player does and notes what must never be seen, whatever effects meet. It takes the player's
+// OnTick:
+//
+//     BattleWatch watch(player);
+//     player.PlayBattleSimulation(120);
+//     watch.Faults() // "leaps: 1, strikes its own side: 24", or nothing
+class BattleWatch
+{
+public:
+    explicit BattleWatch(ReplayPlayer& player);
+
+    // How many champions did it, and in how many ticks.
+    std::string Faults() const;
+
+private:
+    struct Appearance
+    {
+        FixVec2 Position;
+        bool IsDead;
+    };
+
+    void Look();
+    void LookAtMovement(const ChampionComponent& champion);
+    void LookAtPlace(const ChampionComponent& champion);
+    void LookAtBlows();
+
+    ReplayPlayer& player;
+    std::unordered_map<int, Appearance> lastTick; // By the champion's entity.
+    std::vector<const BoardTile*> taken;          // By those who stand.
+    std::map<std::string, int> faults;
+};
+}

@@ -38,6 +38,10 @@ bool ModifierSystem::AgeModifiers()
     simulationData.Lull.UpdateLifetimes();
     for (ModifierComponent& modifier : modifiersFilter.Marked(ApartMark))
     {
+        if (!modifier.IsAlive())
+            continue;
+
+        PreUpdateModifier(modifier);
         UpdateModifier(modifier);
         mayHaveEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }

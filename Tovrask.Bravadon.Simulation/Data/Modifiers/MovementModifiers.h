@@ -16,6 +16,8 @@ struct ChargeModifierSpecification : ModifierOfKind<ChargeModifierSpecification,
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsApart() const override { return true; }
 };
 
 // Away from the instigator.
@@ -28,6 +30,8 @@ struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecific
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsApart() const override { return true; }
 
     static BoardTile* GetTileToMove(SimulationSystemData& systemData, const ChampionComponent& instigator,
         const ChampionComponent& receiver, int32_t range);
@@ -41,6 +45,8 @@ struct JumpToEnemyModifierSpecification : ModifierOfKind<JumpToEnemyModifierSpec
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsApart() const override { return true; }
 
     static BoardTile& GetTileToJump(SimulationSystemData& systemData, const ChampionComponent& champion);
 };

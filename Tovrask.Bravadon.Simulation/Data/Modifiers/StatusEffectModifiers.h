@@ -92,6 +92,8 @@ struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecif
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsApart() const override { return true; }
 };
 
 // Its time runs only from the moment when the receiver would have died.

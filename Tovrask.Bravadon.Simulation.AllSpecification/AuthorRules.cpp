@@ -76,23 +76,6 @@ bool NamesActor(const ModifierTriggerSpecification* trigger)
     return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
 }
 
-// Whether the kind works without this reference.
-bool MayLack(ModifierKind kind, std::string_view reference)
-{
-    constexpr std::pair<ModifierKind, std::string_view> optional[] = {
-        {ModifierKind::CriticalHit, "PercentageGainValue"},
-        {ModifierKind::Damage, "AngleOfDefenseSpecification"},
-        {ModifierKind::Enrage, "AttackSpeedModifierSpecification"},
-        {ModifierKind::Grow, "AttackModifier"},
-        {ModifierKind::Heal, "Receiver"},
-        {ModifierKind::MaxHealth, "PercentageGainValue"},
-        {ModifierKind::SummonUnit, "ReplaceUnitModifier"},
-        {ModifierKind::TileAttack, "AttackDamagePercentage"},
-        {ModifierKind::TileAttack, "DamageOfMaxHealthPercentage"},
-    };
-    return std::find(std::begin(optional), std::end(optional), std::pair(kind, reference)) != std::end(optional);
-}
-
 // Whether there are tiers, and each asks for more than the one before.
 template<class Tier>
 bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement)
@@ -220,8 +203,8 @@ private:
             Expect(health->HealthPercentage && !Refers<SynergyCountValueModifier>(health->HealthPercentage), rule,
                 "A health trigger has a percentage that does not count synergies.");
         for (const ModifierSpecificationBase* modifier : rule.Modifiers)
-            Expect(!IsBattleStart(rule.StartTrigger) || modifier->Kind() != ModifierKind::Charge, rule,
-                "Nobody has an enemy to charge at yet when the battle starts.");
+            Expect(!IsBattleStart(rule.StartTrigger) || !dynamic_cast<const ChargeModifierSpecification*>(modifier),
+                rule, "Nobody has an enemy to charge at yet when the battle starts.");
     }
 
     void CheckRuleReceiver(const LogicalModifierSpecification& rule, Owner owner)
@@ -244,7 +227,7 @@ private:
             CheckModifier(*modifier, owner);
         else
             CheckPart(asset, owner);
-        if (modifier && MakesReceiverInstigator(*modifier))
+        if (modifier && modifier->GetNeeds().PassesOn)
             owner = Owner::Champion;
 
         path.push_back(&asset);
@@ -307,11 +290,13 @@ private:
 
     bool CheckReferences(const ModifierSpecificationBase& modifier)
     {
+        const auto& optional = modifier.GetNeeds().Optional;
         bool isComplete = true;
         Details::ForEachMember(modifier.GetRecordTable(),
             [&](const RecordMember& member)
             {
-                if (member.type->kind != ValueKind::Authored || MayLack(modifier.Kind(), member.name) ||
+                if (member.type->kind != ValueKind::Authored ||
+                    std::ranges::find(optional, member.name) != optional.end() ||
                     member.type->pointer->get(Details::PlaceOf(member, &modifier)))
                     return;
 
@@ -326,22 +311,9 @@ private:
         const bool isOverTime = modifier.Lifetime == ModifierLifetime::OverTime;
         Expect(isOverTime || (modifier.Duration == 0 && modifier.DurationModifiers.empty()), modifier,
             "Only modifiers over time have a duration.");
-        switch (modifier.Kind())
-        {
-        case ModifierKind::Charge:
-        case ModifierKind::Knockback:
-        case ModifierKind::Hook:
-        case ModifierKind::HeroMovement:
-            return Expect(isOverTime, modifier, "This kind works over time.");
-        case ModifierKind::Teleport:
-        case ModifierKind::AssignEnemy:
-        case ModifierKind::ActivateAbility:
-        case ModifierKind::SpecificationSwitch:
-        case ModifierKind::Distribute:
-            return Expect(modifier.Lifetime == ModifierLifetime::OneTime, modifier, "This kind works once.");
-        default:
-            return;
-        }
+        const std::optional<ModifierLifetime> needed = modifier.GetNeeds().Lifetime;
+        Expect(!needed || modifier.Lifetime == needed, modifier,
+            needed == ModifierLifetime::OneTime ? "This kind works once." : "This kind works over time.");
     }
 
     // Parts that must agree with the modifier.
@@ -392,34 +364,17 @@ private:
 
     void CheckInstigator(const ModifierSpecificationBase& modifier, Owner owner)
     {
-        switch (modifier.Kind())
+        switch (modifier.GetNeeds().Instigator)
         {
-        case ModifierKind::Hook:
-        case ModifierKind::Teleport:
-        case ModifierKind::Knockback:
-        case ModifierKind::Fear:
-        case ModifierKind::SummonUnit:
-        case ModifierKind::ShootExplosiveProjectile:
-        case ModifierKind::ApplyAroundTileChange:
-            return Expect(owner == Owner::Champion, modifier, "Only champions can do this.");
-        case ModifierKind::HeroLookAtEvent:
-        case ModifierKind::HeroTargetEvent:
-            return Expect(owner == Owner::Hero, modifier, "Only heroes can do this.");
-        case ModifierKind::InstantAttackDamage:
-        case ModifierKind::SpawnTileModifierUnit:
-            return Expect(IsOnBoard(owner), modifier, "Synergies and battle modifiers cannot do this.");
-        default:
+        case Instigators::All:
             return;
+        case Instigators::OnBoard:
+            return Expect(IsOnBoard(owner), modifier, "Synergies and battle modifiers cannot do this.");
+        case Instigators::Champions:
+            return Expect(owner == Owner::Champion, modifier, "Only champions can do this.");
+        case Instigators::Heroes:
+            return Expect(owner == Owner::Hero, modifier, "Only heroes can do this.");
         }
-    }
-
-    // What these create comes from the champion that received them.
-    static bool MakesReceiverInstigator(const ModifierSpecificationBase& modifier)
-    {
-        constexpr ModifierKind kinds[] = {ModifierKind::Charge, ModifierKind::Explode, ModifierKind::OnDamageReceived,
-            ModifierKind::ChargedAttack, ModifierKind::AttackCounter, ModifierKind::Resurrect, ModifierKind::AddAbility,
-            ModifierKind::ReplaceAutoAttack};
-        return std::find(std::begin(kinds), std::end(kinds), modifier.Kind()) != std::end(kinds);
     }
 
     void CheckShot(const AttackSpecification& attack)

@@ -52,25 +52,22 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
     collect(TestArmies().AllBattleModifiers);
     collect(TestArmies().GameModeSpecifications);
 
-    const std::pair<const RecordTable*, size_t> families[] = {
-        {&ModifierSpecificationBase::recordTable, 83},
-        {&ModifierTriggerSpecification::recordTable, 16},
-        {&ConditionSpecification::recordTable, 13},
-        {&ReceiverSpecification::recordTable, 20},
-        {&TileModifierReceiverSpecification::recordTable, 5},
-        {&DurationSpecification::recordTable, 4},
-        {&ValueModifier::recordTable, 7},
-        {&AttackSpecification::recordTable, 4},
-        {&ProjectileSpecification::recordTable, 4},
-        {&AfterDamageModifier::recordTable, 2},
-        {&GameModeSpecification::recordTable, 2},
+    const RecordTable* const families[] = {
+        &ModifierSpecificationBase::recordTable,
+        &ModifierTriggerSpecification::recordTable,
+        &ConditionSpecification::recordTable,
+        &ReceiverSpecification::recordTable,
+        &TileModifierReceiverSpecification::recordTable,
+        &DurationSpecification::recordTable,
+        &ValueModifier::recordTable,
+        &AttackSpecification::recordTable,
+        &ProjectileSpecification::recordTable,
+        &AfterDamageModifier::recordTable,
+        &GameModeSpecification::recordTable,
     };
-    for (const auto& [family, count] : families)
-    {
-        EXPECT_EQ(family->classCount, count) << family->name;
+    for (const RecordTable* family : families)
         for (size_t i = 0; i < family->classCount; ++i)
             EXPECT_TRUE(classes.contains(family->classes[i])) << family->classes[i]->name << " is not fought with";
-    }
 }
 
 TEST(TestArmiesTest, AreLinkedAndNamed)

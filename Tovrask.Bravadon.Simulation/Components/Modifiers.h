@@ -19,7 +19,7 @@ struct IConfigurableAsset;
 inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
 // Modifiers that may do something else to statuses than in the last tick, though nothing around them has changed.
 inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
-// Modifiers that act at every tick, but have nothing to do with statuses.
+// Modifiers that act at every tick, but do the same to statuses or nothing.
 inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
 inline constexpr uint32_t RestingMark = ApartMark << 1;
 inline constexpr uint32_t FirstMark = RestingMark << 1;

@@ -102,7 +102,6 @@ TEST(ModifierSpecificationTest, KnowsTheHooksOfItsKind)
 
     const DamageDealtModifierSpecification damageDealt;
     EXPECT_TRUE(damageDealt.HasHook(ModifierHook::BeforeDamage));
-    EXPECT_EQ(damageDealt.Kind(), ModifierKind::DamageDealt);
 }
 }
 }

@@ -31,7 +31,7 @@ struct DamageTest : BattleTest
     void Hit(Fix amount) { data.DamageSystem->ApplyDamage({.Damage = MakeDamage(amount)}); }
 };
 
-struct Vulnerable : ModifierOfKind<Vulnerable, ModifierKind::Damage>
+struct Vulnerable : ModifierOf<Vulnerable>
 {
     void OnBeforeDealingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const override
     {
@@ -43,7 +43,7 @@ struct Vulnerable : ModifierOfKind<Vulnerable, ModifierKind::Damage>
     }
 };
 
-struct Idle : ModifierOfKind<Idle, ModifierKind::Attack>
+struct Idle : ModifierOf<Idle>
 {
 };
 

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 // Adds to the attack, and counts what happens to it.
-struct Boost : ModifierOfKind<Boost, ModifierKind::Attack>
+struct Boost : ModifierOf<Boost>
 {
     mutable int updates = 0;
     mutable int ends = 0;
@@ -102,7 +102,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
 // In a horde, bodies go while others die.
 TEST_F(ModifierTest, EndWithAReceiverThatAnotherModifierKills)
 {
-    struct Kill : ModifierOfKind<Kill, ModifierKind::InstantKill>
+    struct Kill : ModifierOf<Kill>
     {
         void OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
         {
@@ -202,7 +202,7 @@ TEST_F(ModifierTest, AgeByOneStepATickWhileTheyRest)
     Tick(70);
     EXPECT_FALSE(resting.IsValidAndAlive());
 
-    struct Run : ModifierOfKind<Run, ModifierKind::HeroMovement>
+    struct Run : ModifierOf<Run>
     {
         bool ActsApart() const override { return true; }
         void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override {}

@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 // Writes down whom a rule has reached.
-struct Note : ModifierOfKind<Note, ModifierKind::EventTag>
+struct Note : ModifierOf<Note>
 {
     std::string* heard = nullptr;
     std::string name;
@@ -247,7 +247,7 @@ TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
 // Each summoned champion makes the passive rules fire again; one that summons must not cause itself.
 TEST_F(TriggerTest, HeroesGetPassivesOnce)
 {
-    struct Summon : ModifierOfKind<Summon, ModifierKind::SummonUnit>
+    struct Summon : ModifierOf<Summon>
     {
         const ChampionSpecification* unit = nullptr;
 

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 // Notes whom it reached and whom it left.
-struct NotingModifier : ModifierOfKind<NotingModifier, ModifierKind::EventTag>
+struct NotingModifier : ModifierOf<NotingModifier>
 {
     std::string name;
     std::vector<std::string>* notes;

@@ -16,8 +16,7 @@ enum class EventTag
 ENUM_TYPE(EventTag)
 
 // At each tile that the receiver reaches.
-struct ApplyOnTileChangeModifierSpecification
-    : ModifierOfKind<ApplyOnTileChangeModifierSpecification, ModifierKind::ApplyOnTileChange>
+struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModifierSpecification>
 {
     const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;
     bool IgnoreChampionTile = false; // Not when the champion reaches its own registered tile.
@@ -31,9 +30,10 @@ struct ApplyOnTileChangeModifierSpecification
 };
 
 // The same for the champions around the instigator, each of them once.
-struct ApplyAroundTileChangeModifierSpecification
-    : ModifierOfKind<ApplyAroundTileChangeModifierSpecification, ModifierKind::ApplyAroundTileChange>
+struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+
     const ModifierSpecificationBase* ModifierSpecification = nullptr;
     int32_t Range = 1; // In tiles.
     bool ShouldBeEnemy = false;
@@ -46,17 +46,20 @@ struct ApplyAroundTileChangeModifierSpecification
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
-struct ActivateAbilityModifierSpecification
-    : ModifierOfKind<ActivateAbilityModifierSpecification, ModifierKind::ActivateAbility>
+struct ActivateAbilityModifierSpecification : ModifierOf<ActivateAbilityModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
+
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
 };
 
-struct AddAbilityModifierSpecification : ModifierOfKind<AddAbilityModifierSpecification, ModifierKind::AddAbility>
+struct AddAbilityModifierSpecification : ModifierOf<AddAbilityModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     const AbilitySpecification* AbilityToAdd = nullptr;
 
     RECORD_TYPE
@@ -64,7 +67,7 @@ struct AddAbilityModifierSpecification : ModifierOfKind<AddAbilityModifierSpecif
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct EventTagModifierSpecification : ModifierOfKind<EventTagModifierSpecification, ModifierKind::EventTag>
+struct EventTagModifierSpecification : ModifierOf<EventTagModifierSpecification>
 {
     Simulation::EventTag EventTag{};
 
@@ -73,25 +76,29 @@ struct EventTagModifierSpecification : ModifierOfKind<EventTagModifierSpecificat
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct HeroLookAtEventModifierSpecification
-    : ModifierOfKind<HeroLookAtEventModifierSpecification, ModifierKind::HeroLookAtEvent>
+struct HeroLookAtEventModifierSpecification : ModifierOf<HeroLookAtEventModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Heroes};
+
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct HeroTargetEventModifierSpecification
-    : ModifierOfKind<HeroTargetEventModifierSpecification, ModifierKind::HeroTargetEvent>
+struct HeroTargetEventModifierSpecification : ModifierOf<HeroTargetEventModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Heroes};
+
     RECORD_TYPE
 
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // Hands modifiers to other receivers than its own.
-struct DistributeModifierSpecification : ModifierOfKind<DistributeModifierSpecification, ModifierKind::Distribute>
+struct DistributeModifierSpecification : ModifierOf<DistributeModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
+
     std::vector<const ModifierSpecificationBase*> Modifiers;
     const ReceiverSpecification* Receiver; // The instigator's enemy, unless set.
 

@@ -10,15 +10,17 @@ struct PercentageModifierValue;
 struct ReceiverSpecification;
 
 // For the eye only.
-struct ChainAttackModifierSpecification : ModifierOfKind<ChainAttackModifierSpecification, ModifierKind::ChainAttack>
+struct ChainAttackModifierSpecification : ModifierOf<ChainAttackModifierSpecification>
 {
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct ReplaceAutoAttackModifier : ModifierOfKind<ReplaceAutoAttackModifier, ModifierKind::ReplaceAutoAttack>
+struct ReplaceAutoAttackModifier : ModifierOf<ReplaceAutoAttackModifier>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
     RECORD_TYPE
@@ -28,9 +30,10 @@ struct ReplaceAutoAttackModifier : ModifierOfKind<ReplaceAutoAttackModifier, Mod
 };
 
 // Attacks when it ends; until then the receiver holds its own attack.
-struct ChargedAttackModifierSpecification
-    : ModifierOfKind<ChargedAttackModifierSpecification, ModifierKind::ChargedAttack>
+struct ChargedAttackModifierSpecification : ModifierOf<ChargedAttackModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
     RECORD_TYPE
@@ -39,9 +42,10 @@ struct ChargedAttackModifierSpecification
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct AttackCounterModifierSpecification
-    : ModifierOfKind<AttackCounterModifierSpecification, ModifierKind::AttackCounter>
+struct AttackCounterModifierSpecification : ModifierOf<AttackCounterModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     const ModifierSpecificationBase* ModifierToApply = nullptr;
     const ReceiverSpecification* Receiver = nullptr;
     int32_t AmountOfAttacksToTrigger = 0;
@@ -52,8 +56,7 @@ struct AttackCounterModifierSpecification
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct InstantAttackModifierSpecification
-    : ModifierOfKind<InstantAttackModifierSpecification, ModifierKind::InstantAttack>
+struct InstantAttackModifierSpecification : ModifierOf<InstantAttackModifierSpecification>
 {
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
@@ -63,8 +66,10 @@ struct InstantAttackModifierSpecification
 };
 
 // Marks a tile and strikes around it when the modifier ends.
-struct TileAttackModifierSpecification : ModifierOfKind<TileAttackModifierSpecification, ModifierKind::TileAttack>
+struct TileAttackModifierSpecification : ModifierOf<TileAttackModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"AttackDamagePercentage", "DamageOfMaxHealthPercentage"}};
+
     int32_t Range = 0;                                                    // In tiles, around the chosen one.
     const PercentageModifierValue* AttackDamagePercentage = nullptr;      // Of the receiver's attack; none is 0.
     const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // Of each victim's health; none is 0.
@@ -80,9 +85,10 @@ struct TileAttackModifierSpecification : ModifierOfKind<TileAttackModifierSpecif
     static BoardTile* GetEmptyTile(TeamComponent* targetTeam, SimulationSystemData& systemData);
 };
 
-struct ShootExplosiveProjectileModifierSpecification
-    : ModifierOfKind<ShootExplosiveProjectileModifierSpecification, ModifierKind::ShootExplosiveProjectile>
+struct ShootExplosiveProjectileModifierSpecification : ModifierOf<ShootExplosiveProjectileModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+
     const ExplosiveProjectileSpecification* ProjectileSpecification = nullptr;
     SingleFix AttackDamagePercentage;            // Of the shooter's attack.
     std::vector<SingleFix> ProjectileSpawnTimes; // Seconds after the creation.

@@ -18,7 +18,7 @@ enum class HealStatus
 ENUM_TYPE(HealStatus)
 
 // Over time, with a cooldown, it is a damage over time.
-struct InstantDamageModifier : ModifierOfKind<InstantDamageModifier, ModifierKind::InstantDamage>
+struct InstantDamageModifier : ModifierOf<InstantDamageModifier>
 {
     const PercentageModifierValue* MaxHealthDamagePercentage = nullptr;
     SingleFix DamageDelay;
@@ -28,8 +28,10 @@ struct InstantDamageModifier : ModifierOfKind<InstantDamageModifier, ModifierKin
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct InstantAttackDamageModifier : ModifierOfKind<InstantAttackDamageModifier, ModifierKind::InstantAttackDamage>
+struct InstantAttackDamageModifier : ModifierOf<InstantAttackDamageModifier>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::OnBoard};
+
     SingleFix AttackDamagePercentage; // Of the instigator's base attack.
     const ReceiverSpecification* Receiver = nullptr;
     SingleFix DamageDelay;
@@ -42,7 +44,7 @@ struct InstantAttackDamageModifier : ModifierOfKind<InstantAttackDamageModifier,
         Fix amount) const;
 };
 
-struct HealStatusModifierSpecification : ModifierOfKind<HealStatusModifierSpecification, ModifierKind::HealStatus>
+struct HealStatusModifierSpecification : ModifierOf<HealStatusModifierSpecification>
 {
     Simulation::HealStatus HealStatus{};
     const PercentageModifierValue* PercentageGainValue = nullptr;
@@ -57,7 +59,7 @@ struct HealStatusModifierSpecification : ModifierOfKind<HealStatusModifierSpecif
     static void AdjustHealReceived(ChampionStatus& status, Fix gain);
 };
 
-struct PoisonModifierSpecification : ModifierOfKind<PoisonModifierSpecification, ModifierKind::Poison>
+struct PoisonModifierSpecification : ModifierOf<PoisonModifierSpecification>
 {
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr; // Of the same duration, like the next.
     const Simulation::HealStatusModifierSpecification* HealStatusModifierSpecification = nullptr;
@@ -71,7 +73,7 @@ struct PoisonModifierSpecification : ModifierOfKind<PoisonModifierSpecification,
     void ValidateModifierDurations() const;
 };
 
-struct FireModifierSpecification : ModifierOfKind<FireModifierSpecification, ModifierKind::Fire>
+struct FireModifierSpecification : ModifierOf<FireModifierSpecification>
 {
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
 
@@ -82,14 +84,14 @@ struct FireModifierSpecification : ModifierOfKind<FireModifierSpecification, Mod
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct InstantKillModifier : ModifierOfKind<InstantKillModifier, ModifierKind::InstantKill>
+struct InstantKillModifier : ModifierOf<InstantKillModifier>
 {
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct SetHealthModifierSpecification : ModifierOfKind<SetHealthModifierSpecification, ModifierKind::SetHealth>
+struct SetHealthModifierSpecification : ModifierOf<SetHealthModifierSpecification>
 {
     const PercentageModifierValue* MaxHealthPercentage = nullptr;
 
@@ -99,8 +101,10 @@ struct SetHealthModifierSpecification : ModifierOfKind<SetHealthModifierSpecific
 };
 
 // When the receiver dies.
-struct ExplodeModifierSpecification : ModifierOfKind<ExplodeModifierSpecification, ModifierKind::Explode>
+struct ExplodeModifierSpecification : ModifierOf<ExplodeModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     const ReceiverSpecification* Receiver = nullptr;
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
 
@@ -114,8 +118,10 @@ struct ExplodeModifierSpecification : ModifierOfKind<ExplodeModifierSpecificatio
         SimulationSystemData& systemData, EntityFactory& entityFactory) const;
 };
 
-struct HealModifierSpecification : ModifierOfKind<HealModifierSpecification, ModifierKind::Heal>
+struct HealModifierSpecification : ModifierOf<HealModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"Receiver"}};
+
     const PercentageModifierValue* PercentageGainValue = nullptr; // Of the healed champion's maximum health.
     const ReceiverSpecification* Receiver = nullptr;              // The modifier's receiver, when absent.
 
@@ -128,7 +134,7 @@ struct HealModifierSpecification : ModifierOfKind<HealModifierSpecification, Mod
     static Fix GetHealAmount(Fix baseValue, Fix refillPercentage);
 };
 
-struct ReflectDamageModifier : ModifierOfKind<ReflectDamageModifier, ModifierKind::ReflectDamage>
+struct ReflectDamageModifier : ModifierOf<ReflectDamageModifier>
 {
     SingleFix PercentageToReflect;
 
@@ -139,9 +145,10 @@ struct ReflectDamageModifier : ModifierOfKind<ReflectDamageModifier, ModifierKin
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct OnDamageReceivedModifierSpecification
-    : ModifierOfKind<OnDamageReceivedModifierSpecification, ModifierKind::OnDamageReceived>
+struct OnDamageReceivedModifierSpecification : ModifierOf<OnDamageReceivedModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     std::vector<const ModifierSpecificationBase*> Modifiers;
     bool OnlyAutoAttacks = false;
     bool OnlyMeleeAttacks = false;
@@ -158,7 +165,7 @@ struct OnDamageReceivedModifierSpecification
     bool IsSteady(const ModifierComponent&) const override { return !HoldInstigatorAbility; }
 };
 
-struct InstantManaRefillSpecification : ModifierOfKind<InstantManaRefillSpecification, ModifierKind::InstantManaRefill>
+struct InstantManaRefillSpecification : ModifierOf<InstantManaRefillSpecification>
 {
     SingleFix ManaGainPercentage;
     bool DestroyOnRefill = false;

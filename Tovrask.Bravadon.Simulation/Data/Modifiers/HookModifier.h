@@ -13,8 +13,10 @@ enum class HookState
 };
 
 // The instigator throws a hook at the receiver and drags it to a free tile next to itself.
-struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, ModifierKind::Hook>
+struct HookModifierSpecification : ModifierOf<HookModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Instigators::Champions};
+
     SingleFix LaunchDelay;
     SingleFix HookLaunchSpeed; // In tiles per second, like the next.
     SingleFix HookPullSpeed;

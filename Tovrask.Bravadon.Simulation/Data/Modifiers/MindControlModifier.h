@@ -12,7 +12,7 @@ enum class MindControlReceiver
 ENUM_TYPE(MindControlReceiver)
 
 // The receiver, or its enemy, fights for the instigator's team.
-struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpecification, ModifierKind::MindControl>
+struct MindControlModifierSpecification : ModifierOf<MindControlModifierSpecification>
 {
     MindControlReceiver Receiver{};
     bool ResetInstigatorTarget = false;

@@ -16,91 +16,22 @@ enum class ModifierLifetime
 };
 ENUM_TYPE(ModifierLifetime)
 
-enum class ModifierKind
+// Who brings an effect about.
+enum class Instigators
 {
-    Accuracy,
-    AttackCooldown,
-    Attack,
-    AttackSpeed,
-    CriticalAttack,
-    CriticalHitDamageBoost,
-    CriticalHit,
-    DamageDealt,
-    Damage,
-    Defense,
-    Dodge,
-    DropEnemyDefense,
-    HeroPower,
-    ManaRegenerationBoost,
-    MaxHealth,
-    Range,
-    Speed,
-    Stun,
-    Root,
-    Freeze,
-    Fear,
-    Blinded,
-    Disarm,
-    Stealth,
-    Invulnerable,
-    TauntEnemy,
-    Undying,
-    HoldMovement,
-    HoldAttack,
-    HoldAbilityActivation,
-    HoldEnemyAttacks,
-    StatusEffectImmunity,
-    BlockHealing,
-    DeepWounds,
-    Enrage,
-    Knockup,
-    Aura,
-    InstantDamage,
-    InstantAttackDamage,
-    HealStatus,
-    Poison,
-    Fire,
-    InstantKill,
-    SetHealth,
-    Explode,
-    Heal,
-    ReflectDamage,
-    OnDamageReceived,
-    InstantManaRefill,
-    Charge,
-    Knockback,
-    JumpToEnemy,
-    Teleport,
-    HeroMovement,
-    FarthestEnemySwitch,
-    AssignEnemy,
-    AssignLockedTarget,
-    SummonUnit,
-    SpawnUnit,
-    SpawnTileModifierUnit,
-    Resurrect,
-    ReplaceChampion,
-    SpecificationSwitch,
-    Transfigure,
-    Grow,
-    ChainAttack,
-    ReplaceAutoAttack,
-    ChargedAttack,
-    AttackCounter,
-    InstantAttack,
-    TileAttack,
-    ShootExplosiveProjectile,
-    ApplyOnTileChange,
-    ApplyAroundTileChange,
-    ActivateAbility,
-    AddAbility,
-    EventTag,
-    HeroLookAtEvent,
-    HeroTargetEvent,
-    Distribute,
-    Hook,
-    MindControl,
-    StackOnAttack
+    All,
+    OnBoard, // Champions, heroes and artifacts.
+    Champions,
+    Heroes
+};
+
+// What an effect asks of whoever uses it in the content. The build checks it.
+struct AuthorNeeds
+{
+    std::optional<ModifierLifetime> Lifetime{}; // The only one that it works with.
+    Instigators Instigator = Instigators::All;
+    std::array<std::string_view, 2> Optional{}; // References that it may lack.
+    bool PassesOn = false;                      // What it brings about comes from its receiver, a champion.
 };
 
 // The moments at which a modifier may act.
@@ -146,7 +77,8 @@ struct ModifierSpecificationBase : IConfigurableAsset
 
     RECORD_TYPE
 
-    ModifierKind Kind() const { return kind; }
+    static constexpr AuthorNeeds Needs{}; // Of kinds that have none of their own.
+    const AuthorNeeds& GetNeeds() const { return *needs; }
     ModifierHooks Hooks() const { return hooks; }
     bool HasHook(ModifierHook hook) const { return hooks.Contains(hook); }
     // Then the conditions must be asked in every pass, even if the modifier has no hook in it.
@@ -155,7 +87,7 @@ struct ModifierSpecificationBase : IConfigurableAsset
     // Whether the update hooks only write into the receiver's status, and the same at every tick, as long as armies and
     // base statuses stay as they are.
     virtual bool IsSteady(const ModifierComponent&) const { return false; }
-    // Whether they have nothing to do with any status. Such a modifier is steady too.
+    // Whether they do something else as well, so that they must run while the statuses rest. For steady ones only.
     virtual bool ActsApart() const { return false; }
     // Whether it changes sides or levels, on which the pre-updates of others build. Then its own comes before them.
     virtual bool ActsFirst() const { return false; }
@@ -184,7 +116,7 @@ protected:
             throw Base::NotSupportedException(message);
     }
 
-    ModifierKind kind{};
+    const AuthorNeeds* needs = &Needs;
     ModifierHooks hooks;
 };
 
@@ -214,13 +146,13 @@ constexpr ModifierHooks HooksOf()
     return hooks;
 }
 
-// The base of each kind: struct Stun : ModifierOfKind<Stun, ModifierKind::Stun>.
-template<class Modifier, ModifierKind OwnKind>
-struct ModifierOfKind : ModifierSpecificationBase
+// The base of each kind: struct Stun : ModifierOf<Stun>.
+template<class Modifier>
+struct ModifierOf : ModifierSpecificationBase
 {
-    ModifierOfKind()
+    ModifierOf()
     {
-        kind = OwnKind;
+        needs = &Modifier::Needs;
         hooks = HooksOf<Modifier>();
     }
 };

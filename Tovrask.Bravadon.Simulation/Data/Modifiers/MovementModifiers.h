@@ -7,8 +7,10 @@ namespace Tovrask::Bravadon::Simulation
 struct TileModifierUnitSpecification;
 
 // To the receiver's enemy.
-struct ChargeModifierSpecification : ModifierOfKind<ChargeModifierSpecification, ModifierKind::Charge>
+struct ChargeModifierSpecification : ModifierOf<ChargeModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .PassesOn = true};
+
     std::vector<const ModifierSpecificationBase*> EndModifiers;
 
     RECORD_TYPE
@@ -21,8 +23,10 @@ struct ChargeModifierSpecification : ModifierOfKind<ChargeModifierSpecification,
 };
 
 // Away from the instigator.
-struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecification, ModifierKind::Knockback>
+struct KnockbackModifierSpecification : ModifierOf<KnockbackModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Instigators::Champions};
+
     int32_t Range = 0; // In tiles.
 
     RECORD_TYPE
@@ -38,7 +42,7 @@ struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecific
     static FixVec2 GetKnockbackDirection(const ChampionComponent& instigator, const ChampionComponent& receiver);
 };
 
-struct JumpToEnemyModifierSpecification : ModifierOfKind<JumpToEnemyModifierSpecification, ModifierKind::JumpToEnemy>
+struct JumpToEnemyModifierSpecification : ModifierOf<JumpToEnemyModifierSpecification>
 {
     RECORD_TYPE
 
@@ -52,16 +56,20 @@ struct JumpToEnemyModifierSpecification : ModifierOfKind<JumpToEnemyModifierSpec
 };
 
 // The instigator appears next to the receiver.
-struct TeleportModifierSpecification : ModifierOfKind<TeleportModifierSpecification, ModifierKind::Teleport>
+struct TeleportModifierSpecification : ModifierOf<TeleportModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Instigator = Instigators::Champions};
+
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // The hero runs across the board and leaves tile units behind.
-struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSpecification, ModifierKind::HeroMovement>
+struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime};
+
     SingleFix Speed;
     SingleFix InitialDelay;
     SingleFix EndDelay;     // Seconds from the moment when the hero has left the board.
@@ -84,8 +92,7 @@ struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSp
         EntityFactory& entityFactory) const;
 };
 
-struct FarthestEnemySwitchModifierSpecification
-    : ModifierOfKind<FarthestEnemySwitchModifierSpecification, ModifierKind::FarthestEnemySwitch>
+struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitchModifierSpecification>
 {
     bool ShouldHaveEmptyTileAround = false;
     bool ExcludeMinions = false; // Unless only minions are left.
@@ -99,16 +106,17 @@ struct FarthestEnemySwitchModifierSpecification
 };
 
 // The receiver becomes the instigator's enemy.
-struct AssignEnemyModifierSpecification : ModifierOfKind<AssignEnemyModifierSpecification, ModifierKind::AssignEnemy>
+struct AssignEnemyModifierSpecification : ModifierOf<AssignEnemyModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
+
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // The same, and the instigator keeps it.
-struct AssignLockedTargetModifierSpecification
-    : ModifierOfKind<AssignLockedTargetModifierSpecification, ModifierKind::AssignLockedTarget>
+struct AssignLockedTargetModifierSpecification : ModifierOf<AssignLockedTargetModifierSpecification>
 {
     RECORD_TYPE
 

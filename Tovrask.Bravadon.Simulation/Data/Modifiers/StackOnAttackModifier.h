@@ -12,8 +12,7 @@ enum class StackModifierReceiver
 ENUM_TYPE(StackModifierReceiver)
 
 // Every few attacks of the receiver one more modifier.
-struct StackOnAttackModifierSpecification
-    : ModifierOfKind<StackOnAttackModifierSpecification, ModifierKind::StackOnAttack>
+struct StackOnAttackModifierSpecification : ModifierOf<StackOnAttackModifierSpecification>
 {
     const ModifierSpecificationBase* ModifierToStack = nullptr; // Without a delay.
     StackModifierReceiver ModifierReceiver{};

@@ -8,7 +8,7 @@ struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
 // Each tick starts with a fresh status, so these apply their change anew in every tick in which their hook runs.
-struct AccuracyModifierSpecification : ModifierOfKind<AccuracyModifierSpecification, ModifierKind::Accuracy>
+struct AccuracyModifierSpecification : ModifierOf<AccuracyModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
@@ -18,8 +18,7 @@ struct AccuracyModifierSpecification : ModifierOfKind<AccuracyModifierSpecificat
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
-struct AttackCooldownModifierSpecification
-    : ModifierOfKind<AttackCooldownModifierSpecification, ModifierKind::AttackCooldown>
+struct AttackCooldownModifierSpecification : ModifierOf<AttackCooldownModifierSpecification>
 {
     SingleFix CooldownGainPercentage;
 
@@ -28,7 +27,7 @@ struct AttackCooldownModifierSpecification
     void OnAfterAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct AttackModifierSpecification : ModifierOfKind<AttackModifierSpecification, ModifierKind::Attack>
+struct AttackModifierSpecification : ModifierOf<AttackModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
@@ -38,7 +37,7 @@ struct AttackModifierSpecification : ModifierOfKind<AttackModifierSpecification,
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
-struct AttackSpeedModifierSpecification : ModifierOfKind<AttackSpeedModifierSpecification, ModifierKind::AttackSpeed>
+struct AttackSpeedModifierSpecification : ModifierOf<AttackSpeedModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
@@ -48,8 +47,7 @@ struct AttackSpeedModifierSpecification : ModifierOfKind<AttackSpeedModifierSpec
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
-struct CriticalAttackModifierSpecification
-    : ModifierOfKind<CriticalAttackModifierSpecification, ModifierKind::CriticalAttack>
+struct CriticalAttackModifierSpecification : ModifierOf<CriticalAttackModifierSpecification>
 {
     SingleFix ProbabilityPercentage;
     SingleFix AttackPercentageGain;
@@ -59,8 +57,7 @@ struct CriticalAttackModifierSpecification
     void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct CriticalHitDamageBoostModifierSpecification
-    : ModifierOfKind<CriticalHitDamageBoostModifierSpecification, ModifierKind::CriticalHitDamageBoost>
+struct CriticalHitDamageBoostModifierSpecification : ModifierOf<CriticalHitDamageBoostModifierSpecification>
 {
     const PercentageModifierValue* DamageBoost = nullptr; // Replaces the boost of other modifiers.
 
@@ -70,8 +67,10 @@ struct CriticalHitDamageBoostModifierSpecification
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(DamageBoost); }
 };
 
-struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpecification, ModifierKind::CriticalHit>
+struct CriticalHitModifierSpecification : ModifierOf<CriticalHitModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"PercentageGainValue"}};
+
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
     RECORD_TYPE
@@ -81,7 +80,7 @@ struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpec
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
-struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpecification, ModifierKind::DamageDealt>
+struct DamageDealtModifierSpecification : ModifierOf<DamageDealtModifierSpecification>
 {
     bool OnlyAutoAttack = false;
     const PercentageModifierValue* DamageBoostPercentage = nullptr;
@@ -91,8 +90,10 @@ struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpec
     void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct DamageModifierSpecification : ModifierOfKind<DamageModifierSpecification, ModifierKind::Damage>
+struct DamageModifierSpecification : ModifierOf<DamageModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"AngleOfDefenseSpecification"}};
+
     SingleFix DamageTakenReductionPercentage;
     const AngleOfAttackSpecification* AngleOfDefenseSpecification = nullptr; // Any angle, when absent.
     SingleFix DamageDealtIncreasePercentage;
@@ -104,7 +105,7 @@ struct DamageModifierSpecification : ModifierOfKind<DamageModifierSpecification,
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct DefenseModifierSpecification : ModifierOfKind<DefenseModifierSpecification, ModifierKind::Defense>
+struct DefenseModifierSpecification : ModifierOf<DefenseModifierSpecification>
 {
     const PercentageModifierValue* ValueModifier = nullptr;
     bool UseAbsoluteValue = false; // Otherwise the value is a percentage.
@@ -115,7 +116,7 @@ struct DefenseModifierSpecification : ModifierOfKind<DefenseModifierSpecificatio
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(ValueModifier); }
 };
 
-struct DodgeModifierSpecification : ModifierOfKind<DodgeModifierSpecification, ModifierKind::Dodge>
+struct DodgeModifierSpecification : ModifierOf<DodgeModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
@@ -125,8 +126,7 @@ struct DodgeModifierSpecification : ModifierOfKind<DodgeModifierSpecification, M
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
-struct DropEnemyDefenseModifierSpecification
-    : ModifierOfKind<DropEnemyDefenseModifierSpecification, ModifierKind::DropEnemyDefense>
+struct DropEnemyDefenseModifierSpecification : ModifierOf<DropEnemyDefenseModifierSpecification>
 {
     SingleFix DropEnemyDefenseGainPercentage;
 
@@ -137,7 +137,7 @@ struct DropEnemyDefenseModifierSpecification
 };
 
 // Raises a hero's level by a fraction, and its attack with it.
-struct HeroPowerModifier : ModifierOfKind<HeroPowerModifier, ModifierKind::HeroPower>
+struct HeroPowerModifier : ModifierOf<HeroPowerModifier>
 {
     SingleFix LevelBoostPercentage;
 
@@ -149,8 +149,7 @@ struct HeroPowerModifier : ModifierOfKind<HeroPowerModifier, ModifierKind::HeroP
     bool ActsFirst() const override { return true; }
 };
 
-struct ManaRegenerationBoostModifierSpecification
-    : ModifierOfKind<ManaRegenerationBoostModifierSpecification, ModifierKind::ManaRegenerationBoost>
+struct ManaRegenerationBoostModifierSpecification : ModifierOf<ManaRegenerationBoostModifierSpecification>
 {
     const Simulation::PercentageModifierValue* PercentageModifierValue = nullptr;
 
@@ -160,8 +159,10 @@ struct ManaRegenerationBoostModifierSpecification
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageModifierValue); }
 };
 
-struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecification, ModifierKind::MaxHealth>
+struct MaxHealthModifierSpecification : ModifierOf<MaxHealthModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"PercentageGainValue"}};
+
     const PercentageModifierValue* PercentageGainValue = nullptr;
     bool RefillHealthOnFirstUpdate = false; // Otherwise health grows with its maximum at once.
 
@@ -176,7 +177,7 @@ struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecific
     static void RefillHealth(ModifierComponent& modifierComponent, Fix modifierPercentageGain);
 };
 
-struct RangeModifierSpecification : ModifierOfKind<RangeModifierSpecification, ModifierKind::Range>
+struct RangeModifierSpecification : ModifierOf<RangeModifierSpecification>
 {
     const PercentageModifierValue* AbsoluteGainValue = nullptr;
 
@@ -186,7 +187,7 @@ struct RangeModifierSpecification : ModifierOfKind<RangeModifierSpecification, M
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(AbsoluteGainValue); }
 };
 
-struct SpeedModifierSpecification : ModifierOfKind<SpeedModifierSpecification, ModifierKind::Speed>
+struct SpeedModifierSpecification : ModifierOf<SpeedModifierSpecification>
 {
     const PercentageModifierValue* SpeedBoostPercentage = nullptr;
 

@@ -81,11 +81,11 @@ TEST_F(StatusEffectModifierTest, HoldsWithoutAnEndLetGoWithTheirModifier)
         for (int tick = 0; tick < 59; ++tick)
         {
             Walk(1);
-            ASSERT_GT(enemyMovement.InitialDelay, Fix::Zero) << static_cast<int>(modifier->Kind()) << ' ' << tick;
+            ASSERT_GT(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier)) << ' ' << tick;
         }
         given.Destroy(data, factory);
         Walk(3);
-        EXPECT_LE(enemyMovement.InitialDelay, Fix::Zero) << static_cast<int>(modifier->Kind());
+        EXPECT_LE(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier));
     }
 
     ActiveAbilityComponent& ability = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>();
@@ -106,7 +106,7 @@ TEST_F(StatusEffectModifierTest, HoldsWithoutAnEndLetGoWithTheirModifier)
         Give(*modifier, *receiver);
         Tick(5);
         EXPECT_TRUE(FixedPoint::Approximately(*delay, expected, FixedPoint::FixConst(0.001)))
-            << static_cast<int>(modifier->Kind()) << ' ' << delay->ToString();
+            << NameOf(typeid(*modifier)) << ' ' << delay->ToString();
     }
 }
 

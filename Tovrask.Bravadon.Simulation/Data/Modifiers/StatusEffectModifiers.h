@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 struct AttackSpeedModifierSpecification;
 
 // Modifiers that mainly put a status effect on a champion, for as long as they live.
-struct StunModifierSpecification : ModifierOfKind<StunModifierSpecification, ModifierKind::Stun>
+struct StunModifierSpecification : ModifierOf<StunModifierSpecification>
 {
     RECORD_TYPE
 
@@ -17,7 +17,7 @@ struct StunModifierSpecification : ModifierOfKind<StunModifierSpecification, Mod
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct RootModifierSpecification : ModifierOfKind<RootModifierSpecification, ModifierKind::Root>
+struct RootModifierSpecification : ModifierOf<RootModifierSpecification>
 {
     RECORD_TYPE
 
@@ -27,7 +27,7 @@ struct RootModifierSpecification : ModifierOfKind<RootModifierSpecification, Mod
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
-struct FreezeModifierSpecification : ModifierOfKind<FreezeModifierSpecification, ModifierKind::Freeze>
+struct FreezeModifierSpecification : ModifierOf<FreezeModifierSpecification>
 {
     RECORD_TYPE
 
@@ -36,8 +36,10 @@ struct FreezeModifierSpecification : ModifierOfKind<FreezeModifierSpecification,
 };
 
 // The receiver flees from the instigator.
-struct FearModifierSpecification : ModifierOfKind<FearModifierSpecification, ModifierKind::Fear>
+struct FearModifierSpecification : ModifierOf<FearModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+
     RECORD_TYPE
 
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
@@ -46,7 +48,7 @@ struct FearModifierSpecification : ModifierOfKind<FearModifierSpecification, Mod
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct BlindedModifierSpecification : ModifierOfKind<BlindedModifierSpecification, ModifierKind::Blinded>
+struct BlindedModifierSpecification : ModifierOf<BlindedModifierSpecification>
 {
     RECORD_TYPE
 
@@ -54,7 +56,7 @@ struct BlindedModifierSpecification : ModifierOfKind<BlindedModifierSpecificatio
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification, ModifierKind::Disarm>
+struct DisarmModifierSpecification : ModifierOf<DisarmModifierSpecification>
 {
     RECORD_TYPE
 
@@ -65,7 +67,7 @@ struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification,
     static void AddDisarmStatusEffect(ModifierComponent& modifier);
 };
 
-struct StealthModifierSpecification : ModifierOfKind<StealthModifierSpecification, ModifierKind::Stealth>
+struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>
 {
     bool Visible = false; // Whether the battle on screen shows it.
 
@@ -75,7 +77,7 @@ struct StealthModifierSpecification : ModifierOfKind<StealthModifierSpecificatio
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct InvulnerableModifierSpecification : ModifierOfKind<InvulnerableModifierSpecification, ModifierKind::Invulnerable>
+struct InvulnerableModifierSpecification : ModifierOf<InvulnerableModifierSpecification>
 {
     RECORD_TYPE
 
@@ -83,7 +85,7 @@ struct InvulnerableModifierSpecification : ModifierOfKind<InvulnerableModifierSp
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecification, ModifierKind::TauntEnemy>
+struct TauntEnemyModifierSpecification : ModifierOf<TauntEnemyModifierSpecification>
 {
     int32_t Distance = 0; // In tiles.
     bool OnlyRangedEnemies = false;
@@ -97,7 +99,7 @@ struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecif
 };
 
 // Its time runs only from the moment when the receiver would have died.
-struct UndyingModifierSpecification : ModifierOfKind<UndyingModifierSpecification, ModifierKind::Undying>
+struct UndyingModifierSpecification : ModifierOf<UndyingModifierSpecification>
 {
     RECORD_TYPE
 
@@ -106,7 +108,7 @@ struct UndyingModifierSpecification : ModifierOfKind<UndyingModifierSpecificatio
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct HoldMovementModifierSpecification : ModifierOfKind<HoldMovementModifierSpecification, ModifierKind::HoldMovement>
+struct HoldMovementModifierSpecification : ModifierOf<HoldMovementModifierSpecification>
 {
     RECORD_TYPE
 
@@ -114,15 +116,14 @@ struct HoldMovementModifierSpecification : ModifierOfKind<HoldMovementModifierSp
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct HoldAttackModifier : ModifierOfKind<HoldAttackModifier, ModifierKind::HoldAttack>
+struct HoldAttackModifier : ModifierOf<HoldAttackModifier>
 {
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct HoldAbilityActivationModifier
-    : ModifierOfKind<HoldAbilityActivationModifier, ModifierKind::HoldAbilityActivation>
+struct HoldAbilityActivationModifier : ModifierOf<HoldAbilityActivationModifier>
 {
     RECORD_TYPE
 
@@ -132,8 +133,7 @@ struct HoldAbilityActivationModifier
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
-struct HoldEnemyAttacksModifierSpecification
-    : ModifierOfKind<HoldEnemyAttacksModifierSpecification, ModifierKind::HoldEnemyAttacks>
+struct HoldEnemyAttacksModifierSpecification : ModifierOf<HoldEnemyAttacksModifierSpecification>
 {
     RECORD_TYPE
 
@@ -143,8 +143,7 @@ struct HoldEnemyAttacksModifierSpecification
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
-struct StatusEffectImmunityModifierSpecification
-    : ModifierOfKind<StatusEffectImmunityModifierSpecification, ModifierKind::StatusEffectImmunity>
+struct StatusEffectImmunityModifierSpecification : ModifierOf<StatusEffectImmunityModifierSpecification>
 {
     StatusEffects Effect = StatusEffects::None;
 
@@ -154,7 +153,7 @@ struct StatusEffectImmunityModifierSpecification
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct BlockHealingModifierSpecification : ModifierOfKind<BlockHealingModifierSpecification, ModifierKind::BlockHealing>
+struct BlockHealingModifierSpecification : ModifierOf<BlockHealingModifierSpecification>
 {
     RECORD_TYPE
 
@@ -162,7 +161,7 @@ struct BlockHealingModifierSpecification : ModifierOfKind<BlockHealingModifierSp
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecification, ModifierKind::DeepWounds>
+struct DeepWoundsModifierSpecification : ModifierOf<DeepWoundsModifierSpecification>
 {
     SingleFix HealingReceivedReductionPercentage;
 
@@ -172,8 +171,10 @@ struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecif
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification, ModifierKind::Enrage>
+struct EnrageModifierSpecification : ModifierOf<EnrageModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"AttackSpeedModifierSpecification"}};
+
     // Of the same duration.
     const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification = nullptr;
     bool TriggerActivationEvent = false;
@@ -188,7 +189,7 @@ struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification,
     void ValidateModifierDurations() const;
 };
 
-struct KnockupModifierSpecification : ModifierOfKind<KnockupModifierSpecification, ModifierKind::Knockup>
+struct KnockupModifierSpecification : ModifierOf<KnockupModifierSpecification>
 {
     RECORD_TYPE
 
@@ -197,7 +198,7 @@ struct KnockupModifierSpecification : ModifierOfKind<KnockupModifierSpecificatio
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct AuraModifierSpecification : ModifierOfKind<AuraModifierSpecification, ModifierKind::Aura>
+struct AuraModifierSpecification : ModifierOf<AuraModifierSpecification>
 {
     RECORD_TYPE
 

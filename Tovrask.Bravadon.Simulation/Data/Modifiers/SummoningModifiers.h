@@ -19,8 +19,10 @@ enum class SpawnUnitPosition
 ENUM_TYPE(SpawnUnitPosition)
 
 // The instigator summons near the receiver.
-struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecification, ModifierKind::SummonUnit>
+struct SummonUnitModifierSpecification : ModifierOf<SummonUnitModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions, .Optional = {"ReplaceUnitModifier"}};
+
     static constexpr int32_t MaxSummonDistanceFromTarget = 3;
     std::string UnitId;
     int32_t UnitsPerSummon = 0; // How many the summoner keeps.
@@ -42,7 +44,7 @@ struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecif
     ChampionComponent* CreateSummon(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
-struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecification, ModifierKind::SpawnUnit>
+struct SpawnUnitModifierSpecification : ModifierOf<SpawnUnitModifierSpecification>
 {
     std::string UnitId;
     const ChampionSpecification* UnitToSpawn = nullptr;
@@ -59,9 +61,10 @@ struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecific
     BoardTile* GetEmptyTile(const ChampionComponent& nearChampion, SimulationSystemData& systemData) const;
 };
 
-struct SpawnTileModifierUnitModifierSpecification
-    : ModifierOfKind<SpawnTileModifierUnitModifierSpecification, ModifierKind::SpawnTileModifierUnit>
+struct SpawnTileModifierUnitModifierSpecification : ModifierOf<SpawnTileModifierUnitModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Instigators::OnBoard};
+
     std::string TileModifierId;
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
     const TileModifierReceiverSpecification* TileReceiverSpecification = nullptr;
@@ -77,8 +80,10 @@ struct SpawnTileModifierUnitModifierSpecification
 };
 
 // Its time runs only from the moment when the receiver would have died.
-struct ResurrectModifierSpecification : ModifierOfKind<ResurrectModifierSpecification, ModifierKind::Resurrect>
+struct ResurrectModifierSpecification : ModifierOf<ResurrectModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.PassesOn = true};
+
     SingleFix HealthAfterResurrection; // A share of the maximum health, regained over the duration.
     std::vector<const ModifierSpecificationBase*> ModifiersAppliedOnEndResurrect;
 
@@ -92,8 +97,7 @@ struct ResurrectModifierSpecification : ModifierOfKind<ResurrectModifierSpecific
 };
 
 // Another champion takes the place of the receiver until the modifier ends.
-struct ReplaceChampionModifierSpecification
-    : ModifierOfKind<ReplaceChampionModifierSpecification, ModifierKind::ReplaceChampion>
+struct ReplaceChampionModifierSpecification : ModifierOf<ReplaceChampionModifierSpecification>
 {
     std::string UnitId;
     const ChampionSpecification* UnitToSpawn = nullptr;
@@ -108,9 +112,10 @@ struct ReplaceChampionModifierSpecification
 };
 
 // For good.
-struct SpecificationSwitchModifierSpecification
-    : ModifierOfKind<SpecificationSwitchModifierSpecification, ModifierKind::SpecificationSwitch>
+struct SpecificationSwitchModifierSpecification : ModifierOf<SpecificationSwitchModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
+
     const ChampionSpecification* NewSpecification = nullptr;
 
     RECORD_TYPE
@@ -119,15 +124,17 @@ struct SpecificationSwitchModifierSpecification
 };
 
 // For the eye only.
-struct TransfigureModifierSpecification : ModifierOfKind<TransfigureModifierSpecification, ModifierKind::Transfigure>
+struct TransfigureModifierSpecification : ModifierOf<TransfigureModifierSpecification>
 {
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct GrowModifierSpecification : ModifierOfKind<GrowModifierSpecification, ModifierKind::Grow>
+struct GrowModifierSpecification : ModifierOf<GrowModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Optional = {"AttackModifier"}};
+
     const AttackModifierSpecification* AttackModifier = nullptr;
 
     RECORD_TYPE

@@ -193,6 +193,7 @@ void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeRepla
     const auto battles = static_cast<double>(state.iterations());
     state.counters["battles_per_second"] = battles / seconds;
     state.counters["ns_per_tick"] = seconds * 1e9 / battles / Ticks;
+    state.counters["ms_per_minute_of_battle"] = seconds * 1e3 / battles;
     state.counters["allocations_per_tick"] = static_cast<double>(allocations) / battles / (Ticks - TicksUntilWarm);
     state.counters["peak_kilobytes"] = static_cast<double>(memory.peak - before.used) / 1024;
     state.counters["searches"] = static_cast<double>(searches) / battles;

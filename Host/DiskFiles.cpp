@@ -242,7 +242,8 @@ void DiskFiles::RunWriter()
         }
         catch (const Base::IoException& error)
         {
-            WriteLog(LogKind::Warning, error.Message());
+            if (!std::exchange(change.isLogged, true))
+                WriteLog(LogKind::Warning, error.Message());
             change.hasFailed = true;
         }
         guard.lock();

@@ -39,6 +39,7 @@ private:
         std::string content;
         bool isAppended = false; // Else it replaces the file.
         bool hasFailed = false;  // It is tried again after a pause, and once more at the end.
+        bool isLogged = false;   // The first failure is enough.
     };
 
     void Wake();

@@ -23,10 +23,13 @@ bool MemoryFiles::Exists(std::string_view path) const
 
 std::optional<std::string> MemoryFiles::TryRead(std::string_view path) const
 {
-    Use(FileUse::Read, path);
     TryRefusedAgain();
     const auto file = files.find(PathInside(Root, path));
-    return file == files.end() ? std::nullopt : std::optional(file->second);
+    if (file == files.end())
+        return std::nullopt;
+
+    Use(FileUse::Read, path);
+    return file->second;
 }
 
 void MemoryFiles::Write(std::string_view path, std::string_view content)
@@ -79,7 +82,8 @@ void MemoryFiles::Rename(std::string_view from, std::string_view to)
 
 void MemoryFiles::Delete(std::string_view path)
 {
-    Use(FileUse::Delete, path);
+    if (Exists(path))
+        Use(FileUse::Delete, path);
     refused.erase(PathInside(Root, path));
     files.erase(PathInside(Root, path));
 }

@@ -4,11 +4,21 @@
 #include "LocalServer/Line.h"
 
 #include <algorithm>
+#include <deque>
 
 namespace LocalServer::Testing
 {
 
 using namespace Base;
+
+namespace
+{
+
+constexpr TimeSpan LostAfter = TimeSpan::FromMinutes(1);
+
+std::string PathOf(const std::string& url) { return url.substr(0, url.find('?')); }
+
+}
 
 // Opens when it is first looked at, and ends when the network does.
 class DirectHttp::Socket : public Host::IWebSocket
@@ -26,28 +36,50 @@ public:
     void Send(const std::string& text) override
     {
         ++http.framesSent;
-        if (!http.IsCutOff())
-            line->OnHeard.Raise(text);
+        if (http.IsCutOff())
+            return;
+        std::string frame = text;
+        if (Meets(http.TroubleOf("> " + text, {}), frame) <= LostAfter)
+            line->OnHeard.Raise(frame);
     }
 
     std::vector<std::string> TakeFrames() override
     {
         if (http.IsCutOff() || (!url.empty() && !http.server->routes.Connect(std::exchange(url, {}), line)))
             line->Close();
-        return std::exchange(frames, {});
+        std::vector<std::string> arrived;
+        while (!frames.empty() && frames.front().first <= DateTime::UtcNow())
+        {
+            arrived.push_back(std::move(frames.front().second));
+            frames.pop_front();
+        }
+        return arrived;
     }
 
 private:
+    // Answers how late it comes.
+    TimeSpan Meets(const Trouble& trouble, std::string& frame)
+    {
+        if (trouble.isAbsent)
+            line->Close();
+        if (trouble.cutsOff)
+            frame.resize(frame.size() / 2);
+        if (trouble.changesFrame)
+            trouble.changesFrame(frame);
+        return trouble.isAbsent ? TimeSpan::FromDays(1) : trouble.delay;
+    }
+
     DirectHttp& http;
     std::string url; // until it is open
     const std::shared_ptr<Line> line = std::make_shared<Line>();
-    std::vector<std::string> frames;
+    std::deque<std::pair<DateTime, std::string>> frames; // with the time when they arrive
     const Subscription said = line->OnSaid.Subscribe(
         [this](std::string frame)
         {
-            if (http.server->trouble.changesFrame)
-                http.server->trouble.changesFrame(frame);
-            frames.push_back(std::move(frame));
+            const TimeSpan delay =
+                Meets(http.TroubleOf("< " + frame, {.changesFrame = http.server->trouble.changesFrame}), frame);
+            if (delay <= LostAfter)
+                frames.emplace_back(DateTime::UtcNow() + delay, std::move(frame));
         });
 };
 
@@ -62,9 +94,16 @@ bool DirectHttp::IsCutOff() const
     return !server || server->trouble.isAbsent || reachability == Host::Reachability::None;
 }
 
+Trouble DirectHttp::TroubleOf(const std::string& name, Trouble trouble) const
+{
+    if (onSent)
+        onSent(name, trouble);
+    return trouble;
+}
+
 Task<Host::HttpResponse> DirectHttp::Send(Host::HttpRequest request, CancellationToken token)
 {
-    paths.push_back(request.url.substr(0, request.url.find('?')));
+    paths.push_back(PathOf(request.url));
     return WithToken(Ask(std::move(request)), std::move(token));
 }
 
@@ -76,11 +115,13 @@ int DirectHttp::CountRequests(std::string_view pathEnd) const
 Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
 {
     co_await Delay(TimeSpan());
-    if (IsCutOff())
+    const Trouble trouble = TroubleOf(PathOf(request.url), server ? server->trouble : Trouble());
+    if (IsCutOff() || trouble.isAbsent)
         co_return Host::HttpResponse{.error = "ConnectionRefusedError"};
 
-    const Trouble trouble = server->trouble;
+    const Trouble usual = std::exchange(server->trouble, trouble);
     Host::HttpResponse response = server->AnswerTo(request);
+    server->trouble = usual;
     if (trouble.delay > TimeSpan())
         co_await Delay(std::min(trouble.delay, request.timeout));
     if (trouble.delay > request.timeout)

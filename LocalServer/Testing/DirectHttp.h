@@ -5,6 +5,7 @@
 namespace LocalServer
 {
 class GameServer;
+struct Trouble;
 }
 
 namespace LocalServer::Testing
@@ -26,6 +27,10 @@ public:
 
     int CountRequests(std::string_view pathEnd) const; // so far: CountRequests("v3/users")
 
+    // Hears of each request, and of each message of a socket with "<" or ">" for its way. What it changes troubles only
+    // this one; a message that comes too late for any request is lost.
+    std::function<void(const std::string& name, Trouble& trouble)> onSent;
+
     int socketsOpened = 0;
     int framesSent = 0;                                                 // through all sockets
     Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
@@ -34,6 +39,7 @@ private:
     class Socket;
 
     bool IsCutOff() const;
+    Trouble TroubleOf(const std::string& name, Trouble trouble) const;
     Base::Task<Host::HttpResponse> Ask(Host::HttpRequest request);
 
     GameServer* server = nullptr;

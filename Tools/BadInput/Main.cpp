@@ -2,6 +2,7 @@
 #include "Host/Files.h"
 #include "Host/Log.h"
 #include "LocalServer/GameServer.h"
+#include "Tools/BadInput/Moments.h"
 #include "Tools/BadInput/Mutator.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -22,6 +23,7 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 
 #include <QtCore/QCommandLineParser>
+#include <QtCore/QThread>
 #include <QtGui/QGuiApplication>
 
 #include <algorithm>
@@ -336,6 +338,20 @@ int Run(const QCommandLineParser& options)
 {
     std::filesystem::create_directories(LastInputs);
     const std::string wanted = options.value("kind").toStdString();
+    const MomentOptions moments{
+        .kind = wanted,
+        .way = options.value("way").toStdString(),
+        .moment = options.value("moment").toInt(),
+        .jobs = std::max(1, options.value("jobs").toInt()),
+        .every = options.value("every").toInt(),
+    };
+    if (options.isSet("share"))
+    {
+        const QStringList share = options.value("share").split(',');
+        return TryShare(moments, share.value(0).toInt(), share.value(1).toInt());
+    }
+    if (IsMomentKind(wanted))
+        return TryMoments(moments) == 0 ? 0 : 1;
     if (options.isSet("input"))
         return TryAgain(wanted, ReadText(options.value("input").toStdString()));
 
@@ -358,6 +374,8 @@ int Run(const QCommandLineParser& options)
             trial.faults.size());
         isSound = isSound && trial.faults.empty();
     }
+    if (wanted.empty())
+        isSound = TryMoments(moments) == 0 && isSound;
     return isSound ? 0 : 1;
 }
 
@@ -374,12 +392,23 @@ int main(int argumentCount, char** arguments)
     RegisterQmlTypes();
     WatchForFreezes();
     QCommandLineParser parser;
-    parser.setApplicationDescription("Feeds the game damaged saves, replays, recorded sessions, server answers, socket "
-                                     "frames, page messages and links. It must go on, or say what is wrong.");
+    parser.setApplicationDescription(
+        "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "
+        "links. It must go on, or say what is wrong. Then it plays short ways through the game, each time with one "
+        "thing "
+        "that goes wrong. The player must come home with all that is theirs.");
     parser.addHelpOption();
     parser.addOptions({
-        {"kind", "Only one of: saves, save-files, replays, sessions, answers, frames, pages, links.", "kind"},
-        {"seconds", "How long for each kind.", "count", "300"},
+        {"kind",
+            "Only one of: saves, save-files, replays, sessions, answers, frames, pages, links; or, on a short way, " +
+                QString::fromStdString(DescribeMomentKinds()) + ".",
+            "kind"},
+        {"way", "Only this short way.", "name"},
+        {"moment", "Only the one of this number.", "N", "0"},
+        {"every", "Only each so many-th moment, in place of as many as it needs.", "N", "0"},
+        {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
+        {"share", "What one of these processes does.", "first,step"},
+        {"seconds", "How long for each kind of damaged input.", "count", "300"},
         {"seed", "Other numbers give other inputs.", "N", "1"},
         {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
         {"errors", "Print what the game said, and after which change."},

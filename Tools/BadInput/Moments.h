@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+// Lets one thing after the other go wrong on short ways through the game.
+struct MomentOptions
+{
+    std::string kind; // empty: all
+    std::string way;  // the same
+    int moment = 0;   // 0: all
+    int jobs = 1;     // processes
+    int every = 0;    // Only each so many-th moment; 0: as many as the kind needs.
+};
+
+bool IsMomentKind(const std::string& kind);
+std::string DescribeMomentKinds();
+
+int TryMoments(const MomentOptions& options); // Answers how much was found.
+
+// What each of the processes does: from the first moment on, each so many-th.
+int TryShare(const MomentOptions& options, int first, int step);

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tools/Faults/Moments.h"
+#include "Tools/Faults/Traveller.h"
+
+#include <memory>
+
+namespace Faults
+{
+
+// One thing that goes wrong on a way. Its hooks ask the moments whether it does so now.
+class Fault
+{
+public:
+    explicit Fault(Moments& moments) : moments(moments) {}
+    virtual ~Fault() = default;
+
+    virtual void OnStart(Traveller&, MemoryFiles&) {} // before each run of the game, with its disk
+    virtual void OnGame(Traveller&) {}                // before its first frame
+    virtual void OnScreen(Traveller&) {}              // before each move, when the player can act
+
+    // Whether an error was reported because of it.
+    virtual bool Excuses(const std::string& /*report*/) const { return false; }
+
+    // Whether the player does more than the way asks for.
+    virtual bool MayEarn() const { return false; }
+
+    // For whoever reads a finding. Begins with a line break.
+    virtual std::string Story() const { return {}; }
+
+protected:
+    Moments& moments;
+};
+
+std::unique_ptr<Fault> FailingFile(Moments& moments);
+std::unique_ptr<Fault> KilledGame(Moments& moments);
+std::unique_ptr<Fault> TroubledAnswer(Moments& moments);
+std::unique_ptr<Fault> UnknownName(Moments& moments);
+std::unique_ptr<Fault> PassingTime(Moments& moments);
+std::unique_ptr<Fault> Detour(Moments& moments);
+
+}

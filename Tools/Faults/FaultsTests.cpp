@@ -1,0 +1,37 @@
+#include "Tools/Faults/Trip.h"
+
+#include <gtest/gtest.h>
+
+namespace Faults
+{
+
+namespace
+{
+
+constexpr int MomentsOfKind = 4; // ./bad-input tries them all.
+
+class ShortWay : public testing::TestWithParam<const char*>
+{
+};
+
+TEST_P(ShortWay, EndsWellWhateverGoesWrong)
+{
+    const Kind& kind = *std::ranges::find(AllKinds(), std::string(GetParam()), &Kind::name);
+    const Way& way = *std::ranges::find(AllWays(), kind.ways.front(), &Way::name);
+    const Trips trips(kind, way);
+    const auto count = static_cast<int>(trips.AllMoments().size());
+    ASSERT_GE(count, MomentsOfKind);
+    for (int number = 0; number < MomentsOfKind; ++number)
+    {
+        const int moment = 1 + count * number / MomentsOfKind;
+        for (const std::string& finding : trips.Try(moment))
+            ADD_FAILURE() << trips.AllMoments()[moment - 1] << ": " << finding;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    With, ShortWay, testing::Values("kills"), [](const auto& kind) { return std::string(kind.param); });
+
+}
+
+}

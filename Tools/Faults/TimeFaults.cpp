@@ -1,0 +1,103 @@
+#include "Base/Format.h"
+#include "Base/Json.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tools/Faults/Fault.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+#include <regex>
+#include <set>
+
+namespace Faults
+{
+
+using namespace Base;
+using namespace LocalServer::Testing;
+
+namespace
+{
+
+constexpr double SecondsAround = 2; // of the border, in which the game runs
+
+// What ends or begins later, by its name.
+std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
+{
+    std::map<std::string, TimeSpan> borders = {
+        {"the day", UntilNextDay()},
+        {"the week", UntilNextWeek()},
+        {"the season", UntilNextSeason()},
+        {"the guild's week", UntilNextGuildWeek()},
+        {"the guild's season", UntilNextGuildSeason()},
+    };
+    const std::string player = WriteJson(&traveller.Player(), {.memberNames = true});
+    static const std::regex date(R"-("(\w+)":"(\d{4}-\d\d-\d\dT[^"]*)")-");
+    for (std::sregex_iterator match(player.begin(), player.end(), date), end; match != end; ++match)
+    {
+        const TimeSpan left = DateTime::FromText((*match)[2].str()) - DateTime::UtcNow();
+        if (left > TimeSpan())
+            borders.emplace((*match)[1], left);
+    }
+    return borders;
+}
+
+enum Way
+{
+    Open,
+    InBackground,
+    Closed,
+};
+
+const std::pair<const char*, Way> Ways[] = {
+    {"on", Open},
+    {"while the game waits behind", InBackground},
+    {"while the game is closed at", Closed},
+};
+
+class OnePassingTime : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnScreen(Traveller& traveller) override
+    {
+        const std::string place = traveller.Place();
+        if (moments.HasCome() || !places.insert(place).second)
+            return;
+
+        for (const auto& [border, left] : FindBorders(traveller))
+        {
+            for (const auto& [name, way] : Ways)
+            {
+                if (moments.Comes(Format("{0} ends {1} {2}", border, name, place)))
+                    return Pass(traveller, left - TimeSpan::FromSeconds(SecondsAround), way);
+            }
+        }
+    }
+
+    bool MayEarn() const override { return true; }
+
+private:
+    static void Pass(Traveller& traveller, TimeSpan time, Way way)
+    {
+        PlayedGame& game = traveller.Game();
+        if (way == Closed)
+        {
+            MemoryFiles disk = game.Files();
+            PlayedGame::PassTime(disk, time + TimeSpan::FromSeconds(2 * SecondsAround));
+            return traveller.Kill(disk);
+        }
+        if (way == InBackground)
+            game.test.platform.events.SetPaused(true);
+        game.PassTime(time);
+        if (way == InBackground)
+            game.test.platform.events.SetPaused(false);
+        traveller.Pass(2 * SecondsAround);
+    }
+
+    std::set<std::string> places;
+};
+
+}
+
+std::unique_ptr<Fault> PassingTime(Moments& moments) { return std::make_unique<OnePassingTime>(moments); }
+
+}

@@ -1,0 +1,241 @@
+#include "Tools/Faults/Traveller.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Tools/Wanderer/Items.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <QtCore/QMetaEnum>
+
+#include <algorithm>
+
+namespace Faults
+{
+
+using namespace Tovrask::Bravadon;
+using Base::Format;
+using Views::ButtonComponent;
+
+namespace
+{
+
+constexpr double FrameSeconds = 0.1;
+constexpr double SecondsAfterMove = 0.5;
+constexpr size_t KeptPlaces = 12;
+constexpr int MostTries = 150; // in one place. Several requests may have to time out.
+
+std::string LookOf(const ButtonComponent& button)
+{
+    return QMetaEnum::fromType<ButtonComponent::Look>().valueToKey(button.property("look").toInt());
+}
+
+}
+
+// ---- The runs of the game ----
+
+void Traveller::Start(MemoryFiles disk)
+{
+    End();
+    killedDisk.reset();
+    tries.clear();
+    PlayedGame::PassTime(disk, Base::TimeSpan::FromSeconds(1));
+    prepareDisk(disk);
+    try
+    {
+        game.emplace(disk, Game::PlayOptions{.seed = seed});
+    }
+    catch (const std::exception& error)
+    {
+        throw StuckException("The game cannot start: " + Base::Describe(error));
+    }
+    prepareGame();
+}
+
+MemoryFiles Traveller::Close()
+{
+    MemoryFiles disk;
+    disk.files = game->Close().files;
+    TakeReports();
+    game.reset();
+    return disk;
+}
+
+void Traveller::End()
+{
+    if (game && !killedDisk)
+        Close();
+    else if (game)
+        TakeReports();
+    game.reset();
+}
+
+// Nobody hears those of a killed game.
+void Traveller::TakeReports()
+{
+    for (std::string report; !(report = game->TakeReport()).empty();)
+    {
+        if (!killedDisk)
+            onReport(report);
+    }
+}
+
+void Traveller::Kill(const MemoryFiles& disk)
+{
+    if (!killedDisk)
+        killedDisk.emplace().files = disk.files;
+}
+
+bool Traveller::RestartIfKilled()
+{
+    if (killedDisk)
+        Start(MemoryFiles(*killedDisk));
+    else if (game->WantsToQuit())
+        Start(Close());
+    else
+        return false;
+    return true;
+}
+
+// ---- Where the player is ----
+
+std::string Traveller::Screen()
+{
+    const auto& machine = game->Scene().ScreenMachine();
+    const auto isShown = [&]
+    { return game->IsReady() && machine.CurrentState() && machine.CurrentState()->Id() != "StartupState"; };
+    try
+    {
+        game->WaitUntil(isShown);
+    }
+    catch (const Base::TimeoutException&)
+    {
+        throw StuckException((game->IsReady() ? "Nothing follows " : "Touch stays locked in ") + Place() + ".");
+    }
+    if (places.empty() || places.back() != Place())
+        places.push_back(Place());
+    if (places.size() > KeptPlaces)
+        places.pop_front();
+    return *seen.insert(machine.CurrentState()->Id()).first;
+}
+
+std::string Traveller::LastPlaces() const
+{
+    std::string all;
+    for (const std::string& place : places)
+        all += (all.empty() ? "" : ", ") + place;
+    return all;
+}
+
+std::string Traveller::Place() const
+{
+    const auto& screens = game->Scene().ScreenMachine().Stack().States();
+    if (screens.empty())
+        return "nothing";
+    return screens.size() < 2 ? screens.back()->Id()
+                              : screens.back()->Id() + " above " + screens[screens.size() - 2]->Id();
+}
+
+// ---- What the player does ----
+
+void Traveller::Pass(double seconds)
+{
+    for (int frame = 0; frame < seconds / FrameSeconds; ++frame)
+        game->Step(FrameSeconds);
+}
+
+void Traveller::TapText(const std::string& text)
+{
+    game->test.LayOut();
+    const Host::Testing::Reach reach(game->test.stage.Root());
+    for (ButtonComponent* button : game->FindAll<ButtonComponent>())
+    {
+        const std::optional<QPoint> point = reach.TryFindPoint(*button);
+        if (point && button->Find<Host::TextComponent>() && button->Text() == text)
+            return Touch(*point);
+    }
+}
+
+void Traveller::GoOn()
+{
+    const std::string screen = Screen();
+    const int number = CountTry();
+    if (screen == "BattleState" || screen == "MatchmakingState")
+        Pass(5);
+    else if (screen == "TournamentState" && number % 3 != 2)
+        ActOnBoard();
+    else if (screen == "BattleRewardState" && number % 3 != 2)
+        ChooseReward();
+    else
+        TryAny(number, {"Yellow", "Green", "close", "Close"}, false);
+}
+
+void Traveller::Retreat()
+{
+    Screen();
+    TryAny(CountTry(), {"close", "Close", "back", "battleFace"}, true);
+}
+
+int Traveller::CountTry()
+{
+    const int number = tries[Place()]++;
+    if (number == MostTries)
+        throw StuckException("Nothing leads on from " + Place() + ".");
+    return number;
+}
+
+void Traveller::Touch(QPoint point)
+{
+    game->test.Press(point);
+    game->test.Release(point);
+    Pass(SecondsAfterMove);
+}
+
+void Traveller::ActOnBoard()
+{
+    Game::FillBoard(*game);
+    Pass(SecondsAfterMove);
+    TapText("Battle");
+}
+
+void Traveller::ChooseReward()
+{
+    game->WaitUntilAtRest(); // The cards are dealt.
+    if (const auto* view = game->Find<Views::BattleRewardStateUiView>(); view && !view->RewardCards().empty())
+        Touch(Host::Testing::TestStage::CenterOf(*view->RewardCards().front()));
+    TapText("Choose");
+}
+
+// The preferred buttons first, then by turns whatever a finger can do. A preference is the look of a button, or a part
+// of its name in the template.
+void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
+{
+    constexpr QPoint BackKey(-1, -1);
+    game->test.LayOut();
+    const Host::Testing::Reach reach(game->test.stage.Root());
+    const auto& view =
+        dynamic_cast<const QQuickItem&>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform());
+    const size_t others = preferences.size();
+    const QSize stage = game->test.stage.Root().size().toSize();
+    std::vector<std::pair<size_t, QPoint>> touches = {
+        {others, {stage.width() / 2, stage.height() - 70}}, {others, BackKey}};
+    for (const ButtonComponent* button : game->FindAll<ButtonComponent>())
+    {
+        const std::optional<QPoint> point = reach.TryFindPoint(*button);
+        if (!point || !button->IsEnabled() || !(usesBars || view.isAncestorOf(button)))
+            continue;
+        const std::string name = LookOf(*button) + " " + Wandering::IdsOf(*button);
+        const auto preference =
+            std::ranges::find_if(preferences, [&](const std::string& part) { return name.find(part) != name.npos; });
+        touches.emplace_back(preference == preferences.end() ? others + 1 : preference - preferences.begin(), *point);
+    }
+    std::ranges::stable_sort(touches, {}, &std::pair<size_t, QPoint>::first);
+    const QPoint touch = touches[number % touches.size()].second;
+    if (touch != BackKey)
+        return Touch(touch);
+    game->test.ReleaseKey(Qt::Key_Back);
+    Pass(SecondsAfterMove);
+}
+
+}

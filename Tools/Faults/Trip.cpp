@@ -1,0 +1,156 @@
+#include "Tools/Faults/Trip.h"
+
+#include "Base/Format.h"
+#include "Tools/Wanderer/Career.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+
+namespace Faults
+{
+
+using Base::Format;
+
+namespace
+{
+
+constexpr int MostMoves = 600;
+constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other things.
+constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
+constexpr const char* Balance = "the balance of ";
+
+Books ReadBooks(const PlayedGame& game)
+{
+    const auto& player = game.Player();
+    Books books = Wandering::AchievementsOf(player);
+    books["the number of purchases"] = std::ssize(player.Statistics->IapStatistics->IapPurchases);
+    for (const auto& [id, currency] : player.Currencies)
+        books[Balance + id] = currency->Balance;
+    return books;
+}
+
+// What is missing or, unless the player may earn something on the side, too much.
+std::string Compare(const Books& expected, Books found, bool mayEarn)
+{
+    std::string differences;
+    for (const auto& [name, amount] : expected)
+    {
+        if (mayEarn ? found[name] < amount && !name.starts_with(Balance) : found[name] != amount)
+            differences += Format("\n    {0}: {1} instead of {2}", name, found[name], amount);
+    }
+    return differences;
+}
+
+void GoHome(Traveller& traveller)
+{
+    while (true)
+    {
+        const std::string screen = traveller.Screen();
+        if (!traveller.RestartIfKilled() && (screen == "HomeState" || screen == "TournamentState"))
+            return;
+        traveller.Retreat();
+    }
+}
+
+void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onScreen)
+{
+    for (int moves = 0; moves < MostMoves; ++moves)
+    {
+        std::string screen = traveller.Screen();
+        if (traveller.RestartIfKilled())
+            continue;
+        if (!traveller.Game().Scene().HasStarted())
+        {
+            traveller.GoOn(); // Something asks before the player is there.
+            continue;
+        }
+        onScreen();
+        if (traveller.RestartIfKilled())
+            continue;
+
+        screen = traveller.Screen();
+        const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
+        if (leg == way.legs.end())
+            return;
+
+        const auto move = leg->moves.find(screen);
+        move == leg->moves.end() ? leg->elsewhere(traveller) : move->second(traveller);
+    }
+    throw StuckException("The player gets nowhere, last in " + traveller.Place() + ".");
+}
+
+}
+
+Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
+{
+    Traveller traveller(Seeds[0]);
+    traveller.Start({});
+    GoHome(traveller);
+    way.prepare(traveller);
+    traveller.Pass(SecondsOfWelcome);
+    GoHome(traveller);
+    disk = traveller.Close();
+    traveller.End();
+
+    for (const uint64_t seed : Seeds)
+    {
+        Arrival other = Go(0, seed);
+        if (!other.findings.empty())
+            throw Base::InvalidOperationException("The way is not sound by itself. " + other.findings.front());
+        if (seed == Seeds[0])
+            sound = std::move(other);
+        else
+            std::erase_if(sound.books, [&](const auto& entry) { return other.books[entry.first] != entry.second; });
+    }
+}
+
+std::vector<std::string> Trips::Try(int moment) const
+{
+    Arrival arrival = Go(moment, Seeds[0]);
+    if (arrival.findings.empty())
+    {
+        if (const std::string differences = Compare(sound.books, arrival.books, arrival.mayEarn); !differences.empty())
+            arrival.findings.push_back("The player does not have what is theirs:" + differences);
+    }
+    return arrival.findings;
+}
+
+Trips::Arrival Trips::Go(int moment, uint64_t seed) const
+{
+    Arrival arrival;
+    Moments moments(moment);
+    const std::unique_ptr<Fault> fault = kind.make(moments);
+    arrival.mayEarn = fault->MayEarn();
+
+    Traveller traveller(seed);
+    traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
+    traveller.prepareGame = [&] { fault->OnGame(traveller); };
+    traveller.onReport = [&](const std::string& report)
+    {
+        if (!moments.HasCome() || !fault->Excuses(report))
+            arrival.findings.push_back("An error was reported: " + report);
+    };
+    try
+    {
+        traveller.Start(disk);
+        Walk(way, traveller, [&] { fault->OnScreen(traveller); });
+        moments.End();
+        GoHome(traveller);
+        const Books before = ReadBooks(traveller.Game());
+        traveller.Start(traveller.Close());
+        GoHome(traveller);
+        arrival.books = ReadBooks(traveller.Game());
+        if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
+            arrival.findings.push_back("The next start has lost something:" + differences);
+    }
+    catch (const std::exception& error)
+    {
+        arrival.findings.push_back(Base::Describe(error));
+    }
+    traveller.End();
+    for (std::string& finding : arrival.findings)
+        finding += fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
+    arrival.moments = moments.Names();
+    return arrival;
+}
+
+}

@@ -5,8 +5,10 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -56,25 +58,51 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     if (!rows)
         return;
 
+    size_t place = 0; // Behind the one that authors put before it.
     for (const Ref<Row>& row : authored)
-        if (std::ranges::none_of(
-                rows, [&](const Ref<Row>& other) { return (((*other).*keys == (*row).*keys) && ...); }))
-            rows.Add(row);
+    {
+        const auto found = std::ranges::find_if(
+            rows, [&](const Ref<Row>& other) { return (((*other).*keys == (*row).*keys) && ...); });
+        if (found == rows.end())
+            rows.Insert(place++, row);
+        else
+            place = static_cast<size_t>(found - rows.begin()) + 1;
+    }
 }
 
-// The same for a round whose kind of reward this version does not know. Behind the last round, its row counts.
-void FillGaps(List<Ref<BattleRewardRow>>& rounds, const List<Ref<BattleRewardRow>>& authored)
+// The backend's table may end early. Before its end, it has lost what this version does not know.
+template<class Row>
+List<Ref<Row>> BeforeTheEnd(const List<Ref<Row>>& rows, List<Ref<Row>> authored, int Row::*order)
 {
-    if (rounds.empty())
-        return;
-
-    const int last = rounds.back()->Round;
-    List<Ref<BattleRewardRow>> earlier;
-    for (const auto& row : authored)
-        if (row->Round < last)
+    List<Ref<Row>> earlier;
+    for (const Ref<Row>& row : authored)
+        if (!rows.empty() && (*row).*order < (*rows.back()).*order)
             earlier.Add(row);
-    AddMissingRows(rounds, earlier, &BattleRewardRow::Round);
-    std::ranges::stable_sort(rounds, {}, [](const auto& row) { return row->Round; });
+    return earlier;
+}
+
+void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
+{
+    AddMissingRows(tables.BattleRewardList,
+        BeforeTheEnd(tables.BattleRewardList, authored.BattleRewardList, &BattleRewardRow::Round),
+        &BattleRewardRow::Round);
+    AddMissingRows(tables.LeagueIntermediateMilestonesList,
+        BeforeTheEnd(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList,
+            &LeagueIntermediateMilestones::MinimumPrestigePoints),
+        &LeagueIntermediateMilestones::Id);
+    AddMissingRows(tables.BattleRewardChampionAmountList, authored.BattleRewardChampionAmountList,
+        &BattleRewardChampionAmountRow::LeagueId, &BattleRewardChampionAmountRow::RarityId);
+    AddMissingRows(
+        tables.CoinReplacementAmountList, authored.CoinReplacementAmountList, &CoinReplacementAmountRow::RarityId);
+    AddMissingRows(
+        tables.ChestRewardsAmountConfigs, authored.ChestRewardsAmountConfigs, &ChestRewardsAmountConfig::ChestId);
+    AddMissingRows(
+        tables.ChestRewardsRarityConfigs, authored.ChestRewardsRarityConfigs, &ChestRewardsRarityConfig::ChestId);
+    AddMissingRows(
+        tables.LootRewardsRarityConfigs, authored.LootRewardsRarityConfigs, &LootRewardsRarityConfig::RewardId);
+    if (tables.RankedSeasonRewardsConfig && authored.RankedSeasonRewardsConfig)
+        AddMissingRows(tables.RankedSeasonRewardsConfig->RankRewards, authored.RankedSeasonRewardsConfig->RankRewards,
+            &TierRankRewardConfig::RankGroupId);
 }
 }
 
@@ -93,17 +121,7 @@ ApplicationConfigurations::~ApplicationConfigurations() = default;
 void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
 {
     CdnItemConfigs = std::move(tables);
-    FillGaps(CdnItemConfigs->BattleRewardList, defaults->BattleRewardList);
-    AddMissingRows(CdnItemConfigs->BattleRewardChampionAmountList, defaults->BattleRewardChampionAmountList,
-        &BattleRewardChampionAmountRow::LeagueId, &BattleRewardChampionAmountRow::RarityId);
-    AddMissingRows(CdnItemConfigs->CoinReplacementAmountList, defaults->CoinReplacementAmountList,
-        &CoinReplacementAmountRow::RarityId);
-    AddMissingRows(CdnItemConfigs->ChestRewardsAmountConfigs, defaults->ChestRewardsAmountConfigs,
-        &ChestRewardsAmountConfig::ChestId);
-    AddMissingRows(CdnItemConfigs->ChestRewardsRarityConfigs, defaults->ChestRewardsRarityConfigs,
-        &ChestRewardsRarityConfig::ChestId);
-    AddMissingRows(CdnItemConfigs->LootRewardsRarityConfigs, defaults->LootRewardsRarityConfigs,
-        &LootRewardsRarityConfig::RewardId);
+    CompleteTables(*CdnItemConfigs, *defaults);
     GuardOnce([this] { OverridePrologue(); });
     GuardOnce([this] { OverrideHeroHealthMultipliers(); });
 }

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
@@ -60,7 +61,10 @@ struct UnknownNamesTest : Testing::LiveGameTest
     void BuyEverything()
     {
         for (const std::string& product : ProductsOnSale())
+        {
+            player->Vault->StoredVaultInterest->ChampionDuplicates = 7;
             activity.Tell("_OnBuyComplete", Format(R"({{"id": "{0}", "transactionId": ""}})", product));
+        }
         Advance(0.1);
         const std::string confirmed = activity.TakeCalls();
         for (const std::string& product : ProductsOnSale())

@@ -202,6 +202,7 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
 
 TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
 {
+    SetStrengthOfAll(0.01f);
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
     const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
@@ -209,7 +210,7 @@ TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
     shore.Nodes[0]->IslandId = shore.Decorations[0]->Id = army.Hero->Id = army.Champions[0]->Id = "Gone";
     shore.Nodes[0]->DungeonNodeRewards->CurrencyId = "Gone";
     Restart();
-    PlayUntil("BattleState");
+    PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
 }
 
 TEST_F(DungeonTest, AKilledGameOrAForfeitCannotUndoADefeat)

@@ -98,7 +98,7 @@ TEST_F(BackendTablesTest, AMaintenanceIsMadeUpForWhateverTheBackendSays)
         {"a sound reward", gold->backendId, 200, gold, 200},
         {"no currency", "", 200, currencies.premiumCurrency, 200},
         {"an unknown one", "gone", 200, currencies.premiumCurrency, 5},
-        {"nothing", gold->backendId, 0, currencies.premiumCurrency, 5},
+        {"nothing: it is switched off", gold->backendId, 0, gold, 0},
         {"less than nothing", gold->backendId, -1, currencies.premiumCurrency, 5},
     };
     for (const auto& [name, id, amount, currency, expected] : cases)

@@ -131,12 +131,8 @@ private:
         return true;
     }
 
-    // A list that keeps nothing is none: for a table, the authored one counts then.
     static void Keep(const std::vector<size_t>& places, const ValueType& type, void* value)
     {
-        if (places.empty())
-            return type.list->clear(value);
-
         switch (type.element->kind)
         {
         case ValueKind::Text:
@@ -144,13 +140,11 @@ private:
         case ValueKind::Record:
             return Keep<Ref<Record>>(places, *type.list, value);
         case ValueKind::Enum:
-            if (type.element->size == sizeof(int))
-                return Keep<int>(places, *type.list, value);
-            break;
+            return type.element->size == 1 ? Keep<uint8_t>(places, *type.list, value)
+                                           : Keep<int>(places, *type.list, value);
         default:
-            break;
+            return; // A struct stays, without its unknown parts.
         }
-        throw NotSupportedException("Such a list cannot leave anything out.");
     }
 
     template<class T>
@@ -162,6 +156,8 @@ private:
         list.create(value, kept.size());
         for (size_t i = 0; i < kept.size(); i++)
             *static_cast<T*>(list.at(value, i)) = kept[i];
+        if (kept.empty()) // It is none then: for a table, the authored one counts.
+            list.clear(value);
     }
 
     bool CheckMap(const ValueType& type, void* value, const Record* owner)

@@ -48,7 +48,7 @@ void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& t
 
 void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
 {
-    if (openedWhileEntering == &toState)
+    if (openedWhileEntering == &toState || !toState.IsInFront()) // When it is back, it is asked again.
         return;
 
     const auto entry = FindEntry(fromState, toState);

@@ -127,6 +127,20 @@ TEST_F(AutoOpenStatesTest, AScreenAsksOnItsOwnAccount)
     EXPECT_TRUE(home->IsIdle) << "nothing is left to open";
 }
 
+TEST_F(AutoOpenStatesTest, ACoveredScreenKeepsItsEntriesUntilItIsInFrontAgain)
+{
+    const auto battle = std::make_shared<Screen>("Battle");
+    machine.PresentState(battle);
+    battle->PushState(std::make_shared<Screen>("Question"));
+    const auto lesson = New("Lesson", After);
+    battle->entries = {lesson};
+    solver->Solve(*battle);
+    EXPECT_EQ(lesson->wanted, 1);
+
+    machine.CurrentState()->PopState();
+    EXPECT_EQ(machine.Stack().GetDescription(), "Battle -> Lesson");
+}
+
 TEST_F(AutoOpenStatesTest, WhatCannotBeLoadedIsNotTriedForEver)
 {
     const auto home = std::make_shared<Screen>("Home");

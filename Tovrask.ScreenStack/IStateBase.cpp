@@ -39,6 +39,23 @@ void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
     machine->ReplaceState(*this, std::move(state));
 }
 
+bool IStateBase::IsInFront() const
+{
+    return machine && machine->CurrentState() == this && !machine->IsInTransitionOut();
+}
+
+void IStateBase::WhenInFront(std::function<void()> action)
+{
+    waiting.push_back(std::move(action));
+    if (machine)
+        machine->Run([] {});
+}
+
+void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
+{
+    WhenInFront([this, state = std::move(state)] { PushState(state); });
+}
+
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
 // A screen that fails in one step gets the others all the same: the player must be able to leave it. But nobody is

@@ -4,6 +4,8 @@
 #include "Base/Task.h"
 #include "Host/Scene/ISceneObject.h"
 
+#include <deque>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -76,6 +78,13 @@ public:
     void PopState();
     void ReplaceState(std::shared_ptr<IStateBase> state); // this one by another
 
+    bool IsInFront() const; // and no other screen is on its way
+
+    // Acts as soon as this screen is in front and at rest, which may be at once, or after others above it have closed.
+    // Whoever has waited for something opens the next screen so: from below, the screen machine refuses it.
+    void WhenInFront(std::function<void()> action);
+    void PushWhenInFront(std::shared_ptr<IStateBase> state);
+
     StateEvent OnCreated;
     StateEvent OnDestroyed;
     StateEvent OnSentToBack;
@@ -108,7 +117,8 @@ private:
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
-    bool isHalfMade = false; // OnCreate has failed.
+    bool isHalfMade = false;                   // OnCreate has failed.
+    std::deque<std::function<void()>> waiting; // until it is in front
     ScreenMachine* machine = nullptr;
 };
 

@@ -186,14 +186,22 @@ void ScreenMachine::Run(std::function<void()> step)
     isBusy = true;
     FirstError refusal;
     refusal.Try(step);
-    while (!steps.empty())
-    {
-        const auto next = std::move(steps.front());
-        steps.pop_front();
+    while (const auto next = TakeNextStep())
         Guard(next);
-    }
     isBusy = false;
     refusal.Rethrow();
+}
+
+// What the screen in front has kept to itself comes last: whatever opens by itself has opened by then.
+std::function<void()> ScreenMachine::TakeNextStep()
+{
+    const bool isAtRest = steps.empty() && pendingTransitions.empty() && CurrentState();
+    auto& next = isAtRest ? CurrentState()->waiting : steps;
+    if (next.empty())
+        return {};
+
+    const Finally remove([&] { next.pop_front(); });
+    return std::move(next.front());
 }
 
 // ---- The life of a transition ----

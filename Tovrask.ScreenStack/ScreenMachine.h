@@ -70,6 +70,7 @@ private:
     void PopState(IStateBase& stateToPop);
 
     void Run(std::function<void()> step);
+    std::function<void()> TakeNextStep(); // Empty when there is none.
 
     // The life of a transition.
     void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);

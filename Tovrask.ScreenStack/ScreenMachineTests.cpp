@@ -308,6 +308,30 @@ TEST_F(ScreenMachineTest, OnlyTheFirstOfTwoQuickTapsCounts)
     ExpectUsable("home -> shop");
 }
 
+TEST_F(ScreenMachineTest, WhatACoveredScreenHasToSayWaitsUntilItIsInFrontAgain)
+{
+    const auto screens = Show({"search", "question"});
+    int said = 0;
+    screens[0]->PushWhenInFront(New("no connection"));
+    screens[0]->WhenInFront([&] { ++said; });
+    screens[1]->PushState(New("help"));
+    EndAnimations();
+    machine.CurrentState()->PopState();
+    EndAnimations();
+    EXPECT_EQ(machine.Stack().GetDescription(), "search -> question");
+
+    screens[1]->PopState();
+    EndAnimations();
+    EXPECT_EQ(machine.Stack().GetDescription(), "search -> no connection");
+    EXPECT_EQ(said, 0) << "one after the other";
+    machine.CurrentState()->PopState();
+    EndAnimations();
+    EXPECT_EQ(said, 1);
+    screens[0]->WhenInFront([&] { ++said; });
+    EXPECT_EQ(said, 2) << "at once";
+    ExpectUsable("search");
+}
+
 TEST_F(ScreenMachineTest, AScreenRefusedToCloseDuringATransitionClosesLater)
 {
     const auto screens = Show({"home", "loading"});

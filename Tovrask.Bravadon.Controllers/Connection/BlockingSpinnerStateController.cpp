@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 
-#include "Tovrask.ScreenStack/ScreenMachine.h"
-
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -11,31 +9,10 @@ BlockingSpinnerStateController::BlockingSpinnerStateController(const IStateBase&
 {
 }
 
-void BlockingSpinnerStateController::Hide()
-{
-    needsToHide = true;
-    if (isInFront)
-        PopState();
-}
-
 void BlockingSpinnerStateController::OnCreate()
 {
     StateController::OnCreate();
     UiView().Initialize(std::nullopt);
-}
-
-void BlockingSpinnerStateController::OnTransitionInCompleted()
-{
-    StateController::OnTransitionInCompleted();
-    isInFront = !Machine().IsInTransitionOut(); // Else a popup is on its way above it, and it enters again later.
-    if (isInFront && needsToHide)
-        PopState();
-}
-
-void BlockingSpinnerStateController::OnTransitionOutStarted()
-{
-    isInFront = false;
-    StateController::OnTransitionOutStarted();
 }
 
 }

@@ -14,18 +14,17 @@ public:
     BlockingSpinnerStateController(const IStateBase& parent, Controllers::Context& context);
 
     std::string DisplayName() const override { return displayName; }
-    void Hide(); // as soon as it is in front
+    void Hide()
+    {
+        WhenInFront([this] { PopState(); });
+    }
 
 protected:
     void OnCreate() override;
-    void OnTransitionInCompleted() override;
-    void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override {}
 
 private:
     const std::string displayName;
-    bool isInFront = false;
-    bool needsToHide = false;
 };
 
 }

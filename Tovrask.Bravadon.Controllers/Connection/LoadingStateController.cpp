@@ -34,14 +34,7 @@ void LoadingStateController::OnCreate()
 void LoadingStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    isInFront = true;
-    HandleResult();
-}
-
-void LoadingStateController::OnTransitionOutStarted()
-{
-    isInFront = false;
-    StateController::OnTransitionOutStarted();
+    WhenInFront([this] { HandleResult(); });
 }
 
 Task<> LoadingStateController::RunLoader()
@@ -52,15 +45,17 @@ Task<> LoadingStateController::RunLoader()
     timer->Start();
     result = co_await Logic::Load(args.AsyncLoader);
     timer->Destroy();
-    HandleResult();
+    if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
+        Machine().PopToRoot(); // also when it is covered
+    WhenInFront([this] { HandleResult(); });
 }
 
 void LoadingStateController::HandleResult()
 {
+    if (!result)
+        return;
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         return Machine().PopToRoot();
-    if (!result || !isInFront)
-        return;
     if (result == Logic::LoaderResult::Succeeded)
         return args.NextState ? ReplaceState(args.NextState()) : PopState();
 

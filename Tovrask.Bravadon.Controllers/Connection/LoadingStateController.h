@@ -19,7 +19,6 @@ public:
 protected:
     void OnCreate() override;
     void OnTransitionInCompleted() override;
-    void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override {}
 
 private:
@@ -28,7 +27,6 @@ private:
 
     const LoadingStateArgs args;
     std::optional<Logic::LoaderResult> result; // None while it loads.
-    bool isInFront = false;                    // Until then the result waits.
 };
 
 }

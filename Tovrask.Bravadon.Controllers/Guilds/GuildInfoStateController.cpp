@@ -47,24 +47,13 @@ void GuildInfoStateController::OnCreate()
     Spawn(LoadGuild());
 }
 
-// The loading may fail while the screen is still coming.
-void GuildInfoStateController::OnIdle()
-{
-    if (hasFailed)
-        PopState();
-}
-
 Task<> GuildInfoStateController::LoadGuild()
 {
     const auto result = co_await ExecuteApiCallRequest(model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false});
     GuildInfo = result.Response;
-    hasFailed = !GuildInfo;
-    if (hasFailed)
-    {
-        if (IsIdle)
-            PopState();
-        co_return;
-    }
+    if (!GuildInfo)
+        co_return WhenInFront([this] { PopState(); });
+
     OnGuildInfoLoaded.Raise(GuildInfo);
     SetupUiView();
     scrollerController->RequestScreenRefresh(*GuildInfo);

@@ -30,7 +30,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnIdle() override;
     void OnBackButtonPressed() override { PopState(); }
 
 private:
@@ -45,7 +44,6 @@ private:
     std::optional<Logic::GuildInfoStateModel> model;
     std::optional<GuildInfoMembersScrollerController> scrollerController;
     std::weak_ptr<IStateBase> confirmationBox;
-    bool hasFailed = false;
 };
 
 }

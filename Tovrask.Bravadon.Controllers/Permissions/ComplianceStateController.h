@@ -15,12 +15,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnTransitionInCompleted() override;
-
-private:
-    void OnAnswered();
-
-    bool isAnswered = false;
 };
 
 }

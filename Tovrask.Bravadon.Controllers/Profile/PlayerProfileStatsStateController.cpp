@@ -87,13 +87,6 @@ void PlayerProfileStatsStateController::OnBringToFront()
     ShowStatistics();
 }
 
-void PlayerProfileStatsStateController::OnTransitionInCompleted()
-{
-    StateController::OnTransitionInCompleted();
-    if (hasFailed)
-        PopState();
-}
-
 const Config::PlayerProfileStatsStateConfig& PlayerProfileStatsStateController::StateConfig() const
 {
     return GetStateAsset<Config::PlayerProfileStatsStateConfig>();
@@ -173,10 +166,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
         PopupNotificationsController& toasts = Need(Context().PopupNotificationsController);
         result.ResultType == Logic::ApiCallResultType::Timeout ? toasts.EnqueueGenericNetworkErrorMessage()
                                                                : toasts.EnqueueGenericErrorMessage();
-        hasFailed = true;
-        if (Machine().CurrentState() == this && Machine().PendingTransitions().empty())
-            PopState();
-        co_return;
+        co_return WhenInFront([this] { PopState(); });
     }
 
     ShowPlayer();

@@ -40,7 +40,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringToFront() override;
-    void OnTransitionInCompleted() override;
 
 private:
     const Config::PlayerProfileStatsStateConfig& StateConfig() const;
@@ -66,8 +65,6 @@ private:
     void InviteToGuild();
     void AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success);
     std::string GetNameWithFlag() const;
-
-    bool hasFailed = false; // It closes as soon as it is in front.
 };
 
 }

@@ -55,8 +55,12 @@ void RedeemCodeStateController::Claim(const std::string& code)
 void RedeemCodeStateController::PresentRewards(const Logic::RedeemCodeStateModel::Presents& presents)
 {
     UiView().SetTooltipText({});
-    PresentGridRewards(Context(), Machine(), presents, {.Source = Data::RewardSource::PromoCode},
-        [&machine = Machine()] { machine.PopToRoot(); });
+    WhenInFront(
+        [this, presents]
+        {
+            PresentGridRewards(Context(), Machine(), presents, {.Source = Data::RewardSource::PromoCode},
+                [&machine = Machine()] { machine.PopToRoot(); });
+        });
 }
 
 State NewRedeemCodeState(Context& context) { return std::make_shared<RedeemCodeStateController>(context); }

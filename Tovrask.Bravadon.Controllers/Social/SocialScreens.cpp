@@ -42,13 +42,7 @@ protected:
     {
         StateController::OnCreate();
         Listen(Channel().OnConnect, [this] { CloseIfConnected(); });
-    }
-
-    // The channel may be back before this screen has loaded.
-    void OnTransitionInCompleted() override
-    {
-        StateController::OnTransitionInCompleted();
-        CloseIfConnected();
+        CloseIfConnected(); // The channel may be back already.
     }
 
     void OnBackButtonPressed() override {}
@@ -58,8 +52,12 @@ private:
 
     void CloseIfConnected()
     {
-        if (Channel().IsConnected() && Machine().CurrentState() == this)
-            PopState();
+        WhenInFront(
+            [this]
+            {
+                if (Channel().IsConnected())
+                    PopState();
+            });
     }
 };
 

@@ -11,6 +11,8 @@ struct ArmyDraftStateArgs
     std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
     std::optional<TimeSpan> Timeout; // Then the draft ends by itself.
     std::optional<int> RandomSeed;
+    int Rerolls = 0; // that were paid for before the game was closed
+    std::function<void()> OnReroll;
     const Config::ArmyDraftConfig* DraftConfig = nullptr; // Null: the screen's own.
     std::function<void(const Ref<Data::ArmyCollectionData>&)>
         ContinueDraftRequested; // The screen never leaves by itself.

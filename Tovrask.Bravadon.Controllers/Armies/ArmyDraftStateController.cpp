@@ -54,8 +54,9 @@ void ArmyDraftStateController::OnCreate()
     const Logic::ApplicationContext& application = Context().Application;
     const Config::ArmyDraftConfig& config = DraftConfig();
     const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
-        config.rerollCost, Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer()));
-    model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed);
+        config.rerollCost, Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer()), stateArgs.Rerolls);
+    model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed,
+        stateArgs.Rerolls);
     StartContinueTimeout();
 
     Views::ArmyDraftStateUiView& view = UiView();
@@ -153,6 +154,8 @@ void ArmyDraftStateController::RerollChampions()
     if (UiView().IsPlayingDraftAnimation() || !model->TryRerollChampions())
         return;
 
+    if (stateArgs.OnReroll)
+        stateArgs.OnReroll();
     Need(Context().CurrencyStatusController).UpdateCurrencyStatus();
     UiView().RerollChampions(GetChampionsViewData());
     UiView().SetRerollPrice(model->GetRerollPrice(), model->CanReroll());

@@ -232,6 +232,7 @@ void EventsPopupStateController::StartTournamentEvent()
     {
         const Ref<Data::TournamentParametersData> parameters = model.GetTournamentParameters(draftedArmy);
         onStart->Raise(parameters->TournamentTypeId);
+        model.EndDraft();
         TournamentStarter(machine, context)
             .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
     };
@@ -239,7 +240,15 @@ void EventsPopupStateController::StartTournamentEvent()
         return start(nullptr);
 
     OnEventTournamentTypeStart->Raise(model.GetTournamentParameters()->TournamentTypeId);
-    Machine().PresentState(NewArmyDraftState(Context(), {.ContinueDraftRequested = start}));
+    model.PrepareDraft();
+    const auto event = As<Data::EventData>(model.Event);
+    Machine().PresentState(NewArmyDraftState(Context(),
+        {
+            .RandomSeed = event->DraftSeed,
+            .Rerolls = event->DraftRerolls,
+            .OnReroll = [event] { ++event->DraftRerolls; },
+            .ContinueDraftRequested = start,
+        }));
 }
 
 void EventsPopupStateController::StartDungeonEvent()

@@ -50,5 +50,7 @@ RECORD(EventData, EventBaseData,
     FIELD(ChestRewardId),
     FIELD(TournamentParameters),
     FIELD(OpponentsGenerationId),
-    FIELD(Opponents))
+    FIELD(Opponents),
+    FIELD(DraftSeed),
+    FIELD(DraftRerolls))
 }

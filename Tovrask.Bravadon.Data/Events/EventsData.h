@@ -52,6 +52,8 @@ struct EventData : EventBaseData
     Ref<TournamentParametersData> TournamentParameters;
     std::string OpponentsGenerationId;
     List<Ref<TournamentOpponentData>> Opponents;
+    std::optional<int> DraftSeed; // From the draft's opening until its tournament begins.
+    int DraftRerolls = 0;         // since that seed
     RECORD_TYPE
 
     explicit EventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}

@@ -87,6 +87,7 @@ struct TournamentData : Record
     int NumberOfCurrentBattle = 0;
     std::optional<int> CachedRandomSeed; // A battle that is resumed runs with the same seed.
     std::optional<int> RoundRewardsSeed;
+    int RoundRewardsRerolls = 0; // since that seed
     List<Ref<TournamentOpponentData>> Opponents;
     Ref<TournamentOpponentData> CurrentOpponent;
     Ref<TournamentOpponentData> PreviousOpponent;

@@ -155,14 +155,31 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     }
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10);
 
-    game->WaitUntilAtRest();
-    std::set<std::string> shown;
-    for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
-        shown.insert(card->Id());
+    const auto readCards = [this]
+    {
+        game->WaitUntilAtRest();
+        std::set<std::string> cards;
+        for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
+            cards.insert(card->Id());
+        return cards;
+    };
+    const std::set<std::string> shown = readCards();
+    Kill();
+    PlayUntil("EventsPopupState");
+    game->Tap("Play");
+    game->WaitFor<Views::ArmyDraftStateUiView>();
+    EXPECT_EQ(readCards(), shown);
+    game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10 - 20);
+    const std::set<std::string> last = readCards();
+    EXPECT_NE(last, shown);
+
+    Kill();
     PlayUntil("TournamentState");
-    EXPECT_TRUE(shown.contains(Player().Army->Hero->Id));
+    EXPECT_FALSE(Event().DraftSeed) << "The next one is dealt anew.";
+    EXPECT_TRUE(last.contains(Player().Army->Hero->Id));
     for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
-        EXPECT_TRUE(shown.contains(champion->Id));
+        EXPECT_TRUE(last.contains(champion->Id));
 }
 
 TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)

@@ -30,7 +30,7 @@ List<Ref<ArmyCharacterData>> ToArmyCharacters(const std::vector<const Entry*>& e
 }
 
 ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
-    RerollModel reroll, std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed)
+    RerollModel reroll, std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed, int rerolls)
     : catalogs(catalogs),
       config(config),
       reroll(reroll),
@@ -40,6 +40,8 @@ ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const
     RollChampions();
     const auto heroes = TakeRandomElements(Need(catalogs.HeroesCatalog).entries, config.numberOfHeroes, random);
     army->Heroes = ToArmyCharacters(heroes, config.heroesLevel);
+    for (int done = 0; done < rerolls; ++done)
+        RollChampions();
 }
 
 std::vector<Data::ChampionPanelData> ArmyDraftStateModel::GetChampionsPanelData() const

@@ -65,7 +65,8 @@ Ref<ObtainedRewardData> MakeObtainedReward(const std::string& id, RewardType typ
 
 BattleRewardStateModel::BattleRewardStateModel(
     ApplicationContext& application, Ref<PlayerUserData> player, const Config::BattleRewardStateConfig& config)
-    : application(application),
+    : ReRollCount(player->CurrentTournament()->RoundRewardsRerolls),
+      application(application),
       currentPlayer(std::move(player)),
       config(config),
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
@@ -75,10 +76,12 @@ BattleRewardStateModel::BattleRewardStateModel(
       banker(application.Banker),
       reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
           GetArtifactCount(currentPlayer->Army->Artifacts,
-              Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
+              Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
+          ReRollCount)
 {
-    application.Players.TrySavePlayer(*currentPlayer); // With the seed, or a new start would draw other rewards.
-    GenerateRewards();
+    application.Players.SavePlayerSoon(currentPlayer); // With the seed, or a new start would draw other rewards.
+    for (int draw = 0; draw <= ReRollCount; ++draw)
+        GenerateRewards();
 }
 
 BattleRewardStateModel::~BattleRewardStateModel() = default;
@@ -175,7 +178,7 @@ bool BattleRewardStateModel::TryReRollRewards()
     if (hasLockedRewards || !reRoll.TryReRoll())
         return false;
 
-    ReRollCount++;
+    CurrentTournament().RoundRewardsRerolls = ++ReRollCount;
     const Rewards previous = rewards;
     GenerateRewards();
     OnReRollRewards.Raise({ReRollCount, price, config.currencyForReRoll, previous, rewards});
@@ -201,6 +204,7 @@ void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vect
 void BattleRewardStateModel::SkipRewards()
 {
     CurrentTournament().RoundRewardsSeed.reset();
+    CurrentTournament().RoundRewardsRerolls = 0;
     application.Tournament.Handler.SetTournamentStep(TournamentStep::PreBattle, *tournamentConfig);
 }
 
@@ -260,5 +264,6 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         const auto& drawn = rewards[static_cast<size_t>(Random::Range(0, static_cast<int>(rewards.size())))];
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
     }
+    application.Players.SavePlayerSoon(currentPlayer); // Or a new start would draw others.
 }
 }

@@ -48,7 +48,7 @@ public:
     const Rewards& GetRewards() const { return rewards; }
     Data::BattleRewardType GetRewardTypeForCurrentRound() const;
 
-    int ReRollCount = 0;
+    int ReRollCount; // for these rewards, also before the game was closed
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
     bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.

@@ -6,6 +6,20 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+RerollModel::RerollModel(
+    IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls)
+    : banker(banker), currency(currency), price(price), isFree(isFirstFree)
+{
+    for (int done = 0; done < rerolls; ++done)
+        IncreasePrice();
+}
+
+void RerollModel::IncreasePrice()
+{
+    if (!std::exchange(isFree, false))
+        price *= 2;
+}
+
 bool RerollModel::HasFreeReRoll(const Data::PlayerUserData& player)
 {
     return player.BattlePass && player.BattlePass->HasPremium;
@@ -23,8 +37,7 @@ bool RerollModel::TryReRoll()
     if (!banker.TryTakeCurrency(GetReRollPriceData()))
         return false;
 
-    if (!std::exchange(isFree, false))
-        price *= 2;
+    IncreasePrice();
     return true;
 }
 }

@@ -14,10 +14,9 @@ namespace Tovrask::Bravadon::Logic
 class RerollModel
 {
 public:
-    RerollModel(IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree)
-        : banker(banker), currency(currency), price(price), isFree(isFirstFree)
-    {
-    }
+    // It goes on after so many re-rolls, which were made before the game was closed.
+    RerollModel(
+        IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls = 0);
 
     static bool HasFreeReRoll(const Data::PlayerUserData& player); // The premium pass gives the first one.
 
@@ -28,6 +27,8 @@ public:
     bool TryReRoll(); // Pays. False when the player cannot.
 
 private:
+    void IncreasePrice();
+
     IBanker& banker;
     const Config::CurrencyCatalogEntry* currency;
     int price;

@@ -138,7 +138,8 @@ void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
 
     const Ref<TournamentData> tournament = player.CurrentTournament();
     if (tournament && tournament->Parameters->EventId == player.Events->EventInProgress)
-        tournaments.ForfeitTournament(tournament);
+        tournament->Step == TournamentStep::Finish ? tournaments.FinishTournament(tournament)
+                                                   : tournaments.ForfeitTournament(tournament);
     player.Events->EventInProgress.clear();
     SwitchToArmyDeck(player, MainDeck);
 }

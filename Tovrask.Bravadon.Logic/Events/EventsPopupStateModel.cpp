@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -58,6 +59,21 @@ void EventsPopupStateModel::StartEvent()
 void EventsPopupStateModel::SetEventInProgress() { Event->State = EventState::InProgress; }
 
 bool EventsPopupStateModel::ShouldShowDraftSequence() const { return TournamentType().useDraft; }
+
+void EventsPopupStateModel::PrepareDraft() const
+{
+    auto& event = *As<EventData>(Event);
+    if (!event.DraftSeed)
+        event.DraftSeed = Random::Range(0, std::numeric_limits<int32_t>::max());
+    application.Players.SavePlayerSoon(user.CurrentPlayer());
+}
+
+void EventsPopupStateModel::EndDraft() const
+{
+    auto& event = *As<EventData>(Event);
+    event.DraftSeed.reset();
+    event.DraftRerolls = 0;
+}
 
 Ref<TournamentParametersData> EventsPopupStateModel::GetTournamentParameters(Ref<ArmyCollectionData> draftedArmy) const
 {

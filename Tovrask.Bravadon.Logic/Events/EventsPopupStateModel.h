@@ -37,6 +37,8 @@ public:
     void SetEventInProgress();
 
     bool ShouldShowDraftSequence() const;
+    void PrepareDraft() const; // It deals the same until its tournament begins, also when the game is closed over it.
+    void EndDraft() const;
     Ref<Data::TournamentParametersData> GetTournamentParameters(
         Ref<Data::ArmyCollectionData> draftedArmy = nullptr) const;
 

@@ -30,7 +30,9 @@ RECORD(EventDocument, EventBaseDocument,
     FIELD(ChestRewardId, "cRId"),
     FIELD(TournamentParameters, "tPs"),
     FIELD(OpponentsGenerationId, "oGId"),
-    FIELD(Opponents, "os"))
+    FIELD(Opponents, "os"),
+    FIELD(DraftSeed, "dS"),
+    FIELD(DraftRerolls, "dR"))
 
 RECORD(EventHistoryDocument, Record,
     FIELD(Id, "id"),

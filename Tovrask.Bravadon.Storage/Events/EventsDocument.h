@@ -42,6 +42,8 @@ struct EventDocument : EventBaseDocument
     Ref<TournamentParametersDocument> TournamentParameters;
     std::string OpponentsGenerationId;
     List<Ref<TournamentOpponentDocument>> Opponents;
+    std::optional<int> DraftSeed;
+    int DraftRerolls = 0;
     RECORD_TYPE
 };
 

@@ -56,6 +56,7 @@ struct TournamentDocument : Record
     int NumberOfCurrentBattle = 0;
     std::optional<int> CachedRandomSeed; // A battle that is resumed runs with the same seed.
     std::optional<int> RoundRewardsSeed;
+    int RoundRewardsRerolls = 0;
     List<Ref<TournamentOpponentDocument>> Opponents;
     std::string CurrentOpponentId;
     std::string PreviousOpponentId;

@@ -280,12 +280,6 @@ void SimulationController::SpawnTeamBBattleModifiers(const List<Ref<Data::Battle
         model.CreateBattleModifier(*Views().data.TeamB, *battleModifier);
 }
 
-SimulationController::Artifacts SimulationController::ModifyArtifactsPreBattle(
-    const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const
-{
-    return model.ModifyArtifactsPreBattle(artifacts, unlockedArtifacts);
-}
-
 void SimulationController::SetChampionRotationProvider(IChampionLandAnimationDelegate* provider)
 {
     if (!battleViews)

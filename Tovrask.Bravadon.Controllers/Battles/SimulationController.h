@@ -109,8 +109,6 @@ public:
     void SpawnTeamBArtifacts(const Artifacts& artifacts);
     void SpawnTeamABattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
     void SpawnTeamBBattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
-    Artifacts ModifyArtifactsPreBattle(
-        const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const;
 
     // While the player arranges the board.
     void CreatePlayerChampion(const Data::PlacedChampionData& champion) { model.CreatePlayerChampion(champion); }

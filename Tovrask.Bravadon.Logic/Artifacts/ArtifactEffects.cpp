@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -47,8 +48,8 @@ Ref<ArtifactData> MakeArtifact(const std::string& id, int count)
 }
 }
 
-List<Ref<ArtifactData>> AddRandomCurse(
-    const List<Ref<ArtifactData>>& currentArtifacts, const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts)
+List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
+    const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random)
 {
     std::vector<const ArtifactsCatalogEntry*> curses;
     for (const ArtifactsCatalogEntry* entry : unlockedArtifacts)
@@ -65,7 +66,8 @@ List<Ref<ArtifactData>> AddRandomCurse(
     if (curses.empty())
         return artifacts;
 
-    artifacts.Add(MakeArtifact(curses[Random::Range(0, static_cast<int32_t>(curses.size()))]->id, 1));
+    artifacts.Add(
+        MakeArtifact(curses[static_cast<size_t>(random.Next(0, static_cast<int32_t>(curses.size())))]->id, 1));
     return artifacts;
 }
 

@@ -15,12 +15,17 @@ namespace Tovrask::Bravadon::Data
 struct ArtifactData;
 }
 
+namespace Tovrask::FixedPoint
+{
+class Random;
+}
+
 // What some artifacts do outside of battles.
 namespace Tovrask::Bravadon::Logic
 {
 // A copy with one more curse, drawn from those that are unlocked and not there yet.
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
-    const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
+    const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
 // Every artifact becomes another one of at least its rarity and tier. The one that does this stays, and brings one
 // more. What nothing can replace stays, too.

@@ -244,8 +244,9 @@ void SimulationModel::SpawnArmies(const ArmyData& armyA, TeamComponent& teamA, c
     TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts)
 {
     SpawnTeamAArmy(armyA, teamA);
-    const auto artifactsB = ModifyArtifactsPreBattle(armyB.Artifacts, unlockedArtifacts);
-    const auto artifactsA = ModifyArtifactsPreBattle(armyA.Artifacts, unlockedArtifacts);
+    FixedPoint::Random random(RandomSeed()); // A battle that is resumed has the same curses.
+    const auto artifactsB = ModifyArtifactsPreBattle(armyB.Artifacts, unlockedArtifacts, random);
+    const auto artifactsA = ModifyArtifactsPreBattle(armyA.Artifacts, unlockedArtifacts, random);
     SpawnTeamBArmy(armyB, teamB);
     for (const Ref<ArtifactData>& artifact : artifactsB)
         CreateArtifact(teamB, *artifact);
@@ -289,14 +290,14 @@ void SimulationModel::CreateBattleModifier(TeamComponent& team, const Data::Batt
     Battle().EntityFactory.CreateBattleModifier(entry->Specification(), team, battleModifierData.Amount, target);
 }
 
-SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(
-    const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const
+SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(const Artifacts& artifacts,
+    const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random) const
 {
     for (const Ref<ArtifactData>& artifact : artifacts)
     {
         const Config::ArtifactsCatalogEntry& entry = NeedEntry(catalogs.ArtifactsCatalog, artifact->Id);
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(entry.effectConfig))
-            return AddRandomCurse(artifacts, unlockedArtifacts);
+            return AddRandomCurse(artifacts, unlockedArtifacts, random);
     }
 
     Artifacts copies;

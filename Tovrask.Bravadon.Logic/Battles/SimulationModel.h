@@ -120,8 +120,8 @@ public:
     void CreateBattleModifier(Simulation::TeamComponent& team, const Data::BattleModifierData& battleModifierData);
 
     // The artifacts that a team really fights with: a copy.
-    Artifacts ModifyArtifactsPreBattle(
-        const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const;
+    Artifacts ModifyArtifactsPreBattle(const Artifacts& artifacts,
+        const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random) const;
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig, Simulation::TeamComponent& player,
         Simulation::TeamComponent& enemy);
 

@@ -188,7 +188,8 @@ TEST_F(SimulationModelTest, CopiesArtifactsBeforeTheyChange)
     artifact->Count = 1;
     artifacts.Add(artifact);
 
-    const SimulationModel::Artifacts fighting = model.ModifyArtifactsPreBattle(artifacts, {});
+    FixedPoint::Random random(1);
+    const SimulationModel::Artifacts fighting = model.ModifyArtifactsPreBattle(artifacts, {}, random);
     fighting[0]->Count = 5;
     EXPECT_EQ(artifact->Count, 1);
 }

@@ -187,6 +187,22 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
 }
 
+TEST_F(FriendlyChallengeTest, NobodyWaitsForEverForTheLastResult)
+{
+    BefriendBob();
+    AcceptBobsChallenge(1);
+    BobsTournament().FinishChampionPoolSelection();
+    PlaceArmy();
+    BobsTournament().FinishArmyPlacement(BobsArmy());
+    WaitForScreen("BattleState");
+    GoOnUntil("TournamentEndState");
+    Pass(25);
+    EXPECT_EQ(Screen(), "TournamentEndState");
+    Pass(10);
+    GoOnUntil("HomeState");
+    EXPECT_FALSE(Player().IsInTournament());
+}
+
 // Bob has the game's own board without its screen, and has come through fewer leagues.
 TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {

@@ -31,6 +31,13 @@ namespace Tovrask::Bravadon::Logic
 using Networking::ArmySchema;
 using enum SocialTournamentState;
 
+namespace
+{
+
+constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromSeconds(30);
+
+}
+
 std::unique_ptr<SocialTournamentModel> SocialTournamentModel::TryCreate(
     const ApplicationContext& application, const Ref<Data::PlayerUserData>& player)
 {
@@ -125,6 +132,7 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
         handler->FinishBattle(tournament->Battles.back()->Result);
     if (!IsConnected())
         giveUp();
+    const Timer patience = MainLoop::After(LongestWaitForEnd, giveUp); // A message may have got lost.
     if (!co_await hasEnded.GetTask() && IsConnected())
         co_await social.SocialUser.TryFetch();
 

@@ -12,7 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Game/Housekeeper.h"
 #include "Tovrask.Bravadon.Game/TemplatePreloader.h"
-#include "Tovrask.Bravadon.Logic/Currencies/TransactionSaver.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Native/TraceMetadata.h"
@@ -111,8 +111,8 @@ void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> n
         context->Application.Players, context->User.CurrentPlayer(), applicationEvents);
     changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
         automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
-    transactionSaver = std::make_unique<Logic::TransactionSaver>(
-        context->Application.Banker, context->Application.Players, context->User);
+    transactions = context->Application.Banker.OnCurrencyChange.Subscribe(
+        [&game = *context] { game.Application.Players.SavePlayerSoon(game.User.CurrentPlayer()); });
     troubleMessenger = std::make_unique<Controllers::TroubleMessenger>(*context, screenMachine);
     analytics = std::make_unique<Analytics::AnalyticsService>(*context, screenMachine);
 }

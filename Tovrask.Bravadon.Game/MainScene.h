@@ -40,7 +40,6 @@ namespace Tovrask::Bravadon::Logic
 {
 
 class AutomaticPlayerSaver;
-class TransactionSaver;
 
 }
 
@@ -96,7 +95,7 @@ private:
     std::shared_ptr<Controllers::Context> context;
     std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
     Subscription changedPlayer;
-    std::unique_ptr<Logic::TransactionSaver> transactionSaver;
+    Subscription transactions;
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;

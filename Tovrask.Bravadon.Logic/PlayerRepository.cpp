@@ -185,6 +185,7 @@ void PlayerRepository::SavePlayer(const PlayerUserData& player)
     if (player.IsTemporary)
         return;
 
+    soon.End();
     try
     {
         players.Set(Player, *ToPlayerUserDocument(player));
@@ -209,6 +210,18 @@ bool PlayerRepository::TrySavePlayer(const PlayerUserData& player)
         Report(std::current_exception());
         return false;
     }
+}
+
+void PlayerRepository::SavePlayerSoon(Ref<PlayerUserData> player)
+{
+    if (!player->IsTemporary)
+        soon = MainLoop::After({}, [this, player = std::move(player)] { TrySavePlayer(*player); });
+}
+
+void PlayerRepository::SetLiteral(std::string_view json)
+{
+    soon.End();
+    players.EditorSetLiteral(Player, json);
 }
 
 AutomaticPlayerSaver::AutomaticPlayerSaver(

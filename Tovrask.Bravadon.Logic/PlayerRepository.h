@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Base/MainLoop.h"
 #include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
 #include "Tovrask.Bravadon.Storage/StorageCollection.h"
 
@@ -31,7 +32,7 @@ struct PlayerUserDocument;
 
 namespace Tovrask::Bravadon::Logic
 {
-// The saved player on this device. Nothing else reads or writes it, and only SavePlayer saves.
+// The saved player on this device. Nothing else reads or writes it.
 class PlayerRepository
 {
 public:
@@ -52,12 +53,15 @@ public:
     // Throws a StorageException when the device cannot store it. Then the last save is still there.
     void SavePlayer(const Data::PlayerUserData& player);
     bool TrySavePlayer(const Data::PlayerUserData& player); // Reports the error instead: the game can go on.
+
+    // Once whatever happens now is over, so that it is stored as a whole or not at all. Reports an error.
+    void SavePlayerSoon(Ref<Data::PlayerUserData> player);
     Event<> OnSaveFailed;
     Event<> OnSaved;
 
     // As JSON, for recordings of a session.
     std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }
-    void SetLiteral(std::string_view json) { players.EditorSetLiteral(Player, json); }
+    void SetLiteral(std::string_view json);
     static Ref<Data::PlayerUserData> ReadLiteral(std::string_view json, const Ref<Data::PlayerUserData>& newPlayer,
         const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences);
 
@@ -65,6 +69,7 @@ private:
     static constexpr std::string_view Player = "Player1";
 
     Storage::StorageCollection players;
+    Timer soon;
 };
 
 // Saves the player whenever the app loses the focus: it may not come back.

@@ -105,6 +105,32 @@ TEST_F(PlayerRepositoryTest, AlwaysGivesAHeroAndADeck)
     EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u);
 }
 
+TEST_F(PlayerRepositoryTest, WhatHappensInOneGoIsSavedAsAWholeAndOnce)
+{
+    int saves = 0;
+    files.onWritten = [&](std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
+    PlayerRepository players;
+    const auto player = Clone(newPlayer);
+    const auto guest = Clone(newPlayer);
+    guest->IsTemporary = true;
+    players.SavePlayerSoon(player);
+    player->User->Name = "Ann";
+    players.SavePlayerSoon(player);
+    players.SavePlayerSoon(guest);
+    EXPECT_TRUE(players.IsNewPlayer());
+
+    Step();
+    EXPECT_EQ(saves, 1);
+    EXPECT_EQ(Load()->User->Name, "Ann");
+
+    players.SavePlayerSoon(player);
+    player->User->Name = "Ben";
+    players.SavePlayer(*player);
+    player->User->Name = "Cleo";
+    Step();
+    EXPECT_EQ(Load()->User->Name, "Ben") << "It is saved already.";
+}
+
 TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)
 {
     const auto guest = Clone(newPlayer);

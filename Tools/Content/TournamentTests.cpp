@@ -236,6 +236,7 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     FindOpponents();
     TournamentStateModel board(user, application, false, false);
     const auto interrupted = StartBattle(board);
+    Step();
     application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5}); // not saved any more
 
     const Plinthor::Preferences preferences(platform.preferences.Open("game"));
@@ -388,8 +389,13 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
         EXPECT_EQ(finishBattle(true), BattleOverNextState::Tournament);
         EXPECT_EQ(Tournament().StageId, prologue.prologStages[stage]->id);
     }
+    int saves = 0;
+    Step();
+    files.onWritten = [&](std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
     EXPECT_EQ(finishBattle(true), BattleOverNextState::FinishTournament);
     EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
+    Step();
+    EXPECT_EQ(saves, 1) << "Whoever is stopped between two saves would win the stage twice.";
 }
 
 TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
@@ -406,6 +412,7 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     };
     BattleRewardStateModel model(application, player, config);
     EXPECT_EQ(idsOf(model).size(), 3u) << "each one once";
+    Step();
     EXPECT_NE(application.Players.GetLiteral()->find(std::to_string(*Tournament().RoundRewardsSeed)), std::string::npos)
         << "A new start would draw others.";
     EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
@@ -415,7 +422,11 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     EXPECT_TRUE(model.TryReRollRewards());
     EXPECT_FALSE(model.TryReRollRewards()) << "5 + 10 are paid, 20 are missing";
     EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);
+    const BattleRewardStateModel afterRestart(application, player, config);
+    EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "They are paid for.";
+    EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
 
+    Tournament().RoundRewardsRerolls = 0;
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
     BattleRewardStateModel withArtifact(application, player, config);
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";

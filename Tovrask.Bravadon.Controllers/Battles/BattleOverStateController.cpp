@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -263,8 +262,7 @@ void BattleOverStateController::ShowBattleDetails()
     // Only now, so that they do not cover the banner's entrance.
     for (const Config::SpeechDialogEntry* dialog : stageRewardsClaimer ? stage->victoryDialogs : stage->defeatedDialogs)
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), dialog->id, Id());
-    if (Machine().CurrentState() == this)
-        Context().AutoOpenSolver->Solve(*this);
+    Context().AutoOpenSolver->Solve(*this);
 }
 
 void BattleOverStateController::AdvanceToNextState()
@@ -286,7 +284,7 @@ void BattleOverStateController::AdvanceToNextState()
         return Machine().PresentState(NewTournamentEndState(Context()));
     case Logic::BattleOverNextState::Leaderboard:
     case Logic::BattleOverNextState::Tournament:
-        return ContinueTournament(Context(), Machine());
+        return Machine().PresentState(NewTournamentResumeState(Context()));
     }
 }
 

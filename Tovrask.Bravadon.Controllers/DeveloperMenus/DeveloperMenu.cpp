@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -39,9 +38,7 @@ void DeveloperMenu::RefreshDeveloperMenu() const
 
 void ContinueAsCurrentPlayer(Context& context, ScreenStack::ScreenMachine& screenMachine)
 {
-    screenMachine.PresentState(context.User.CurrentPlayer()->IsInTournament()
-                                   ? NewTournamentResumeState(context)
-                                   : NewHomeState(context, {.SendUserState = true}));
+    screenMachine.PresentState(NewHomeOrTournamentState(context, {.SendUserState = true}));
 }
 
 }

@@ -223,7 +223,7 @@ void DungeonStateController::OnAnimationFinished()
     UpdateHero();
     if (Model.IsPlayerDead())
         OnPlayerDeath.Raise();
-    if (Machine().CurrentState() == this && Machine().PendingTransitions().empty())
+    if (Machine().PendingTransitions().empty())
         Context().AutoOpenSolver->Solve(*this);
 }
 
@@ -258,7 +258,7 @@ void DungeonStateController::PresentArtifactTooltip(const std::string& artifactI
 void DungeonStateController::Exit()
 {
     Model.ExitDungeonEvent();
-    Machine().PresentState(NewHomeState(Context()));
+    Machine().PresentState(NewHomeOrTournamentState(Context()));
 }
 
 State NewDungeonState(Context& context) { return std::make_shared<DungeonStateController>(context); }

@@ -45,7 +45,7 @@ void EventEndedFlowSolver::PresentNextState(const Logic::TournamentReward& rewar
     screenMachine.PresentState(
         reward.IsRewardAvailable()
             ? NewTournamentRewardState(context, {.SkipTournamentPlacement = true, .OverrideReward = reward})
-            : NewHomeState(context));
+            : NewHomeOrTournamentState(context));
 }
 
 // ---- The event has ended ----

@@ -127,7 +127,7 @@ void ShowEventInProgress(Context& context, ScreenMachine& machine)
     if (presents.empty())
         return machine.CurrentState()->PushState(NewEventsPopupState(context, popup));
 
-    context.Application.Players.TrySavePlayer(player);
+    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const std::string& analyticsId =
         Logic::GetEventCreative(context.Application.Catalogs, event->EventCreativeId).analyticsId;
     PresentGridRewards(context, machine, presents,

@@ -83,7 +83,7 @@ std::optional<Data::CurrencyStatusSettings> EventsStateController::CurrencyStatu
         .TokensVisible =
             backend && backend->ConfigTk && Logic::IsValid(backend->ConfigTk->TokenShopBackendConfig.Get()),
         .OnCloseButtonClicked = [&context = Context(), &machine = Machine()]
-        { machine.PresentState(NewHomeState(context)); },
+        { machine.PresentState(NewHomeOrTournamentState(context)); },
     };
 }
 
@@ -119,7 +119,7 @@ void EventsStateController::OnBringToFront()
         PlayUnlockHighlight();
 }
 
-void EventsStateController::OnBackButtonPressed() { Machine().PresentState(NewHomeState(Context())); }
+void EventsStateController::OnBackButtonPressed() { Machine().PresentState(NewHomeOrTournamentState(Context())); }
 
 void EventsStateController::SetUpEventCell(Card* card, int index)
 {

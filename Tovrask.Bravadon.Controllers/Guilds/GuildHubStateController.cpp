@@ -104,7 +104,7 @@ void GuildHubStateController::OnArenaClicked()
 {
     StartWeekIfDue();
     if (Model.IsInGuildTournament())
-        return Machine().PresentState(NewTournamentState(Context()));
+        return Machine().PresentState(NewTournamentResumeState(Context()));
     if (Model.IsPlayerInTournament())
         return ShowDescription(UiView().FinishTournamentTooltipTransform(),
             Localizer::Instance().GetText(StateConfig().finishTournamentTooltipLocalizationKey),

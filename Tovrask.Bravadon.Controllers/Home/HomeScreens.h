@@ -21,6 +21,9 @@ struct HomeStateArgs
 State NewHomeState(Context& context);
 State NewHomeState(Context& context, HomeStateArgs args);
 
+// Where the player goes on from anywhere: in the running tournament, as far as it has come, else at home.
+State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome = {});
+
 // Tells the player, above that screen, that the army has grown.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, ScreenStack::IStateBase& screen);
 

@@ -31,6 +31,8 @@
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopEntryPointController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -371,6 +373,13 @@ State NewHomeState(Context& context) { return NewHomeState(context, {}); }
 State NewHomeState(Context& context, HomeStateArgs args)
 {
     return std::make_shared<HomeStateController>(context, args);
+}
+
+State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome)
+{
+    EndFinishedTournaments(context);
+    return context.User.CurrentPlayer()->IsInTournament() ? NewTournamentResumeState(context)
+                                                          : NewHomeState(context, atHome);
 }
 
 }

@@ -243,8 +243,7 @@ void LeaguesMapStateController::OnProgressionAnimationFinished()
     model->ProgressionAmountObtained = 0;
     model->QueuedLeagueUnlock = model->CanUnlockNextLeague();
     animationLock.Unlock();
-    if (Machine().CurrentState() == this)
-        Context().AutoOpenSolver->Solve(*this);
+    Context().AutoOpenSolver->Solve(*this);
 }
 
 void LeaguesMapStateController::UnlockNextLeague()
@@ -334,7 +333,8 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
-    const auto leave = [&context = Context()] { context.NavigationController->OpenHomeStateOrTournament(); };
+    const auto leave = [&context = Context(), &machine = Machine()]
+    { machine.PresentState(NewHomeOrTournamentState(context)); };
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};

@@ -122,7 +122,7 @@ void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHe
 Task<> MatchmakingStateController::StartMatchmaking()
 {
     if (model.IsUpdateRequired())
-        co_return PushState(MessageBoxFactory::CreateUpdateAvailableMessage(Context()));
+        co_return PushWhenInFront(MessageBoxFactory::CreateUpdateAvailableMessage(Context()));
     if (model.IsServerUnderMaintenance())
         co_return PushServerMaintenanceState();
 
@@ -168,7 +168,7 @@ void MatchmakingStateController::PushNoInternetConnectionState(
         .OnConnectionRestoreSuccess = [this] { model.RetryMatchmaking = true; },
         .OnCancel = [this] { PresentHome(); },
     };
-    PushState(NewNoInternetConnectionState(Context(), args));
+    PushWhenInFront(NewNoInternetConnectionState(Context(), args));
 }
 
 void MatchmakingStateController::PushServerMaintenanceState()
@@ -177,15 +177,11 @@ void MatchmakingStateController::PushServerMaintenanceState()
         .OnRetry = [this] { model.RetryMatchmaking = true; },
         .OnCancel = [this] { PresentHome(); },
     };
-    PushState(NewServerMaintenanceState(Context(), args));
+    PushWhenInFront(NewServerMaintenanceState(Context(), args));
 }
 
 // A guild's tournament may be looked for in the middle of another one.
-void MatchmakingStateController::PresentHome()
-{
-    const bool isInTournament = Context().User.CurrentPlayer()->IsInTournament();
-    Machine().PresentState(isInTournament ? NewTournamentResumeState(Context()) : NewHomeState(Context()));
-}
+void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeOrTournamentState(Context())); }
 
 void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTournamentState(Context())); }
 

@@ -215,7 +215,8 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    context.Application.Players.TrySavePlayer(player); // Or a game killed soon after would tell it again.
+    context.Application.Players.SavePlayerSoon(
+        context.User.CurrentPlayer()); // Or a game killed soon after would tell it again.
     const std::string size = Host::WrapWithSizeTag(
         Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
     const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)

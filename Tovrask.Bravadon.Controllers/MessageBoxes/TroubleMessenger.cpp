@@ -2,13 +2,15 @@
 
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <ranges>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -36,6 +38,18 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
 
 // Other screens go on by themselves, and could not while a message covers them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
+
+// The bar at the bottom leads away from wherever it is shown.
+bool CanLeave(const ScreenStack::ScreenMachine& screenMachine)
+{
+    if (screenMachine.TouchLocker.IsLocked())
+        return false;
+    for (const auto& screen : std::ranges::reverse_view(screenMachine.Stack().States()))
+        if (const auto settings = As<StateControllerBase>(screen.get())->NavigationalSettings())
+            return !settings->HideNavigationBar;
+
+    return false;
+}
 
 }
 
@@ -68,12 +82,13 @@ void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineT
     WarnSoon();
 }
 
-// Elsewhere the player stays on the screen before, but the start has nothing to go back to.
+// The player stays on the screen before. That may have done all it can: the start, a search, a battle, a last reward.
 void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
 {
-    const IStateBase* root = screenMachine.RootState();
-    if (transition.Error() && root && root->Id() == "StartupState" && context.User.CurrentPlayer()->IsInTournament() &&
-        !MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::Trouble))
+    const auto isTrouble = [](const IStateBase* state)
+    { return MessageBoxFactory::IsMessageBox(state, MessageBoxType::Trouble); };
+    if (transition.Error() && !isTrouble(transition.ToState()) && !isTrouble(screenMachine.CurrentState()) &&
+        !CanLeave(screenMachine))
         OfferWayOut();
 }
 
@@ -126,11 +141,12 @@ void TroubleMessenger::OfferWayOut()
         .MessageKey = "trouble.screen_failed.message",
         .MainButtonData = button("trouble.screen_failed.button", Button::ButtonType::Green, [this] { GoHome(); }),
     };
+    EndFinishedTournaments(context);
     if (context.User.CurrentPlayer()->IsInTournament())
     {
         args.MessageKey = "trouble.tournament_failed.message";
-        args.MainButtonData =
-            button("startup.retry", Button::ButtonType::Green, [this] { ContinueTournament(context, screenMachine); });
+        args.MainButtonData = button("startup.retry", Button::ButtonType::Green,
+            [this] { screenMachine.PresentState(NewHomeOrTournamentState(context)); });
         args.SecondaryButtonData =
             button("trouble.tournament_failed.button", Button::ButtonType::Red, [this] { GoHome(); });
     }
@@ -143,7 +159,7 @@ void TroubleMessenger::GoHome()
     if (const auto tournament = context.User.CurrentPlayer()->CurrentTournament())
     {
         Guard([&] { context.Application.Tournament.Handler.FinishTournament(tournament); });
-        context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
+        context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }
     context.User.DismissGuest();
     screenMachine.PresentState(NewHomeState(context));

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -51,14 +51,10 @@ void NavigationController::OpenHomeStateOrTournament() const
     if (!screenMachine.PendingTransitions().empty())
         return;
 
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    const bool isInTournament = player.IsInTournament();
-    if (isInTournament && player.CurrentTournament()->StageId.empty() && !player.CurrentTournament()->CurrentOpponent)
-        return ContinueTournament(context, screenMachine); // After the last battle there is no board.
-
-    const std::string id = isInTournament ? "TournamentState" : "HomeState";
-    if (screenMachine.CurrentState()->Id() != id && !(isInTournament && screenMachine.RootState()->Id() == id))
-        GoTo(context, screenMachine, {id});
+    State screen = NewHomeOrTournamentState(context);
+    const bool isAboveBoard = screen->Id() == "TournamentState" && screenMachine.RootState()->Id() == screen->Id();
+    if (screenMachine.CurrentState()->Id() != screen->Id() && !isAboveBoard)
+        screenMachine.PresentState(std::move(screen));
 }
 
 std::shared_ptr<const NavigationController::Condition> NavigationController::AddButtonActiveCondition(

@@ -88,7 +88,7 @@ void SetPlayerNameStateController::Confirm()
     OnPlayerNameChange.Raise(oldName, name);
     OnPlayerFlagChange.Raise(oldFlag, currentFlag);
     Context().User.CurrentPlayer()->ScheduleSendingUserData();
-    Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
+    Context().Application.Players.SavePlayerSoon(Context().User.CurrentPlayer());
     PopState();
 }
 

@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -93,10 +92,8 @@ void RestoreStateController::Close()
 {
     if (const auto callback = overrideStateControlCallback) // A copy: it may end this screen.
         callback();
-    else if (Context().User.CurrentPlayer()->IsInTournament())
-        ContinueTournament(Context(), Machine());
     else
-        Machine().PresentState(NewHomeState(Context()));
+        Machine().PresentState(NewHomeOrTournamentState(Context()));
 }
 
 State NewRestoreState(Context& context, std::function<void()> overrideStateControlCallback)

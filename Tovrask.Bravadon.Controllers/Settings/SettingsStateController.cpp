@@ -82,7 +82,7 @@ void SettingsStateController::OnIdle()
 void SettingsStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
+    Context().Application.Players.SavePlayerSoon(Context().User.CurrentPlayer());
 }
 
 void SettingsStateController::ShowToggles()

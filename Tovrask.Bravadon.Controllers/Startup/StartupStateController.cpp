@@ -31,7 +31,7 @@
 #include "Tovrask.Bravadon.Controllers/Social/DeepLinkHandler.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -223,7 +223,7 @@ Task<> StartupStateController::LoadBackendConfigurations()
         co_return;
 
     const auto retry = std::make_shared<TaskSource<>>();
-    PushState(NewNoInternetConnectionState(Context(),
+    PushWhenInFront(NewNoInternetConnectionState(Context(),
         {.Status = status, .HideCloseButton = true, .OnConnectionRestoreSuccess = [retry] { retry->SetResult(); }}));
     co_await retry->GetTask();
 }
@@ -243,8 +243,7 @@ Task<> StartupStateController::RetryBackendRequests()
     co_await Context().StartupStateModel.RunPendingBackendRequests();
     isRetryingRequests = false;
     Need(Context().Resetter).ResetOnStartup(); // The late answer may have ended the season of a tournament.
-    if (Machine().CurrentState() == this)
-        Context().AutoOpenSolver->Solve(*this);
+    Context().AutoOpenSolver->Solve(*this);
 }
 
 void StartupStateController::CreateOverlays(const Config::StartupStateConfig& authored)
@@ -319,7 +318,7 @@ void StartupStateController::CreateSchedule()
             [this] { ReplayPlayer(Context(), Machine()).StartReplay(args.Replay); }),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },
-            [this] { ContinueTournament(Context(), Machine()); }),
+            [this] { Machine().PresentState(NewTournamentResumeState(Context())); }),
         NewUnpaidPrestigeAutoOpen(Context(), Machine()),
         std::make_shared<AutoOpen>(
             "DungeonState", [&] { return Logic::IsDungeonEventInProgress(user.CurrentPlayer()->Events); },

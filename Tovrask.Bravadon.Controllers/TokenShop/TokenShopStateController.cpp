@@ -133,7 +133,7 @@ void TokenShopStateController::CloseState()
     if (StateArgs.IsPopup)
         PopState();
     else
-        Machine().PresentState(NewHomeState(Context()));
+        Machine().PresentState(NewHomeOrTournamentState(Context()));
 }
 
 State NewTokenShopState(Context& context, TokenShopStateArgs args)

@@ -43,7 +43,7 @@ Task<> TournamentEndStateController::EndTournament()
     else if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)
         Machine().PresentState(NewTournamentRewardState(Context()));
     else
-        PushState(NewNoInternetConnectionState(
+        PushWhenInFront(NewNoInternetConnectionState(
             Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { model.RetryTournamentEnd = true; }}));
 }
 

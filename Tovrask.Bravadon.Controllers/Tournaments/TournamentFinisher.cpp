@@ -34,23 +34,33 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
     return tournament.Parameters->IsSocial && challenges.HasActiveTournament() ? &challenges : nullptr;
 }
 
+void End(Context& context, const Ref<Data::TournamentData>& tournament)
+{
+    Logic::ApplicationContext& application = context.Application;
+    const bool isOfPrologue = !tournament->StageId.empty();
+    if (isOfPrologue)
+        application.OnboardingContext.Progress.FinishPrologue();
+    else if (!application.OnboardingContext.WasFirstPvpDone())
+        application.OnboardingContext.CompletePvpTournament();
+    if (Logic::SocialChallengeHandler* const challenges = GetChallenges(context, *tournament))
+        challenges->DisposeActiveTournament();
+    application.Tournament.Handler.FinishTournament(tournament);
+}
+
+}
+
+void EndFinishedTournaments(Context& context)
+{
+    const auto current = [&] { return context.User.CurrentPlayer()->CurrentTournament(); };
+    while (current() && current()->Step == Data::TournamentStep::Finish)
+        End(context, current());
 }
 
 void TournamentFinisher::FinishCurrentTournament(State nextState)
 {
-    Logic::ApplicationContext& application = context.Application;
     const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
     if (tournament)
-    {
-        const bool isOfPrologue = !tournament->StageId.empty();
-        if (isOfPrologue)
-            application.OnboardingContext.Progress.FinishPrologue();
-        else if (!application.OnboardingContext.WasFirstPvpDone())
-            application.OnboardingContext.CompletePvpTournament();
-        if (Logic::SocialChallengeHandler* const challenges = GetChallenges(context, *tournament))
-            challenges->DisposeActiveTournament();
-        application.Tournament.Handler.FinishTournament(tournament);
-    }
+        End(context, tournament);
     Leave(std::move(nextState), tournament.Get());
 }
 
@@ -76,7 +86,8 @@ void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tour
 void TournamentFinisher::Leave(State nextState, const Data::TournamentData* ended)
 {
     context.User.DismissGuest();
-    context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
+    EndFinishedTournaments(context);
+    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     screenMachine.PresentState(nextState ? std::move(nextState) : GetNextState(ended));
 }
 

@@ -16,6 +16,9 @@ struct TournamentData;
 namespace Tovrask::Bravadon::Controllers
 {
 
+// A player who has all rewards of a tournament may leave it in any way: its last screens are not owed.
+void EndFinishedTournaments(Context& context);
+
 // Ends the player's current tournament and shows what follows it.
 class TournamentFinisher
 {

@@ -127,7 +127,7 @@ void TournamentLeaderboardStateController::CheckInternetConnection()
     if (model.IsOnline())
         return;
 
-    PushState(NewNoInternetConnectionState(
+    PushWhenInFront(NewNoInternetConnectionState(
         Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { UiView().JumpToSearchingAnimation(); }}));
 }
 

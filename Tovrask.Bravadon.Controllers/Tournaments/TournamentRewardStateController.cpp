@@ -90,7 +90,7 @@ void TournamentRewardStateController::TryPushRankChangeState()
     if (const Ref<Data::RankChangeData> change = model->TryGetRankChangeToShow())
     {
         UiView().PauseMeltdownTimeline();
-        PushState(NewRankChangeState(Context(), {change, false, [this] { OnRankChangeClosed(); }}));
+        PushWhenInFront(NewRankChangeState(Context(), {change, false, [this] { OnRankChangeClosed(); }}));
     }
     else if (model->IsRewardAvailable())
         UiView().PlayStandardFlowAnimation();

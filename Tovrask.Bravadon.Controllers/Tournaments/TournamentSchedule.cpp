@@ -111,8 +111,8 @@ void TournamentStateController::PushBattleRewardState()
             .ShowInitialTutorial = Context().Application.OnboardingContext.ShouldIntroduceArtifacts(),
             .OnRewardClaimed = [this] { OnRewardClaimed(); },
         });
+    rewards->OnCreated.Add([this](IStateBase& screen) { Tooltips().TooltipCreator().UpdateTargetState(screen); });
     PushState(rewards);
-    Tooltips().TooltipCreator().UpdateTargetState(*rewards);
 }
 
 void TournamentStateController::OnRewardClaimed()

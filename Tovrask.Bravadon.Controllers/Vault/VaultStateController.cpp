@@ -3,8 +3,8 @@
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -190,7 +190,7 @@ void VaultStateController::PresentRewards(const std::string& iapId, const Presen
             .gridSendsAnalytics = true,
             .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
         },
-        [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
+        [&context = Context(), &machine = Machine()] { machine.PresentState(NewHomeOrTournamentState(context)); });
 }
 
 State NewVaultState(Context& context, VaultStateArgs args)

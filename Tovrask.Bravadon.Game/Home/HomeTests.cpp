@@ -89,6 +89,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     tournament.NumberOfCurrentRound = 2; // It ended with artifacts.
     game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
         *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    game->Step(0.1);
     StartAgain(true);
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();

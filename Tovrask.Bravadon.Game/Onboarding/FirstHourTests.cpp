@@ -2,6 +2,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -108,6 +111,26 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
+}
+
+TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    const auto isOver = [&]
+    {
+        const auto* battle =
+            dynamic_cast<Controllers::BattleStateController*>(game.Scene().ScreenMachine().CurrentState());
+        return battle && battle->SimulationController()->ViewSystemData().GetSimulationState() ==
+                             Simulation::SimulationState::EndBattle;
+    };
+    while (!isOver())
+        beginner.Screen() == "BattleState" ? game.Step(0.1) : beginner.Act();
+    game.PressBack();
+    beginner.Pass(5);
+    EXPECT_EQ(beginner.Screen(), "MessageBoxState");
+    game.Tap("No");
+    beginner.PlayUntil("BattleOverState");
 }
 
 TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)

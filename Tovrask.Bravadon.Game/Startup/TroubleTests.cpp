@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -199,6 +200,38 @@ TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
 
     game.emplace(files);
     game->StartBattle();
+}
+
+TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
+{
+    struct DamagedScreen : Controllers::StateController<Views::BaseStateUiView>
+    {
+        explicit DamagedScreen(Controllers::Context& context)
+            : StateController(context, "SettingsState", Controllers::ScreenType::Opaque)
+        {
+        }
+        Task<> LoadAsync() override
+        {
+            throw IoException("a damaged file");
+            co_return;
+        }
+    };
+    const auto presentDamaged = [this]
+    {
+        game->Scene().ScreenMachine().PresentState(std::make_shared<DamagedScreen>(game->Scene().Context()));
+        game->WaitUntilAtRest();
+        EXPECT_EQ(game->TakeReports("a damaged file"), 1);
+    };
+    game->WaitFor<Views::HomeStateUiView>();
+    presentDamaged();
+    EXPECT_TRUE(game->Find<Views::HomeStateUiView>()) << "Its bar leads everywhere.";
+    EXPECT_FALSE(game->Find<Views::MessageBoxStateUiView>());
+
+    game->StartTournament();
+    game->StartBattle();
+    presentDamaged();
+    game->Tap("Try again");
+    game->WaitFor<Views::BattleStateUiView>();
 }
 
 TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)

@@ -1,10 +1,12 @@
 #include "Base/Json.h"
 #include "Host.Qt/Scene/Remains.h"
+#include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
@@ -14,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
@@ -183,6 +186,18 @@ TEST_F(PlayedTournamentTest, AfterTheLastBattleAllWaysBackLeadToItsStandings)
     Context().NavigationController->OpenHomeStateOrTournament();
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
     GoOnUntil("HomeState");
+}
+
+TEST_F(PlayedTournamentTest, WhoeverLooksAroundAfterARoundComesBackToItsReward)
+{
+    Start(NewParameters("classic"));
+    GoOnUntil("TournamentLeaderboardState");
+    game->Scene().ScreenMachine().PresentState(Controllers::NewLeaguesMapState(Context()));
+    ASSERT_EQ(Screen(), "LeaguesMapState");
+    Context().NavigationController->OpenHomeStateOrTournament();
+    EXPECT_EQ(Screen(), "TournamentLeaderboardState");
+    GoOn();
+    EXPECT_EQ(Screen(), "BattleRewardState");
 }
 
 TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnotherArmyInEachRound)
@@ -390,6 +405,24 @@ TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
     game->Tap("Try again");
     game->WaitForBoard();
     EXPECT_EQ(Tournament().Opponents.size(), 7u);
+}
+
+TEST_F(PlayedTournamentTest, ASearchThatFailsBehindTheExitQuestionSaysSoAfterwards)
+{
+    const auto parameters = NewParameters("classic");
+    Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::EnterTournament);
+    game->Server().trouble.delay = TimeSpan::FromSeconds(3);
+    game->Server().trouble.cutsOff = true;
+    Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
+    game->WaitUntil([this] { return Screen() == "MatchmakingState"; });
+    game->PressBack();
+    ASSERT_EQ(Screen(), "MessageBoxState");
+    for (int frame = 0; frame < 100; ++frame)
+        game->Step(0.1);
+
+    EXPECT_EQ(Screen(), "MessageBoxState");
+    game->Tap("No");
+    game->WaitFor<Views::NoInternetConnectionStateUiView>();
 }
 
 TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentLeadsBackToIt)

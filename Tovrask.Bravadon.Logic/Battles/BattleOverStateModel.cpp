@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
@@ -197,7 +196,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
-    handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought, and saves.
+    handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought.
     if (IsCampaignStage())
         CleanupPlayerArmy();
     if (GetNextState() == BattleOverNextState::FinishTournament)
@@ -270,7 +269,6 @@ void BattleOverStateModel::CleanupPlayerArmy()
 {
     currentPlayer->Army->RemoveAllChampions();
     SaveArmyToCurrentDeck(*currentPlayer);
-    application.Players.TrySavePlayer(*currentPlayer);
 }
 
 TournamentFinishData BattleOverStateModel::GetTournamentFinishData() const

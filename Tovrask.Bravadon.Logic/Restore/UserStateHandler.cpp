@@ -200,6 +200,6 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
     player->AppUsage->ActiveDaysSinceRestore = 0;
     player->HasPreRegistrationReward |= user.CurrentPlayer()->HasPreRegistrationReward; // The store gives it only once.
     Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
-    application.Players.TrySavePlayer(*player);
+    application.Players.SavePlayerSoon(player);
 }
 }

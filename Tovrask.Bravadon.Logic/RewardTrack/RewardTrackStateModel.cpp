@@ -88,7 +88,7 @@ void RewardTrackStateModel::TrySetTournamentFinishStep()
     if (!RewardAmount)
         return;
 
-    SetTournamentFinished(application, Player());
+    SetTournamentFinished(application, user.CurrentPlayer());
 }
 
 bool RewardTrackStateModel::ShouldShowLeaguesMap() const

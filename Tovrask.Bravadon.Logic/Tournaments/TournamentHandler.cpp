@@ -193,7 +193,7 @@ void TournamentHandler::SetTournamentStep(TournamentStep step, const TournamentC
         OnFinishStep(config);
 
     // The game goes on without a save; the next step saves again.
-    players.TrySavePlayer(Player());
+    players.SavePlayerSoon(user.CurrentPlayer());
 }
 
 void TournamentHandler::OnPostBattleStep()

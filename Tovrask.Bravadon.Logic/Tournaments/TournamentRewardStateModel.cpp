@@ -97,25 +97,25 @@ std::string TournamentRewardStateModel::GetPlacementText() const
     return Localizer::Instance().GetText(PlayerWon() ? config.victoryLocalizationKey : config.defeatLocalizationKey);
 }
 
-void TournamentRewardStateModel::FinishTournament() { SetTournamentFinished(application, *currentPlayer); }
+void TournamentRewardStateModel::FinishTournament() { SetTournamentFinished(application, currentPlayer); }
 
-void SetTournamentFinished(ApplicationContext& application, Data::PlayerUserData& player)
+void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player)
 {
-    if (!player.IsInTournament()) // An event was left before its reward.
+    if (!player->IsInTournament()) // An event was left before its reward.
     {
-        if (player.Events)
-            player.Events->UnpaidPrestige.reset();
-        application.Players.TrySavePlayer(player);
+        if (player->Events)
+            player->Events->UnpaidPrestige.reset();
+        application.Players.SavePlayerSoon(player);
         return;
     }
 
     // Noted already now: the game may end before the player has seen the last reward.
-    if (player.CurrentTournament()->StageId.empty() && !application.OnboardingContext.WasFirstPvpDone())
+    if (player->CurrentTournament()->StageId.empty() && !application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
 
     const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     if (tournament->CatalogEntry.IsRanked())
-        TryDequeueTournamentRankChange(player, application.Configurations.InitializationConfig.Get());
+        TryDequeueTournamentRankChange(*player, application.Configurations.InitializationConfig.Get());
     if (IsOfGuilds(*tournament) && application.Social)
         application.Social->GuildsSeason.FinishTournament();
     application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *tournament);

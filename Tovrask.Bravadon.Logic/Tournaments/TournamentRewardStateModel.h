@@ -49,5 +49,5 @@ private:
 };
 
 // Takes the current tournament to its last step, if there is one. Saves the player.
-void SetTournamentFinished(ApplicationContext& application, Data::PlayerUserData& player);
+void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
 }

@@ -375,7 +375,7 @@ void TournamentStateModel::UpdateDungeonArtifacts() const
         return;
 
     CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
-    application.Players.TrySavePlayer(*CurrentPlayer()); // The board takes them from here when the game starts again.
+    application.Players.SavePlayerSoon(CurrentPlayer()); // The board takes them from here when the game starts again.
 }
 
 // The premium pass gives one in each tournament.

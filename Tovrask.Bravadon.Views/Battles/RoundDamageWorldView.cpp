@@ -4,6 +4,7 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/World/Camera.h"
+#include "Host/Platform.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
@@ -123,8 +124,8 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
     StopWinners();
     Applaud();
     Celebrate(FootOf(viewData.WinnerHero.View));
+    realTime = Host::Platform::Current().frames.Scale().Override(1);
     simplifiedEnd = Timers::Timer::Create(CelebrationSeconds);
-    simplifiedEnd->UnscaledDeltaTime = true;
     simplifiedEnd->AddListener([this] { OnComplete.Raise(); });
     simplifiedEnd->Start();
 }

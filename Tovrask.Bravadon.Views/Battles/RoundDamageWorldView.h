@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host.Qt/World/WorldObject.h"
+#include "Host/TimeScale.h"
 #include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageUnitWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageViewData.h"
@@ -107,6 +108,7 @@ private:
     int currentDamage = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> floatTweenTrack;
     std::shared_ptr<Timers::Timer> simplifiedEnd;
+    Host::TimeScaleOverride realTime; // also in a battle that has been sped up
 };
 
 class BattleStateWorldView : public Tovrask::Bravadon::Views::StateWorldView

@@ -48,7 +48,7 @@ public:
                 {
                     isOn ? socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors)
                          : socialProviderHelper.SetRemote();
-                    PresentState(NewHomeState(Context())); // The others keep whom they talk to.
+                    PresentState(NewHomeOrTournamentState(Context())); // The others keep whom they talk to.
                 }),
             Opens("PushGuildCreateEditState", NewCreateEditGuildState),
             Asks("CreateTestGuild",

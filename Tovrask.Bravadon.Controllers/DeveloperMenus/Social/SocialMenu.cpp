@@ -112,7 +112,7 @@ private:
             return;
 
         provider.SetRemote();
-        PresentState(NewHomeState(Context()));
+        PresentState(NewHomeOrTournamentState(Context()));
     }
 
     DebugRow Mock(std::string name, LocalMockNetworkSimulationMode mode)
@@ -126,7 +126,7 @@ private:
                 const bool isNew = !provider.IsLocalMock();
                 provider.SetLocalMock(mode);
                 if (isNew)
-                    PresentState(NewHomeState(Context()));
+                    PresentState(NewHomeOrTournamentState(Context()));
             });
     }
 

@@ -1,12 +1,10 @@
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -49,11 +47,6 @@ State NewTournamentResumeState(Context& context)
     }
     throw NotImplementedException(
         Format("Tournament auto open with tournament step: {0} is not implemented.", NameOfValue(tournament.Step)));
-}
-
-void ContinueTournament(Context& context, ScreenStack::ScreenMachine& screenMachine)
-{
-    screenMachine.PresentState(NewTournamentResumeState(context));
 }
 
 }

@@ -108,7 +108,7 @@ TEST_F(PlayerRepositoryTest, AlwaysGivesAHeroAndADeck)
 TEST_F(PlayerRepositoryTest, WhatHappensInOneGoIsSavedAsAWholeAndOnce)
 {
     int saves = 0;
-    files.onWritten = [&](std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
+    files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
     PlayerRepository players;
     const auto player = Clone(newPlayer);
     const auto guest = Clone(newPlayer);

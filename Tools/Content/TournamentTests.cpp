@@ -391,7 +391,7 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
     }
     int saves = 0;
     Step();
-    files.onWritten = [&](std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
+    files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
     EXPECT_EQ(finishBattle(true), BattleOverNextState::FinishTournament);
     EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
     Step();

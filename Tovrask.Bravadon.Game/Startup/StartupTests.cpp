@@ -1,6 +1,7 @@
 #include "Host/Quality.h"
 #include "Host/Testing/FakeDevice.h"
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/LoadedScreenBundleChecker.h"
@@ -130,6 +131,25 @@ TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
         for (int frame = 0; frame < framesUntilHidden; ++frame)
             game.Step(0.02);
         EXPECT_NO_THROW(spinner->Hide()) << framesUntilHidden;
+        WaitForScreen("MessageBoxState");
+        game.Tap("Okay");
+        WaitForScreen("HomeState");
+    }
+}
+
+TEST_F(ShellTest, APopupMayComeJustAsTheLoadingPopupEnters)
+{
+    for (int framesUntilLoaded = 0; framesUntilLoaded < 8; ++framesUntilLoaded)
+    {
+        const TaskSource<Logic::LoaderResult> loading;
+        const auto popup = Controllers::NewLoadingState(
+            Context(), {.AsyncLoader = [loading] { return loading.GetTask(); }, .LoaderName = "Test"});
+        Machine().CurrentState()->PushState(popup);
+        game.WaitUntil([&] { return Machine().CurrentState() == popup.get(); }, "the popup");
+        popup->PushState(Controllers::MessageBoxFactory::CreateResumeTournamentMessage(Context()));
+        for (int frame = 0; frame < framesUntilLoaded; ++frame)
+            game.Step(0.02);
+        loading.SetResult(Logic::LoaderResult::Succeeded);
         WaitForScreen("MessageBoxState");
         game.Tap("Okay");
         WaitForScreen("HomeState");

@@ -25,6 +25,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -141,6 +142,8 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
         steps.insert(Tournament().Step);
         if (screen == "TournamentState" && Tournament().NumberOfCurrentBattle > 1)
             MakeNextBattleTheLast();
+        if (screen == "TournamentState" && Player().Army->Artifacts.empty())
+            Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1); // It draws a curse in each battle.
 
         if (!killedAt.emplace(screen, Tournament().Step).second)
             GoOn();
@@ -311,6 +314,20 @@ TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState");
+}
+
+TEST_F(PlayedTournamentTest, ARewardThatCannotBeShownLeavesThePlayerAWayOn)
+{
+    Start(NewParameters("classic"));
+    GoOnUntil("TournamentLeaderboardState");
+    Data::LockedRewardData::Rewards = {{.RewardId = "Unheard"}};
+    game->AllowReports("");
+    GoOnUntil("MessageBoxState");
+    Data::LockedRewardData::Rewards.clear();
+    game->Tap("Try again");
+    game->WaitUntil([this] { return Screen() != "MessageBoxState"; });
+    GoOnUntil("BattleRewardState");
+    GoOnUntil("BattleState");
 }
 
 TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)

@@ -1,6 +1,8 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
@@ -80,6 +82,19 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     game.WaitForHome();
     EXPECT_EQ(Gems(), gems + 150 + 105);
     EXPECT_EQ(Stored().PremiumCurrency, 0);
+}
+
+TEST_F(VaultTest, ANewChampionAmongTheLastRewardsLeadsHomeLikeAnyOther)
+{
+    for (const Config::ChampionCatalogEntry* champion : Catalogs().ChampionsCatalog->entries)
+        Logic::SetChampionLevel(Player(), champion->id, 0);
+    OpenHalfFull();
+    game.WaitUntilAtRest();
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    Buy("buyButton");
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Views::HomeStateUiView>();
 }
 
 TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)

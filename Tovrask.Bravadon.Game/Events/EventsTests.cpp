@@ -208,6 +208,16 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + prestige);
 }
 
+TEST_F(PlayedEventTest, AHordeCountsAsPlayedOnceItsResultsWereShown)
+{
+    Offer("ZombieApocalypse");
+    PlayUntil("TournamentState");
+    const int played = Player().NumberOfTournamentsPlayed();
+    PlayUntil("ZombieApocalypseResultsState");
+    PlayUntil("HomeState");
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played);
+}
+
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)
 {
     const std::tuple<const char*, int, double, int, int, int> cases[] = {

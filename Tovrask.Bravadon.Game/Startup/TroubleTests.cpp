@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -218,20 +219,19 @@ TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
     };
     const auto presentDamaged = [this]
     {
-        game->Scene().ScreenMachine().PresentState(std::make_shared<DamagedScreen>(game->Scene().Context()));
+        game->Machine().PresentState(std::make_shared<DamagedScreen>(game->Context()));
         game->WaitUntilAtRest();
         EXPECT_EQ(game->TakeReports("a damaged file"), 1);
     };
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitForHome();
     presentDamaged();
-    EXPECT_TRUE(game->Find<Views::HomeStateUiView>()) << "Its bar leads everywhere.";
-    EXPECT_FALSE(game->Find<Views::MessageBoxStateUiView>());
+    EXPECT_EQ(game->Machine().CurrentState()->Id(), "HomeState") << "Its bar leads everywhere.";
 
     game->StartTournament();
     game->StartBattle();
     presentDamaged();
     game->Tap("Try again");
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "BattleState"; }, "the battle");
 }
 
 TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)

@@ -45,6 +45,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
@@ -64,6 +65,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
+#include "Tovrask.Bravadon.Networking/Social/ChatSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
 
 namespace Tovrask::Bravadon::Networking
@@ -112,6 +114,7 @@ constexpr NameCheck Artifact = ById<&Catalogs::ArtifactsCatalog>;
 constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
 constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
 constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
+constexpr NameCheck GuildRole = ById<&Catalogs::GuildRolesCatalog>;
 constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
 constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
 constexpr NameCheck Product = ById<&Catalogs::IapsCatalog>;
@@ -404,6 +407,7 @@ const Naming Namings[] = {
     NAME(GuildArtifactCraftingConfig, ArtifactId, Artifact),
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
+    HINT(ChatUserData, RoleId, GuildRole),
 };
 
 std::unordered_map<const RecordMember*, const Naming*> ByMember()

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
@@ -143,7 +144,11 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
         if (screen == "TournamentState" && Tournament().NumberOfCurrentBattle > 1)
             MakeNextBattleTheLast();
         if (screen == "TournamentState" && Player().Army->Artifacts.empty())
-            Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1); // It draws a curse in each battle.
+        {
+            // It draws a curse in each battle. These leagues have one each.
+            Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
+            Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
+        }
 
         if (!killedAt.emplace(screen, Tournament().Step).second)
             GoOn();

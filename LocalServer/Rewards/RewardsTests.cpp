@@ -42,6 +42,7 @@
 #include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/GridRewardPresentGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopCurrencyAssetProvider.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
@@ -292,6 +293,24 @@ TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
     for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
         EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, amount), picture);
     EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+}
+
+TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
+{
+    const auto gold = std::make_shared<GridRewardCurrencyPresent>();
+    gold->Rewards.Add(New<CurrencyData>(catalogs.CurrenciesCatalog->softCurrency, 7));
+    const auto chest = std::make_shared<GridRewardChestPresent>();
+    const ChestCatalogEntry empty;
+    chest->Chest = &empty;
+    const int before = Balance("SoftCurrency");
+    EXPECT_THROW(GrantWhatIsOwed({gold, chest}, *player, application), Exception);
+    EXPECT_EQ(Balance("SoftCurrency"), before);
+
+    chest->Chest = catalogs.ChestsCatalog->dailyChest;
+    for (int time = 0; time < 2; ++time)
+        GrantWhatIsOwed({gold, chest}, *player, application);
+    EXPECT_GE(Balance("SoftCurrency"), before + 7);
+    EXPECT_EQ(player->NumberOfChestsOpened[catalogs.ChestsCatalog->dailyChest->id], 1);
 }
 
 TEST_F(RewardsTest, ACouponPresentsChestsAndCurrenciesButNoPrestige)

@@ -87,14 +87,16 @@ Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 {
     const Logic::ApplicationContext& application = context.Application;
     Presents presents;
-    if (const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetEntry(event.ChestRewardId))
+    const auto open = [&](const Config::ChestCatalogEntry& chest)
     {
         const auto present = std::make_shared<Data::GridRewardChestPresent>();
-        present->Chest = chest;
+        present->Chest = &chest;
         present->Rewards =
-            Logic::ChestOpener(*context.User.CurrentPlayer(), application, application.Banker).OpenChest(*chest);
+            Logic::ChestOpener(*context.User.CurrentPlayer(), application, application.Banker).OpenChest(chest);
         presents.push_back(present);
-    }
+    };
+    if (const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetEntry(event.ChestRewardId))
+        Guard([&] { open(*chest); }); // One that cannot be rolled does not cost the tokens, too.
     if (event.AmountOfTokenReward > 0 &&
         Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
     {

@@ -2,7 +2,9 @@
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -36,6 +38,8 @@ void NewsRewardsController::ClaimNext()
         if (presents.empty())
             continue;
 
+        Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
+        model.CollectReward(rewardId); // Both or neither, whatever happens to the screens.
         PresentGridRewards(context, screenMachine, presents, {.Source = Data::RewardSource::News},
             [&machine = screenMachine, weak = weak_from_this()]
             {
@@ -43,7 +47,6 @@ void NewsRewardsController::ClaimNext()
                 if (const auto self = weak.lock())
                     self->OnFinishRewardsCollection.Raise();
             });
-        model.CollectReward(rewardId);
         isPresenting = true;
     }
 }

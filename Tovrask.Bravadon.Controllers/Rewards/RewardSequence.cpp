@@ -104,8 +104,7 @@ void RewardSequence::Finish()
 void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished)
 {
-    for (const auto& present : presents)
-        Logic::GrantWhatIsOwed(Need(present), *context.User.CurrentPlayer(), context.Application);
+    Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
 
     RewardSequence::Start(context, machine, presents, {.gridSendsAnalytics = true, .analytics = std::move(analytics)},
         std::move(onFinished));

@@ -8,12 +8,11 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
-#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -66,22 +65,18 @@ GrantedPresents ClaimBattlePassReward(
         {
             const auto present = std::make_shared<GridRewardChestPresent>();
             present->Chest = chests->Chest;
-            present->Rewards = ChestOpener(player, application, application.Banker).OpenChest(Need(chests->Chest));
             presents.push_back(present);
-            reward.Claimed = true;
         }
-        return presents;
     }
-
-    const Ref<CurrencyData> goods = Clone(As<CurrencyBattlePassRewardData>(&reward)->Currency);
-    ClaimReward(player, application.Banker, *goods);
+    else
+    {
+        const auto present = std::make_shared<GridRewardCurrencyPresent>();
+        present->Rewards.Add(Clone(As<CurrencyBattlePassRewardData>(&reward)->Currency));
+        presents.push_back(present);
+    }
+    GrantWhatIsOwed(presents, player, application);
     reward.Claimed = true;
-    goods->AmountToShow = GetCurrencyBalance(player, goods->Id());
-
-    const auto present = std::make_shared<GridRewardCurrencyPresent>();
-    present->Rewards.Add(goods);
-    present->IsAlreadyRewarded = true;
-    return {present};
+    return presents;
 }
 
 // A reward that cannot be given keeps none of the others from the player, nor the next season.

@@ -39,31 +39,34 @@ bool GuildRewardsStateModel::TryMarkAsGranted(const Data::GuildSeasonWeekIndexDa
 
 void GuildRewardsStateModel::ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker)
 {
-    Data::PlayerUserData& player = *user.CurrentPlayer();
     GridRewards.clear();
     for (const Ref<BackendConfigs::RewardAmountConfig>& reward : rewards)
+        Guard([&] { ClaimReward(*reward, banker); }); // One that cannot be given keeps none of the others.
+}
+
+void GuildRewardsStateModel::ClaimReward(const BackendConfigs::RewardAmountConfig& reward, IBanker& banker)
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    const Config::CatalogEntry* entry = BackendRewardProvider(player, application.Catalogs).TryGetReward(reward);
+    const int amount = GetAmount(reward);
+    if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(entry))
     {
-        const Config::CatalogEntry* entry = BackendRewardProvider(player, application.Catalogs).TryGetReward(*reward);
-        const int amount = GetAmount(*reward);
-        if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(entry))
+        for (int opened = 0; opened < amount; ++opened)
         {
-            for (int opened = 0; opened < amount; ++opened)
-            {
-                const auto present = std::make_shared<Data::GridRewardChestPresent>();
-                present->Chest = chest;
-                present->Rewards = ChestOpener(player, application, banker).OpenChest(*chest);
-                GridRewards.push_back(present);
-            }
-        }
-        else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(entry))
-        {
-            const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
-            present->Rewards = {New<Data::CurrencyData>(currency, amount)};
-            present->IsAlreadyRewarded = true;
-            EnqueueRewards(player, present->Rewards);
-            ClaimReward(player, banker, *present->Rewards[0]);
+            const auto present = std::make_shared<Data::GridRewardChestPresent>();
+            present->Chest = chest;
+            present->Rewards = ChestOpener(player, application, banker).OpenChest(*chest);
             GridRewards.push_back(present);
         }
+    }
+    else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(entry))
+    {
+        const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
+        present->Rewards = {New<Data::CurrencyData>(currency, amount)};
+        present->IsAlreadyRewarded = true;
+        EnqueueRewards(player, present->Rewards);
+        Logic::ClaimReward(player, banker, *present->Rewards[0]);
+        GridRewards.push_back(present);
     }
 }
 

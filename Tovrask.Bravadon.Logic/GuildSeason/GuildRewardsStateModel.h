@@ -50,6 +50,7 @@ public:
     std::string GetWeeklySplitCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const;
 
 private:
+    void ClaimReward(const BackendConfigs::RewardAmountConfig& reward, IBanker& banker);
     const Networking::GuildInfoBase* OwnGuild() const;
 
     const UserContext& user;

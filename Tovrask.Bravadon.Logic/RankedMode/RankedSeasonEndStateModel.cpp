@@ -68,10 +68,14 @@ void RankedSeasonEndStateModel::ClaimSeasonRewards(SeasonRewards& rewards) const
         }
         for (int count = 0; count < unit.Amount; count++)
         {
-            const auto present = std::make_shared<Data::GridRewardChestPresent>();
-            present->Chest = chest;
-            present->Rewards = opener.OpenChest(*chest);
-            rewards.OpenedChests.push_back(present);
+            const auto open = [&]
+            {
+                const auto present = std::make_shared<Data::GridRewardChestPresent>();
+                present->Chest = chest;
+                present->Rewards = opener.OpenChest(*chest);
+                rewards.OpenedChests.push_back(present);
+            };
+            Guard(open); // One that cannot be rolled keeps none of the others from the player.
         }
         rewards.Chests.push_back(unit);
     }

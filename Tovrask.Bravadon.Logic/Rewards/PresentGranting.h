@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 namespace Tovrask::Bravadon::Data
 {
 struct GridRewardPresent;
@@ -10,6 +13,8 @@ namespace Tovrask::Bravadon::Logic
 {
 struct ApplicationContext;
 
-// Opens a chest that is still closed, gives currencies that are not `IsAlreadyRewarded`, and notes it in the present.
-void GrantWhatIsOwed(Data::GridRewardPresent& present, Data::PlayerUserData& player, ApplicationContext& application);
+// Opens chests that are still closed, gives currencies that are not `IsAlreadyRewarded`, and notes it in the presents.
+// All or nothing: when a chest cannot be rolled, it throws before anything is given.
+void GrantWhatIsOwed(const std::vector<std::shared_ptr<Data::GridRewardPresent>>& presents,
+    Data::PlayerUserData& player, ApplicationContext& application);
 }

@@ -33,6 +33,16 @@ struct PurchaseTest : Testing::LiveGameTest
         purchases.ReadyToDeliverPurchases = true;
         subscriptions.push_back(purchases.OnBuySuccess.Subscribe([this](auto outcome) { bought = outcome; }));
         subscriptions.push_back(purchases.OnBuyError.Subscribe([this](auto outcome) { failed = outcome; }));
+        subscriptions.push_back(purchases.OnBuyPending.Subscribe([this](auto outcome) { pending = outcome; }));
+    }
+
+    // Whether the game asks the store to sell it.
+    bool Buy(const std::string& product)
+    {
+        Tovrask::Store::InAppPurchaseData request;
+        request.IapId = Products + product;
+        purchases.Buy(request);
+        return activity.TakeCalls().find("startBuying") != std::string::npos;
     }
 
     // Whether the game confirms it.
@@ -52,7 +62,7 @@ struct PurchaseTest : Testing::LiveGameTest
     Tovrask::Native::AndroidInterface::Testing::FakeActivity activity;
     Tovrask::Nimbrel::StorePlugin store;
     InAppPurchaseHandlerFactory purchases{application, user, store};
-    InAppPurchaseHandlerFactory::Outcome bought, failed;
+    InAppPurchaseHandlerFactory::Outcome bought, failed, pending;
     Subscriptions subscriptions;
     const int gems = Balance("PremiumCurrency");
     const int gold = Balance("SoftCurrency");
@@ -77,25 +87,54 @@ TEST_F(PurchaseTest, GemsWaitForTheStartComeWithTheirTokensAndComeOnce)
     EXPECT_EQ(player->Statistics->IapStatistics->IapPurchases.size(), 2u);
 }
 
-TEST_F(PurchaseTest, WhatCannotBeDeliveredGivesNothingAndStaysOpen)
+TEST_F(PurchaseTest, WhatCannotBeDeliveredIsNotSoldAndWhatWasSoldComesLaterInOnePiece)
 {
     EXPECT_FALSE(Complete("unheard_of"));
     EXPECT_EQ(failed->IapPack, nullptr);
 
+    const std::string pack = "special_offers.pack_001";
     const auto& offer = application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers[0];
     offer->Packs[0]->Rewards.back()->Id = "NoSuchChest";
-    EXPECT_FALSE(Complete("special_offers.pack_001", "t1"));
-    EXPECT_EQ(failed->IapPackId(), Products + "special_offers.pack_001");
+    EXPECT_FALSE(Buy(pack));
+    EXPECT_EQ(failed->IapPackId(), Products + pack);
+    EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
+    reports.clear();
+
+    EXPECT_FALSE(Complete(pack, "t1"));
+    EXPECT_EQ(pending->IapPackId(), Products + pack);
     EXPECT_EQ(Balance("PremiumCurrency"), gems);
     EXPECT_NE(TakeReport().find("Cannot get in app purchase data"), std::string::npos);
     reports.clear();
 
     offer->Packs[0]->Rewards.back()->Id = "SilverChest";
-    EXPECT_TRUE(Complete("special_offers.pack_001", "t1"));
+    pending = nullptr;
+    EXPECT_FALSE(Buy(pack)) << "It is paid already.";
+    EXPECT_TRUE(pending);
+    Advance(5);
+    EXPECT_TRUE(HasConfirmed());
     EXPECT_GE(Balance("PremiumCurrency"), gems + 80);
     EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->RewardPresents.size(), 4u);
     EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack");
     EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"));
+}
+
+TEST_F(PurchaseTest, AFullDiskSellsNothingAndDelaysWhatIsPaid)
+{
+    files.isFull = true;
+    EXPECT_FALSE(Buy("gems.pack_005"));
+    EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
+    EXPECT_FALSE(Complete("gems.pack_005", "t1"));
+    EXPECT_TRUE(pending);
+    EXPECT_EQ(Balance("PremiumCurrency"), gems);
+    reports.clear();
+
+    Advance(20);
+    files.isFull = false;
+    EXPECT_FALSE(Buy("gems.pack_005")) << "It would be paid twice.";
+    Advance(5);
+    EXPECT_TRUE(HasConfirmed());
+    EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
+    EXPECT_TRUE(Buy("gems.pack_005"));
 }
 
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)
@@ -136,6 +175,11 @@ TEST_F(PurchaseTest, TheVaultSharesItsCardsOutAndIsEmptyAfterwards)
     EXPECT_EQ(Balance("SoftCurrency"), gold + 500);
     EXPECT_EQ(fillAndBuy("vault.premium_015"), "9 1000 6 3 3 3 3 2 chest");
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
+
+    player->Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 100;
+    const int before = Balance("SoftCurrency");
+    Complete("vault.standard_005");
+    EXPECT_EQ(Balance("SoftCurrency"), before + 10) << "The screen has shown this interest, too.";
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -243,6 +244,14 @@ State CreateMysteryCardsInfoMessage(Context& context, Callback callback)
 {
     return Create(context, MysteryCardsInfo,
         MoreInfo("token_shop.about_mystery_items", "token_shop.more_info_webpage_redirection", std::move(callback)));
+}
+
+State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice)
+{
+    const bool isSold = notice == Data::PurchaseNotice::GoodsAreOnTheirWay;
+    return Create(context, Trouble,
+        Notice(isSold ? "purchase.pending_title" : "purchase.refused_title",
+            Text(isSold ? "purchase.pending_explanation" : "purchase.refused_explanation")));
 }
 
 State CreateFriendLimitReachedMessage(Context& context)

@@ -3,6 +3,11 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 
+namespace Tovrask::Bravadon::Data
+{
+enum class PurchaseNotice;
+}
+
 // Makes the game's message boxes. Whoever asks for one pushes it.
 //
 // A box is still open when its `callback` runs, except where a price is confirmed; it has closed before an `onClick`.
@@ -36,6 +41,7 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset = {
 // Shops
 State CreateChestInfoMessage(Context& context, Callback callback);
 State CreateMysteryCardsInfoMessage(Context& context, Callback callback);
+State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice);
 
 // Friends
 State CreateFriendLimitReachedMessage(Context& context);

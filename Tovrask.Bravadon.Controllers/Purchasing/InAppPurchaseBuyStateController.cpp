@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Purchasing/InAppPurchaseBuyStateController.h"
 
-#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -31,15 +31,19 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
     TryClose();
 }
 
-// Older purchases may end meanwhile. An error that names no pack may be about this one.
+// Older purchases may end meanwhile. An error that names no pack may be about this one. Goods may still come while the
+// player reads that they are on their way.
 void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback)
 {
+    const bool bringsGoods = &event == &Context().InAppPurchaseHandlerFactory.OnBuySuccess;
     Listen(event,
-        [this, callback](const Outcome& outcome)
+        [this, callback, bringsGoods](const Outcome& outcome)
         {
-            if (tellOutcome || (outcome->IapPack && outcome->IapPackId() != Args.InAppPurchaseData->IapId))
+            if ((tellOutcome && !bringsGoods) ||
+                (outcome->IapPack && outcome->IapPackId() != Args.InAppPurchaseData->IapId))
                 return;
 
+            notice = outcome->Notice;
             tellOutcome = [callback, outcome]
             {
                 if (callback)
@@ -52,7 +56,12 @@ void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPu
 // A screen that is covered cannot close; it does when it is in front again.
 void InAppPurchaseBuyStateController::TryClose()
 {
-    if (tellOutcome && Machine().CurrentState() == this && !Machine().IsInTransitionOut())
+    if (!tellOutcome || Machine().CurrentState() != this || Machine().IsInTransitionOut())
+        return;
+
+    if (const auto toTell = std::exchange(notice, {}); toTell != Data::PurchaseNotice::None)
+        PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), toTell));
+    else
         PopStateThen(tellOutcome);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -25,6 +26,7 @@ private:
     void TryClose();
 
     std::function<void()> tellOutcome; // None until there is one.
+    Data::PurchaseNotice notice{};     // The player reads it before the screen closes.
 };
 
 }

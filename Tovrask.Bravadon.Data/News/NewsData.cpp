@@ -9,6 +9,7 @@ RECORD(NewsData, Record,
     FIELD(LastSeenNewsTime),
     FIELD(UnlockedTags),
     FIELD(CollectedRewards),
+    FIELD(RedeemedCodes),
     FIELD(DisplayedStartupNews),
     FIELD(DisplayedNews))
 }

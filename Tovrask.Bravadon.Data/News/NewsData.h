@@ -15,6 +15,7 @@ struct NewsData : Record
     std::optional<DateTime> LastSeenNewsTime = DateTime();
     Map<std::string, Ref<NewsTagUnlockData>> UnlockedTags; // By the id of the league that unlocked it.
     List<std::string> CollectedRewards;
+    List<std::string> RedeemedCodes; // The player has their gifts.
     List<std::string> DisplayedStartupNews;
     List<std::string> DisplayedNews; // Each once.
     RECORD_TYPE

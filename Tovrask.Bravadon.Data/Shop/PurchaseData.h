@@ -21,10 +21,19 @@ struct StoreInfo
     const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // Null for none.
 };
 
+// What only the game can tell the player of a purchase. Of the payment the store tells itself.
+enum class PurchaseNotice
+{
+    None,
+    GoodsAreOnTheirWay,
+    NotForSaleNow,
+};
+
 // A purchase under way.
 struct PurchaseData
 {
     const Config::IapCatalogEntry* IapPack = nullptr;
+    PurchaseNotice Notice = PurchaseNotice::None;
 
     virtual ~PurchaseData() = default;
     std::string IapPackId() const;

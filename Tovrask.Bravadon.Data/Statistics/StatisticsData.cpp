@@ -24,7 +24,8 @@ RECORD(EventStatisticsData, Record,
 
 RECORD(IapStatisticData, Record,
     FIELD(Id),
-    FIELD(Date))
+    FIELD(Date),
+    FIELD(Goods))
 
 RECORD(IapStatisticsData, Record,
     FIELD(IapPurchases),

@@ -43,6 +43,7 @@ struct IapStatisticData : Record
 {
     std::string Id;
     std::optional<DateTime> Date; // Local time.
+    Map<std::string, int> Goods;  // What was paid for, by its id. Only until the backend knows of it.
     RECORD_TYPE
 };
 

@@ -57,6 +57,7 @@ TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesItAndIsToldOnce)
 TEST_F(PurchaseScreenTest, AProductThatNobodyKnowsDoesNotKeepItOpen)
 {
     Buy("unknown");
+    game.Tap("Okay");
     WaitUntilClosed();
     EXPECT_EQ(outcomes, "error");
 }

@@ -3,11 +3,14 @@
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
@@ -21,6 +24,7 @@ using Config::InAppPurchaseHandlerType;
 namespace
 {
 constexpr TimeSpan ReadinessPollTime = TimeSpan::FromMilliseconds(100);
+constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 
 // By transaction. Before the goods are granted it notes the date under which the player's statistics will list them,
 // and when the player is saved that they are delivered. If the app ends in between, the statistics tell which it is.
@@ -46,10 +50,21 @@ bool IsForSigningUpEarly(const Config::Catalogs& catalogs, const Store::StoreMan
     return pack && pack->handlerType == InAppPurchaseHandlerType::PreRegistration;
 }
 
+bool IsVault(InAppPurchaseHandlerType type)
+{
+    return type == InAppPurchaseHandlerType::VaultStandard || type == InAppPurchaseHandlerType::VaultPremium;
+}
+
 bool IsWatchedByBackend(InAppPurchaseHandlerType type)
 {
-    using enum InAppPurchaseHandlerType;
-    return type == BattlePass || type == VaultStandard || type == VaultPremium;
+    return type == InAppPurchaseHandlerType::BattlePass || IsVault(type);
+}
+
+// There is one pass and one vault, whatever the products are called.
+bool SellTheSame(const Config::IapCatalogEntry& pack, const Config::IapCatalogEntry& other)
+{
+    return &pack == &other || (IsVault(pack.handlerType) && IsVault(other.handlerType)) ||
+           (pack.handlerType == InAppPurchaseHandlerType::BattlePass && pack.handlerType == other.handlerType);
 }
 }
 
@@ -59,50 +74,107 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 {
     subscriptions.push_back(
         storeCashier.OnBuySuccess.Subscribe([this](Receipt receipt) { Spawn(DeliverAsync(receipt)); }));
-    subscriptions.push_back(storeCashier.OnBuyPending.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyPending));
+    subscriptions.push_back(storeCashier.OnBuyPending.Subscribe(
+        [this](const Receipt& receipt) { HandleBuyPending(receipt->Id, Data::PurchaseNotice::None); }));
     subscriptions.push_back(storeCashier.OnBuyError.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyError));
+}
+
+void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
+{
+    const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(request.IapId);
+    if (pack && IsOwed(*pack))
+        return HandleBuyPending(pack->id, Data::PurchaseNotice::GoodsAreOnTheirWay);
+    if (pack && CanDeliver(*pack))
+        return storeCashier.Buy(request);
+
+    const auto refusal = std::make_shared<Data::PurchaseData>();
+    refusal->IapPack = pack;
+    refusal->Notice = Data::PurchaseNotice::NotForSaleNow;
+    OnBuyError.Raise(refusal);
+}
+
+bool InAppPurchaseHandlerFactory::IsOwed(const Config::IapCatalogEntry& pack) const
+{
+    const auto isForIt = [&](const Receipt& receipt)
+    {
+        const Config::IapCatalogEntry* other = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
+        return other && SellTheSame(pack, *other);
+    };
+    return std::ranges::any_of(owed, isForIt);
+}
+
+bool InAppPurchaseHandlerFactory::CanDeliver(const Config::IapCatalogEntry& pack) const
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    return !player.IsTemporary && application.Players.TrySavePlayer(player) &&
+           GuardOnce([&] { CheckPurchasedGoods(pack, player, application); });
 }
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
     const bool canWait = !ReadyToDeliverPurchases && !IsForSigningUpEarly(application.Catalogs, *receipt);
-    while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || // A guest could not keep it.
-           (canWait && MayBeReplaced()))
-        co_await Delay(ReadinessPollTime);
-    Deliver(*receipt);
+    owed.push_back(receipt);
+    for (bool isFirstTry = true;; isFirstTry = false)
+    {
+        while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || // A guest could not keep it.
+               (canWait && MayBeReplaced()))
+            co_await Delay(ReadinessPollTime);
+        if (TryDeliver(receipt, isFirstTry))
+            co_return;
+        co_await Delay(RetryTime);
+    }
 }
 
-// By the game that the backend offers, or when the tutorial is skipped. The goods would go with the old player.
+// By the game that the backend offers, or when the tutorial is skipped.
 bool InAppPurchaseHandlerFactory::MayBeReplaced() const
 {
     return !user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() ||
            (application.UserStateHandler && application.UserStateHandler->IsRestoreAvailable());
 }
 
-void InAppPurchaseHandlerFactory::Deliver(const Store::StoreManagerBuyCompleteData& receipt)
+// False as long as the player does not have the goods, or the store has not heard of it.
+bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
-    const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt.Id);
-    if (!pack)
-        return Fail(receipt.Id);
-    if (HasGoods(*user.CurrentPlayer(), receipt))
-        return SaveAndConfirm(receipt);
-
-    Outcome outcome;
+    Outcome outcome; // None when the player has the goods already.
+    const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        outcome = Grant(*pack, receipt.TransactionId);
+        if (pack && !HasGoods(*user.CurrentPlayer(), *receipt))
+            outcome = Grant(*pack, receipt->TransactionId);
     }
     catch (...)
     {
-        Report(std::make_exception_ptr(
-            Exception("Cannot get in app purchase data for iap: " + pack->id, std::current_exception())));
-        return Fail(receipt.Id);
+        if (isFirstTry)
+        {
+            Report(std::make_exception_ptr(
+                Exception("Cannot get in app purchase data for iap: " + pack->id, std::current_exception())));
+            Guard([&] { HandleBuyPending(receipt->Id, Data::PurchaseNotice::GoodsAreOnTheirWay); });
+        }
+        return false;
+    }
+    std::erase(owed, receipt);
+    if (!pack) // A newer version of the game may know it. The store will ask that one.
+    {
+        Fail(receipt->Id);
+        return true;
     }
 
-    Guard([&] { SaveAndConfirm(receipt); }); // The player has the goods, and the store will ask again.
-    if (IsWatchedByBackend(pack->handlerType))
+    bool isConfirmed = false;
+    try
+    {
+        SaveAndConfirm(*receipt);
+        isConfirmed = true;
+    }
+    catch (...)
+    {
+        if (isFirstTry || outcome)
+            Report(std::current_exception());
+    }
+    if (outcome && IsWatchedByBackend(pack->handlerType))
         Guard([&] { OnUserStateDue.Raise(); });
-    OnBuySuccess.Raise(outcome);
+    if (outcome)
+        Guard([&] { OnBuySuccess.Raise(outcome); });
+    return isConfirmed;
 }
 
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
@@ -113,13 +185,24 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
         Journal().Set(transactionId, NoteOf(date));
 
     Data::PlayerUserData& player = *user.CurrentPlayer();
+    Map<std::string, int> goods;
+    const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
+        [&](const CurrencyChange& change)
+        {
+            if (change.Operation == CurrencyChangeOperation::Add)
+                goods[change.Currency.Id()] += change.Currency.Amount;
+        });
     const Outcome outcome = GrantPurchasedGoods(pack, player, application);
     if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // A gift, and twice is the same as once.
         return outcome;
 
     SetLastIapBoughtTournamentNumber(player);
+    if (pack.handlerType == InAppPurchaseHandlerType::BattlePass)
+        goods[player.BattlePass->Id] = 1;
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
-    player.Statistics->IapStatistics->IapPurchases.back()->Date = date;
+    Data::IapStatisticData& purchase = *player.Statistics->IapStatistics->IapPurchases.back();
+    purchase.Date = date;
+    purchase.Goods = goods;
     return outcome;
 }
 
@@ -131,10 +214,11 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
     storeCashier.MarkPurchaseAsProcessed(receipt);
 }
 
-void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
+void InAppPurchaseHandlerFactory::HandleBuyPending(const std::string& iapId, Data::PurchaseNotice notice)
 {
     const auto outcome = std::make_shared<Data::PurchaseData>();
-    outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
+    outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(iapId);
+    outcome->Notice = notice;
     (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
 }
 

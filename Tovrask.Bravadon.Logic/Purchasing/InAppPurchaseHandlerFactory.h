@@ -10,7 +10,9 @@ struct ApplicationContext;
 class UserContext;
 
 // Everything that costs real money: starts a purchase, gives the current player its goods exactly once, and tells how
-// it ended. The store repeats a purchase until it is confirmed, which it is only when the player is saved with it.
+// it ended. Nothing is sold that could not be delivered now. What fails after the payment is tried again and again,
+// also by the next run: the store repeats a purchase until it is confirmed, which it is only when the player is saved
+// with it.
 class InAppPurchaseHandlerFactory : public TaskOwner
 {
 public:
@@ -23,27 +25,30 @@ public:
     bool ReadyToDeliverPurchases = false; // Those that the store reports earlier wait.
 
     Event<Outcome> OnBuySuccess;
-    Event<Outcome> OnBuyPending;
+    Event<Outcome> OnBuyPending; // Still to be paid, or paid and still to be delivered.
     Event<Outcome> OnBuyError;
     Event<> OnUserStateDue; // The backend should hear of this purchase at once.
 
-    void Buy(const Store::InAppPurchaseData& request) { storeCashier.Buy(request); }
+    void Buy(const Store::InAppPurchaseData& request);
 
 private:
     using Receipt = Ref<Store::StoreManagerBuyCompleteData>;
 
     Task<> DeliverAsync(Receipt receipt);
     bool MayBeReplaced() const;
-    void Deliver(const Store::StoreManagerBuyCompleteData& receipt);
+    bool IsOwed(const Config::IapCatalogEntry& pack) const;
+    bool CanDeliver(const Config::IapCatalogEntry& pack) const;
+    bool TryDeliver(const Receipt& receipt, bool isFirstTry);
     Outcome Grant(const Config::IapCatalogEntry& pack, const std::string& transactionId);
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);
-    void HandleBuyPending(const Receipt& receipt);
+    void HandleBuyPending(const std::string& iapId, Data::PurchaseNotice notice);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
     void Fail(const std::string& iapId);
 
     const ApplicationContext& application;
     const UserContext& user;
     Store::StoreCashier storeCashier;
+    std::vector<Receipt> owed; // Paid, and the player does not have the goods yet.
     Subscriptions subscriptions;
 };
 }

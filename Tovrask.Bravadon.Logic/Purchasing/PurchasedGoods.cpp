@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -24,6 +25,7 @@
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -72,13 +74,19 @@ std::shared_ptr<const SpecialOfferData> TryGetOffer(SpecialOffersProvider& offer
 }
 
 // Also when the offer has ended while the player paid.
+Parcel PackSpecialOffer(const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+{
+    Parcel parcel(player, application);
+    for (const SpecialOfferRewardData& reward : SpecialOffersProvider(application, player).GetPackData(pack.id).Rewards)
+        parcel.Add(*reward.Reward, reward.Amount);
+    return parcel;
+}
+
 std::shared_ptr<PurchaseData> GrantSpecialOffer(
     const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
 {
+    const Parcel parcel = PackSpecialOffer(pack, player, application);
     SpecialOffersProvider offers(application, player);
-    Parcel parcel(player, application);
-    for (const SpecialOfferRewardData& reward : offers.GetPackData(pack.id).Rewards)
-        parcel.Add(*reward.Reward, reward.Amount);
     const auto offer = TryGetOffer(offers, pack);
 
     const auto purchase = std::make_shared<PurchaseDataSpecialOffers>();
@@ -91,14 +99,12 @@ std::shared_ptr<PurchaseData> GrantSpecialOffer(
     return purchase;
 }
 
-std::shared_ptr<PurchaseData> GrantBattlePass(PlayerUserData& player, const ApplicationContext& application)
+BattlePassData& GetBattlePass(PlayerUserData& player, const ApplicationContext& application)
 {
     TryActivateNewBattlePass(player, application, application.Banker);
     if (!player.BattlePass)
         throw NullReferenceException("currentPlayer.BattlePass cannot be null!");
-
-    player.BattlePass->HasPremium = true;
-    return std::make_shared<PurchaseData>();
+    return *player.BattlePass;
 }
 
 // Shared out as evenly as can be; the more cards, the more characters.
@@ -114,10 +120,12 @@ void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig
         parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
 }
 
-Parcel PackVault(
-    const Config::VaultIapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+// With the interest that the vault's screen has shown, even if it was not added before the game was closed.
+Parcel PackVault(const IapCatalogEntry& product, PlayerUserData& player, const ApplicationContext& application)
 {
+    const auto& pack = *As<const Config::VaultIapCatalogEntry>(&product);
     const VaultConfig& config = *application.Configurations.Get(&CdnItemConfigs::VaultConfig);
+    ComputeUnpaidInterest(*player.Vault, config);
     const VaultInterestData& stored = *player.Vault->StoredVaultInterest;
     Parcel parcel(player, application);
 
@@ -156,7 +164,7 @@ std::shared_ptr<PurchaseData> GrantVault(
 {
     NoVaultBanker banker(application.Banker);
     const auto purchase = std::make_shared<PurchaseDataWithGridRewards>();
-    purchase->RewardPresents = PackVault(*As<Config::VaultIapCatalogEntry>(&pack), player, application).Grant(banker);
+    purchase->RewardPresents = PackVault(pack, player, application).Grant(banker);
     EmptyVaultAndQueue(*player.Vault);
     player.Vault->HasRedirectedUserToVault = false;
     return purchase;
@@ -175,7 +183,8 @@ std::shared_ptr<PurchaseData> Grant(
     case InAppPurchaseHandlerType::SpecialOffer:
         return GrantSpecialOffer(pack, player, application);
     case InAppPurchaseHandlerType::BattlePass:
-        return GrantBattlePass(player, application);
+        GetBattlePass(player, application).HasPremium = true;
+        return std::make_shared<PurchaseData>();
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
         return GrantVault(pack, player, application);
@@ -190,6 +199,53 @@ std::shared_ptr<const PurchaseData> GrantPurchasedGoods(
     const std::shared_ptr<PurchaseData> purchase = Grant(pack, player, application);
     purchase->IapPack = &pack;
     return purchase;
+}
+
+void CheckPurchasedGoods(const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+{
+    switch (pack.handlerType)
+    {
+    case InAppPurchaseHandlerType::PremiumCurrency:
+        GetCurrencies(pack, application);
+        return;
+    case InAppPurchaseHandlerType::SpecialOffer:
+        PackSpecialOffer(pack, player, application);
+        return;
+    case InAppPurchaseHandlerType::BattlePass:
+        GetBattlePass(player, application);
+        return;
+    case InAppPurchaseHandlerType::VaultStandard:
+    case InAppPurchaseHandlerType::VaultPremium:
+        PackVault(pack, player, application);
+        return;
+    case InAppPurchaseHandlerType::PreRegistration:
+        return;
+    }
+    throw NotImplementedException("Nobody delivers " + pack.id + ".");
+}
+
+void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const ApplicationContext& application)
+{
+    NoVaultBanker banker(application.Banker);
+    List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
+    for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
+    {
+        const auto isSame = [&](const auto& other)
+        { return other->Id == purchase->Id && other->Date == purchase->Date; };
+        if (purchase->Goods.empty() || std::ranges::any_of(known, isSame))
+            continue;
+
+        Parcel parcel(to, application);
+        for (const auto& [id, amount] : purchase->Goods)
+        {
+            if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
+                parcel.Add(*currency, amount);
+            else if (from.BattlePass && from.BattlePass->Id == id)
+                GetBattlePass(to, application).HasPremium = true;
+        }
+        parcel.Grant(banker);
+        known.Add(Clone(purchase));
+    }
 }
 
 std::shared_ptr<const PurchaseData> GenerateFailedPurchaseData(

@@ -16,6 +16,15 @@ struct ApplicationContext;
 std::shared_ptr<const Data::PurchaseData> GrantPurchasedGoods(
     const Config::IapCatalogEntry& pack, Data::PlayerUserData& player, const ApplicationContext& application);
 
+// Throws when they could not be granted now. Grants nothing.
+void CheckPurchasedGoods(
+    const Config::IapCatalogEntry& pack, Data::PlayerUserData& player, const ApplicationContext& application);
+
+// For a game that takes the place of another one: what was paid for there comes along, unless the backend knew of it.
+// The banker must serve the new one already.
+void TakeOverPurchases(
+    const Data::PlayerUserData& from, Data::PlayerUserData& to, const ApplicationContext& application);
+
 // The pack is null for an unknown product, the player while the game starts.
 std::shared_ptr<const Data::PurchaseData> GenerateFailedPurchaseData(
     const Config::IapCatalogEntry* pack, Data::PlayerUserData* player, const ApplicationContext& application);

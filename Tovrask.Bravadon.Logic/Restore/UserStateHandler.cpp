@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -13,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
@@ -93,6 +96,8 @@ Task<bool> UserStateHandler::TrySend()
     if (isSending || player.IsTemporary)
         co_return false;
 
+    const List<Ref<Data::IapStatisticData>>& purchases = player.Statistics->IapStatistics->IapPurchases;
+    const std::vector<Ref<Data::IapStatisticData>> told(purchases.begin(), purchases.end());
     const std::string_view mode = GetForceOverwriteMode();
     const bool tellsDecision = decision != nullptr;
     Ref<UserStateSchemaResponse> response;
@@ -112,6 +117,9 @@ Task<bool> UserStateHandler::TrySend()
     if (!response)
         co_return false;
 
+    if (response->ResponseCode == Networking::BackendUserStateResponseCodes::Ok)
+        for (const Ref<Data::IapStatisticData>& purchase : told)
+            purchase->Goods = {}; // They are in the backend's copy.
     HandleSenderResponse(*response, mode);
     if (tellsDecision)
         OnRestoreDecided.Raise();
@@ -198,8 +206,11 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
 {
     UpdateActiveDay(*player->AppUsage);
     player->AppUsage->ActiveDaysSinceRestore = 0;
-    player->HasPreRegistrationReward |= user.CurrentPlayer()->HasPreRegistrationReward; // The store gives it only once.
+    const Ref<PlayerUserData> before = user.CurrentPlayer();
+    player->HasPreRegistrationReward |= before->HasPreRegistrationReward; // The store gives it only once.
+    player->News->RedeemedCodes = before->News->RedeemedCodes;
     Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
+    Guard([&] { TakeOverPurchases(*before, *player, application); });
     application.Players.SavePlayerSoon(player);
 }
 }

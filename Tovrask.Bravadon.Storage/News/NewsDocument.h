@@ -15,6 +15,7 @@ struct NewsDocument : Record
     std::optional<DateTime> LastSeenNewsTime;
     Map<std::string, Ref<NewsTagUnlockDocument>> UnlockedTags;
     List<std::string> CollectedRewards;
+    List<std::string> RedeemedCodes;
     List<std::string> DisplayedStartupNews;
     List<std::string> DisplayedNews;
     RECORD_TYPE

@@ -22,7 +22,8 @@ RECORD(EventStatisticsDocument, Record,
 
 RECORD(IapStatisticDocument, Record,
     FIELD(Id, "id"),
-    FIELD(Date, "d"))
+    FIELD(Date, "d"),
+    LOCAL(Goods, "g"))
 
 RECORD(IapStatisticsDocument, Record,
     FIELD(IapPurchases, "iPs"),

@@ -12,7 +12,7 @@ namespace LocalServer
 using namespace Base;
 using namespace Tovrask::Plinthor;
 
-RECORD(RedeemedCoupons, Record, FIELD(Codes))
+RECORD(RedeemedCoupons, Record, FIELD(Codes), FIELD(LastCodes))
 
 CouponRoutes::CouponRoutes(GameServer& server)
     : offered(server.Authored<Tovrask::Bravadon::Config::CouponCodes>("server/Coupons")),
@@ -26,8 +26,9 @@ Answer CouponRoutes::Redeem(const Request& request)
     const std::string code = ToUpperCase(request.Read<CouponRequest>(PlinthorJson)->Code);
     const auto* rewards = offered.rewards.TryGet(code);
 
+    const bool isRepeated = redeemed->LastCodes[request.uid] == code;
     Coupon coupon;
-    coupon.ResponseCode = !rewards ? 404 : redeemed->Codes[request.uid].Contains(code) ? 400 : 200;
+    coupon.ResponseCode = !rewards ? 404 : !isRepeated && redeemed->Codes[request.uid].Contains(code) ? 400 : 200;
     if (coupon.ResponseCode != 200)
         return Answer::Json(coupon, PlinthorJson);
 
@@ -40,8 +41,12 @@ Answer CouponRoutes::Redeem(const Request& request)
         pack->IsConsumable = true;
         coupon.Rewards.Add(pack);
     }
-    redeemed->Codes[request.uid].Add(code);
-    redeemed.Save();
+    if (!isRepeated)
+    {
+        redeemed->Codes[request.uid].Add(code);
+        redeemed->LastCodes[request.uid] = code;
+        redeemed.Save();
+    }
     return Answer::Json(coupon, PlinthorJson);
 }
 }

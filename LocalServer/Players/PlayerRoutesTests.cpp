@@ -288,6 +288,42 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     EXPECT_TRUE(player->HasPreRegistrationReward);
 }
 
+TEST_F(BackupTest, PaidGoodsGoToTheGameThatThePlayerKeepsUnlessTheBackendHasThem)
+{
+    application.UserStateHandler = &*handler;
+    InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
+    purchases.ReadyToDeliverPurchases = true;
+    const auto buy = [&](const char* product, const char* transaction)
+    {
+        phone.Tell("_OnBuyComplete",
+            Format(R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "{1}"}})", product, transaction));
+        Advance(1);
+    };
+    const int before = Gems();
+    const auto otherGame = [this] { return handler->GenerateRestoredPlayer(*Clone(Backup())); };
+    ASSERT_TRUE(Send());
+    buy("gems.pack_005", "t1");
+    ASSERT_TRUE(Send());
+    buy("gems.pack_001", "t2");
+    buy("battle_pass.pass_005", "t3");
+    EXPECT_EQ(Gems(), before + 240 + 40);
+
+    handler->OfferRestoredPlayer(otherGame());
+    Restart(); // What was paid for is also known to the next run.
+    application.UserStateHandler = &*handler;
+    handler->OfferRestoredPlayer(otherGame());
+    handler->AcceptRestoredUserData();
+    player = user.CurrentPlayer();
+    EXPECT_EQ(Gems(), before + 240 + 40);
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+    Advance(1);
+
+    handler->OfferRestoredPlayer(otherGame());
+    handler->AcceptRestoredUserData();
+    player = user.CurrentPlayer();
+    EXPECT_EQ(Gems(), before + 240 + 40) << "Once is enough.";
+}
+
 TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
 {
     const std::pair<const char*, Trouble> cases[] = {
@@ -345,34 +381,39 @@ TEST_F(BackupTest, ACouponsGoodsAreSavedEvenIfItsScreenHasClosed)
     EXPECT_EQ(Gems(), before + 40);
 }
 
-TEST_F(BackupTest, ACouponIsRedeemedOnceAndOnlyWithinTheLimit)
+TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
 {
     const auto redeem = [this](const char* code)
     {
-        std::string result;
-        const auto finish = [&](const Plinthor::Coupon& coupon)
-        {
-            result = coupon.Rewards.front()->Value;
-            return true;
-        };
-        managers.CouponManager.PostRedeemCoupon(
-            code, finish, [&] { result = "cancel"; }, [&] { result = "error"; });
+        RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
+        std::string result = "nothing";
+        const Subscription gift = model.OnRedeemReward().Subscribe([&] { result = "gift"; });
+        const Subscription refusal = model.OnRedeemError().Subscribe([&] { result = "error"; });
+        model.PostRedeemCode(code);
         Advance(1);
         return result;
     };
-    EXPECT_EQ(redeem("WELCOME"), "cancel") << "no limit is known yet";
+    EXPECT_EQ(redeem("WELCOME"), "nothing") << "no limit is known yet";
     phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
     Advance(1);
 
-    EXPECT_EQ(redeem("welcome"), "SoftCurrency");
+    for (const Trouble& trouble : {Trouble{.cutsOff = true}, Trouble{.changesBody = [](auto& body) { body.clear(); }}})
+    {
+        server->trouble = trouble;
+        EXPECT_EQ(redeem("welcome"), "error") << "The answer is lost.";
+    }
+    server->trouble = {};
     RestartServer();
+    EXPECT_EQ(redeem("Welcome"), "gift");
+    EXPECT_EQ(redeem("WELCOME"), "error");
+    Restart();
     EXPECT_EQ(redeem("WELCOME"), "error");
     EXPECT_EQ(redeem("\"nothing"), "error");
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
 
     phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
     Advance(1);
-    EXPECT_EQ(redeem("SHINY"), "cancel");
+    EXPECT_EQ(redeem("SHINY"), "nothing");
 }
 
 TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Settings/RedeemCodeStateModel.h"
 
+#include "Base/Unicode.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
@@ -27,7 +29,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
         try
         {
             const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
-            GrantWhatIsOwed(Need(present), player, application); // The reward screens report it.
+            GrantWhatIsOwed({present}, player, application); // The reward screens report it.
             presents.push_back(present);
         }
         catch (const Exception& error)
@@ -36,6 +38,8 @@ RedeemCodeStateModel::Presents GrantAndSave(
                 "Cannot generate reward for be reward pack: {0} -- {1}", pack ? pack->Value : "", error.Message()))));
         }
     }
+    if (!presents.empty())
+        player.News->RedeemedCodes.Add(ToUpperCase(coupon.Code));
     application.Players.TrySavePlayer(player);
     return presents;
 }
@@ -45,16 +49,22 @@ bool RedeemCodeStateModel::IsNetworkAvailable() const { return device.IsNetworkA
 
 void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
 {
-    const auto finish = [events = events, &user = user, &application = application](const Plinthor::Coupon& coupon)
-    {
-        events->reward.Raise(GrantAndSave(coupon, *user.CurrentPlayer(), application));
-        events->response.Raise(coupon.Code);
-        return true;
-    };
     const auto fail = [events = events]
     {
         events->response.Raise("404");
         events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
+    };
+    const auto finish = [events = events, fail, &user = user, &application = application](
+                            const Plinthor::Coupon& coupon)
+    {
+        if (user.CurrentPlayer()->News->RedeemedCodes.Contains(ToUpperCase(coupon.Code)))
+        {
+            fail();
+            return false;
+        }
+        events->reward.Raise(GrantAndSave(coupon, *user.CurrentPlayer(), application));
+        events->response.Raise(coupon.Code);
+        return true;
     };
     couponManager.PostRedeemCoupon(
         std::move(redeemCode), finish, [] {}, fail);

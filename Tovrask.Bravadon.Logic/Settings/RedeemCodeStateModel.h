@@ -22,7 +22,8 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// A code that the player types. The server takes it once, so its goods are granted and saved before they are shown.
+// A code that the player types. Its goods are granted and saved before they are shown. The server repeats an answer
+// that may have got lost, so the player's save knows which codes have given theirs.
 class RedeemCodeStateModel
 {
 public:

@@ -4,9 +4,16 @@
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
-#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 
 namespace LocalServer
@@ -179,6 +186,45 @@ TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
 }
 
+TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsClosed)
+{
+    using namespace Tovrask::Bravadon;
+    const auto* gems = ann.application.Catalogs.CurrenciesCatalog->premiumCurrency;
+    const auto count = [&](Testing::SocialDevice& device)
+    { return Logic::GetCurrencyBalance(*device.user.CurrentPlayer(), gems->id); };
+    ann.application.Banker.GiveCurrency({gems, 500});
+    const int before = count(ann);
+    CreateUpdateGuildParams guild;
+    guild.Name = "Night Wolves";
+    guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
+
+    const std::tuple<Trouble, int, const char*> cases[] = {
+        {{.isAbsent = true}, 0, "the server never heard of it"},
+        {{.cutsOff = true}, 100, "it did, and its answer got lost"},
+    };
+    for (const auto& [trouble, paid, reason] : cases)
+    {
+        server->trouble = trouble;
+        EXPECT_FALSE(Get(ann->GuildPayments.Found(guild, {gems, 100})).DidServerRespond()) << reason;
+        server->trouble = {};
+        Advance(30);
+        EXPECT_EQ(ann->Guilds.GetGuild() != nullptr, paid > 0) << reason;
+        EXPECT_EQ(before - count(ann), paid) << reason;
+    }
+
+    server->trouble.delay = TimeSpan::FromSeconds(20);
+    guild.Name = "Day Owls";
+    const auto rename = ann->GuildPayments.Change(guild, {gems, 50});
+    Advance(1);
+    const Ref<Data::PlayerUserData> saved = Clone(ann.user.CurrentPlayer());
+    server->trouble = {};
+    Testing::SocialDevice nextRun(*server, "Ann", 900);
+    nextRun.user.SetCurrentPlayer(saved);
+    Advance(30);
+    EXPECT_EQ(before - count(nextRun), 150);
+    EXPECT_EQ(before - count(ann), 150);
+}
+
 TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
 {
     auto& season = ann->GuildsSeason;
@@ -196,7 +242,15 @@ TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
         season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
 
     PassTime(Testing::UntilNextGuildSeason());
+    server->trouble.changesBody = [](std::string& body)
+    {
+        if (body.find("opGuilds") != body.npos)
+            body.clear();
+    };
     ann->Reload();
+    Advance(1);
+    EXPECT_FALSE(season.CanFinishWeek()) << "An empty answer holds no results.";
+    server->trouble = {};
     Advance(3);
     ASSERT_TRUE(season.CanFinishWeek());
     EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
@@ -238,6 +292,14 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
     EXPECT_GT(fortress->StashInfo->SoftCurrencyAmount, gold);
     EXPECT_TRUE(Get(api.GetFortressDefense("0", fortress->DefensesInfoList[0]->SocialId))->ArmyFormation);
     EXPECT_EQ(Get(api.GetScoutRaids())->RaidCandidates.size(), 2u);
+
+    Get(ann->GuildsFortress.GetFortressInfo("0"));
+    Get(ann->GuildsBlacksmith.GetArmoryInfo());
+    server->trouble.cutsOff = true;
+    Get(ann->GuildsFortress.SendFortressDonation(50));
+    Get(ann->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
+    EXPECT_FALSE(ann->GuildsFortress.FortressCachedInfo || ann->GuildsBlacksmith.ArmoryCachedInfo)
+        << "The runes may be given already.";
 }
 }
 }

@@ -10,10 +10,10 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/GuildAdvancedSearchStateModel.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
@@ -23,21 +23,6 @@ namespace Tovrask::Bravadon::Controllers
 
 using namespace Networking;
 using Logic::GuildCrestDataMapper;
-
-namespace
-{
-
-// It belongs to no screen: a guild that has come to be is paid for, also when nobody waits for it any more.
-Logic::GuildsHandler::Answer<GuildCreateUpdateRequestResult> PayOnSuccess(
-    Logic::GuildsHandler::Answer<GuildCreateUpdateRequestResult> request, Logic::IBanker* banker, Logic::Price price)
-{
-    const auto result = co_await std::move(request);
-    if (result.Response && result.Response->IsSuccess() && price.Prices.front()->Amount > 0)
-        banker->TryTakeCurrency(price);
-    co_return result;
-}
-
-}
 
 CreateEditGuildStateController::CreateEditGuildStateController(Controllers::Context& context)
     : GuildStateController(context, "CreateEditGuild", ScreenType::Transparent)
@@ -211,8 +196,9 @@ void CreateEditGuildStateController::SendRequest()
     }
 
     const CreateUpdateGuildParams& params = model->GetCreateUpdateGuildParams();
-    Ask(PayOnSuccess(IsEditMode ? Guilds().UpdateGuildAsync(params) : Guilds().CreateGuildAsync(params),
-            &Context().Application.Banker, {&model->GetCostCurrencyCatalogEntry(), model->GetCostAmount()}),
+    const Logic::Price price(&model->GetCostCurrencyCatalogEntry(), model->GetCostAmount());
+    Logic::GuildPayments& payments = Social().GuildPayments;
+    Ask(IsEditMode ? payments.Change(params, price) : payments.Found(params, price),
         [this](const auto& result) { ProcessResult(result.Response); });
 }
 

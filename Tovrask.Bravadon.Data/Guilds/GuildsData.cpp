@@ -37,6 +37,11 @@ RECORD(GuildWeekInfoData, Record,
     FIELD(Modifiers),
     FIELD(WeeksInSeason))
 
+RECORD(GuildBillData, Record,
+    FIELD(Guild),
+    FIELD(CurrencyId),
+    FIELD(Amount))
+
 RECORD(GuildsData, Record,
     FIELD(LastSeenFortressData),
     FIELD(LastReceivedChatMessageTimestamp),
@@ -59,5 +64,6 @@ RECORD(GuildsData, Record,
     FIELD(LastRewardedPeriod),
     FIELD(SeenIncomingInvites),
     FIELD(SeenIncomingJoinRequests),
-    FIELD(CachedFortressDefense))
+    FIELD(CachedFortressDefense),
+    FIELD(UnpaidBill))
 }

@@ -73,6 +73,15 @@ struct GuildWeekInfoData : Record
     RECORD_TYPE
 };
 
+// The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
+struct GuildBillData : Record
+{
+    std::string Guild; // what it looks like then
+    std::string CurrencyId;
+    int Amount = 0;
+    RECORD_TYPE
+};
+
 struct GuildsData : Record
 {
     Ref<Data::LastSeenFortressData> LastSeenFortressData = New<Data::LastSeenFortressData>();
@@ -97,6 +106,7 @@ struct GuildsData : Record
     List<std::string> SeenIncomingInvites;
     List<std::string> SeenIncomingJoinRequests;
     Ref<ArmyData> CachedFortressDefense;
+    Ref<GuildBillData> UnpaidBill;
     RECORD_TYPE
 };
 }

@@ -63,8 +63,7 @@ GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandl
     int runesAmount)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.SendFortressDonation(runesAmount));
-    if (result.Response)
-        Update(result.Response->FortressInfo);
+    Update(result.Response ? result.Response->FortressInfo : nullptr); // Without an answer they may be given already.
     co_return result;
 }
 

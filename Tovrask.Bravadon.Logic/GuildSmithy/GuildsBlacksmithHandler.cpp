@@ -38,8 +38,7 @@ GuildsBlacksmithHandler::Answer<GuildArtifactContributionResponse> GuildsBlacksm
 {
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SendArtifactContribution(artifactId, contributionAmount));
-    if (result.Response)
-        Update(result.Response);
+    Update(result.Response); // Without an answer they may be given already.
     co_return result;
 }
 

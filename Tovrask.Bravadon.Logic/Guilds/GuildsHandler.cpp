@@ -78,6 +78,12 @@ void GuildsHandler::Refresh()
     joinRequestsFetch.Join();
 }
 
+Task<> GuildsHandler::ReloadMembership()
+{
+    ++changes;
+    return membershipFetch.RepeatUntilDone();
+}
+
 void GuildsHandler::Forget()
 {
     ++changes;

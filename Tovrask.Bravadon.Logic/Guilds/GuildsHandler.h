@@ -38,6 +38,7 @@ public:
 
     void Refresh();                     // As soon as there is a server to ask.
     void Repair() { repair.Request(); } // The same when answers contradict each other, which they may do for long.
+    Task<> ReloadMembership();          // Waits until the server has said what is true now.
     void Forget();                      // All that is known, or being asked, was another player's.
     void UpdateJoinRequests() { joinRequestsFetch.Repeat(); }
 

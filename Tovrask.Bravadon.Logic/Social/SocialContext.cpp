@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
@@ -124,6 +125,7 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
       Invites(services.Make<FriendsInvitesHandler>(
           SocialUser, surroundings.User, surroundings.ShareLink, surroundings.GameServer)),
       Guilds(services.Make<GuildsHandler>(MessageHandler, ApiHandler, identity, surroundings.User)),
+      GuildPayments(services.Make<Logic::GuildPayments>(Guilds, application, surroundings.User)),
       GuildPermissions(services.Make<GuildPermissionsHandler>(identity)),
       GuildsSeason(services.Make<GuildsSeasonHandler>(
           application.Configurations, surroundings.User, application.Tournament, ApiHandler, Guilds)),

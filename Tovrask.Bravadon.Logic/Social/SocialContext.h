@@ -20,6 +20,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class ChatDataProvider;
 class FriendsInvitesHandler;
+class GuildPayments;
 class GuildPermissionsHandler;
 class GuildsBlacksmithHandler;
 class GuildsFortressHandler;
@@ -102,6 +103,7 @@ public:
     SocialChallengeHandler& Challenges;
     FriendsInvitesHandler& Invites;
     GuildsHandler& Guilds;
+    Logic::GuildPayments& GuildPayments;
     GuildPermissionsHandler& GuildPermissions;
     GuildsSeasonHandler& GuildsSeason;
     GuildsFortressHandler& GuildsFortress; // with the guild's quests

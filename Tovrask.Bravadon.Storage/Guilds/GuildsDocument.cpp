@@ -33,6 +33,11 @@ RECORD(GuildWeekInfoDocument, Record,
     FIELD(Modifiers, "wMs"),
     FIELD(WeeksInSeason, "wIS"))
 
+RECORD(GuildBillDocument, Record,
+    FIELD(Guild, "g"),
+    FIELD(CurrencyId, "c"),
+    FIELD(Amount, "a"))
+
 RECORD(GuildsDocument, Record,
     FIELD(LastSeenFortressData, "lSFD"),
     FIELD(LastReceivedChatMessageTimestamp, "lRCMT"),
@@ -55,5 +60,6 @@ RECORD(GuildsDocument, Record,
     FIELD(LastRewardedPeriod, "lRP"),
     FIELD(SeenIncomingInvites, "sII"),
     FIELD(SeenIncomingJoinRequests, "sIJR"),
-    FIELD(CachedFortressDefense, "cFD"))
+    FIELD(CachedFortressDefense, "cFD"),
+    LOCAL(UnpaidBill, "uB"))
 }

@@ -55,6 +55,15 @@ struct GuildWeekInfoDocument : Record
     RECORD_TYPE
 };
 
+// The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
+struct GuildBillDocument : Record
+{
+    std::string Guild; // what it looks like then
+    std::string CurrencyId;
+    int Amount = 0;
+    RECORD_TYPE
+};
+
 struct GuildsDocument : Record
 {
     Ref<LastSeenFortressDocument> LastSeenFortressData;
@@ -79,6 +88,7 @@ struct GuildsDocument : Record
     List<std::string> SeenIncomingInvites;
     List<std::string> SeenIncomingJoinRequests;
     Ref<ArmyDocument> CachedFortressDefense;
+    Ref<GuildBillDocument> UnpaidBill;
     RECORD_TYPE
 };
 }

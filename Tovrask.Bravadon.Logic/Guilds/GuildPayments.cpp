@@ -1,0 +1,94 @@
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+// What costs something.
+std::string Describe(const std::string& name, const GuildCrestData& crest)
+{
+    return Format("{0}/{1}/{2}/{3}", crest.FrameId, crest.IconId, crest.PatternId, name);
+}
+}
+
+GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& application, const UserContext& user)
+    : guilds(guilds),
+      application(application),
+      user(user),
+      earlierBill(guilds.OnGuildInfoChanged.Subscribe(
+          [this]
+          {
+              if (!isAsking)
+                  Settle();
+          }))
+{
+}
+
+GuildPayments::Answer GuildPayments::Found(CreateUpdateGuildParams guild, Price price)
+{
+    return Buy(&GuildsHandler::CreateGuildAsync, std::move(guild), std::move(price));
+}
+
+GuildPayments::Answer GuildPayments::Change(CreateUpdateGuildParams guild, Price price)
+{
+    return Buy(&GuildsHandler::UpdateGuildAsync, std::move(guild), std::move(price));
+}
+
+GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParams guild, Price price)
+{
+    if (isAsking) // It is not known yet what became of the last one.
+    {
+        guilds.Refresh();
+        co_return {ApiCallResultType::Timeout};
+    }
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    const Data::CurrencyData& cost = *price.Prices.front();
+    if (cost.Amount > 0)
+    {
+        const auto bill = New<Data::GuildBillData>();
+        bill->Guild = Describe(guild.Name, guild.CrestData);
+        bill->CurrencyId = cost.Id();
+        bill->Amount = cost.Amount;
+        player.Social->Guilds->UnpaidBill = bill;
+        application.Players.TrySavePlayer(player);
+    }
+    isAsking = true;
+    const auto result = co_await (guilds.*request)(guild);
+    Spawn(SettleAsync(result.Response && result.Response->IsSuccess() && guilds.GetGuild()));
+    co_return result;
+}
+
+Task<> GuildPayments::SettleAsync(bool isKnown)
+{
+    if (!isKnown)
+        co_await guilds.ReloadMembership();
+    isAsking = false;
+    Settle();
+}
+
+// By now the guild looks as it was to look, or it never came to that.
+void GuildPayments::Settle()
+{
+    const Ref<Data::GuildBillData> bill = std::exchange(user.CurrentPlayer()->Social->Guilds->UnpaidBill, nullptr);
+    const Ref<GuildInfoFull> guild = guilds.GetGuild();
+    if (!bill || !guild || Describe(guild->BaseInfo->Name, guild->BaseInfo->CrestData) != bill->Guild)
+        return;
+
+    const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(bill->CurrencyId);
+    const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Some may be spent meanwhile.
+    application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
+}
+}

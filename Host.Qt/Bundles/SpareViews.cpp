@@ -136,7 +136,7 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
 
 bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
 {
-    for (size_t i = 0; i < static_cast<size_t>(count); ++i)
+    for (size_t i = 0; std::cmp_less(i, count); ++i) // Nobody needs less than none.
     {
         if (i == stock.size())
             stock.push_back(std::make_unique<ViewInMaking>(component, Stage::Current().Root().size()));

@@ -33,7 +33,7 @@ Task<> ShopGoldGemStateController::LoadAsync()
     const auto count = [](const auto& packs) { return static_cast<int>(packs.size()); };
     std::vector<ViewOrder> cells{
         {config.gemOfferConfig->superPremiumOfferPrefab},
-        {config.gemOfferConfig->premiumOfferPrefab, count(Model.GetGemPacks(*config.currencyConfig)) - 1},
+        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, count(Model.GetGemPacks(*config.currencyConfig)) - 1)},
         {config.goldOfferConfig->offerPrefab, count(Model.GetGoldPacks(*config.currencyConfig))},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -32,6 +33,15 @@ protected:
         events.SetEventUnlockAnimationAsSeen({events.GetEvents().at(2)}, Player());
     }
 };
+
+TEST_F(GoldGemShopTest, SellsGoldAlsoWhenTheStoreOffersNothing)
+{
+    Open(NewShopGoldGemState);
+    const size_t packs = game.FindAll<Views::ShopCurrencyUiView>().size();
+    Context().Application.StoreInfo.StoreIapPacks.clear();
+    Open(NewShopGoldGemState);
+    EXPECT_EQ(game.FindAll<Views::ShopCurrencyUiView>().size(), packs - 6);
+}
 
 TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
 {

@@ -69,6 +69,8 @@ TEST_F(NewsTest, AsksEveryTenMinutesAndKeepsTheFeedOnlyAfterAnUnreadableAnswer)
         EXPECT_NE(TakeReport(), "");
         EXPECT_TRUE(news.GetNewsByTag("game-guide"));
     }
+    EXPECT_FALSE(FetchOwnFeed(""));
+    EXPECT_TRUE(news.GetNewsByTag("game-guide"));
 
     server->trouble.isAbsent = true;
     EXPECT_FALSE(Get(news.FetchAsync(5)).Success);

@@ -99,6 +99,19 @@ TEST_F(SocialServerTest, TwoPlayersFindEachOtherAndStayFriendsAcrossARestart)
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 0);
 }
 
+TEST_F(SocialServerTest, AFriendWhoseRemovalGotLostIsSeenAgain)
+{
+    Befriend();
+    http.reachability = Host::Reachability::None;
+    ann->Friends.RemoveFriend(bob.Id(), false);
+    EXPECT_TRUE(ann->Friends.GetFriendsList().empty());
+    Advance(3);
+    http.reachability = Host::Reachability::LocalNetwork;
+    Advance(8);
+    EXPECT_EQ(ann->Friends.GetFriendsList().size(), bob->Friends.GetFriendsList().size());
+    reports.clear(); // of the attempts that failed
+}
+
 TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
 {
     Befriend();

@@ -40,6 +40,8 @@ SocialFriendsProvider::SocialFriendsProvider(
             fetch.Repeat();
         });
     subscriptions.push_back(messageHandler.On(MessageTypes::RefreshFriends).Subscribe([this] { fetch.Repeat(); }));
+    // What was sent last may have been lost with the old connection.
+    subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { fetch.Repeat(); }));
     subscriptions.push_back(
         messageHandler.On(MessageTypes::FriendOnlineStatus).Subscribe(this, &SocialFriendsProvider::OnStatuses));
 }

@@ -38,13 +38,13 @@ bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b
     return a && b && *a->WeekIndex == *b->WeekIndex;
 }
 
-// Not being among the winners is an answer too.
+// Not being among the winners is an answer too. An empty one is none.
 bool AreFinal(const GuildsLeaderboardResult& results)
 {
     using enum GuildsLeaderboardResultResultType;
     const GuildsLeaderboardResultResultType type = results.ResultType();
-    return type == Success || type == UserNotEligibleForRewards || type == WeeklySplitDataNotAvailable ||
-           type == SeasonDataNotAvailable;
+    return (type == Success && results.Data) || type == UserNotEligibleForRewards ||
+           type == WeeklySplitDataNotAvailable || type == SeasonDataNotAvailable;
 }
 }
 

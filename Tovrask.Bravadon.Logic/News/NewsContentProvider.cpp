@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 
 #include "Base/Json.h"
+#include "Base/Unicode.h"
 #include "Host/BuildSettings.h"
 #include "Host/Http.h"
 #include "Host/Platform.h"
@@ -154,6 +155,8 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
         ClearCachedMetadata();
         co_return false;
     }
+    if (IsBlank(response.body)) // Nothing to report.
+        co_return false;
 
     const bool isReadable = GuardOnce([&] { feed = ReadFeed(response.body); });
     if (isReadable)

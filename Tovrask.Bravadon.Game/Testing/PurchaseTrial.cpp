@@ -166,8 +166,9 @@ private:
         if (!isPayment)
             return;
 
-        const auto [id, purchase] = *Host::PreferenceStore(disks.back(), "Purchases").All().begin(); // There is one.
-        receipt = purchase;
+        const Host::PreferenceStore receipts(disks.back(), "Purchases");
+        for (const auto& [id, purchase] : receipts.All()) // There is one.
+            receipt = purchase;
         if (trial.place == Place::FullDisk)
         {
             game.Files().isFull = true;

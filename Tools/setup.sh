@@ -56,7 +56,7 @@ Build() {
     log=build/$preset.log
     if ! cmake --preset "$preset" >"$log" 2>&1; then
         cat "$log" >&2
-        Fail "The build could not be set up."
+        Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi
     if [ -t 1 ]; then
         ninja -C "build/$preset" "$@" || Fail "The build failed."

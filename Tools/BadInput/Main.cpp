@@ -8,7 +8,7 @@
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/World.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -145,9 +145,8 @@ void PlaySession(Wanderer& wanderer, const std::string& text)
 
 void SendFromPage(Wanderer& wanderer, const std::string& message)
 {
-    const auto& machine = wanderer.Game().Machine();
-    if (!machine.CurrentState()->Id().ends_with("NewsState"))
-        Controllers::GoTo(ContextOf(wanderer), wanderer.Game().Machine(), {"NewsState"});
+    if (!wanderer.Game().Machine().CurrentState()->Id().ends_with("NewsState"))
+        wanderer.Game().Present(Controllers::NewNewsState);
     wanderer.Game().Step(0.1);
     if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
         page->Send(message);

@@ -153,7 +153,7 @@ void Wanderer::Tour(int stepsOfScreen)
     for (const std::string& screen : AllScreens())
     {
         const auto way = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
-        if (screen != "TournamentState" || game->Player().IsInTournament())
+        if (Controllers::IsDestination(screen) && (screen != "TournamentState" || game->Player().IsInTournament()))
             Visit(
                 screen,
                 [&, way] {

@@ -19,70 +19,70 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
+#include <map>
+
 namespace Tovrask::Bravadon::Controllers
 {
 
 namespace
 {
 
-ShopStateArgs GetShopArgs(const Context& context, const Destination& destination, const ScreenStack::IStateBase& source)
+struct Journey
 {
-    const bool wantsGold = destination.CurrencyId == context.Application.Catalogs.CurrenciesCatalog->softCurrency->id;
-    return {destination.Way == Destination::Popup, source.Id(),
-        wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies};
+    Context& context;
+    const Destination& destination;
+    const ScreenStack::IStateBase& source;
+};
+
+template<State (*NewPage)(Context&, ShopStateArgs)>
+State OpenShop(const Journey& journey)
+{
+    const auto& currencies = *journey.context.Application.Catalogs.CurrenciesCatalog;
+    const bool wantsGold = journey.destination.CurrencyId == currencies.softCurrency->id;
+    return NewPage(journey.context,
+        {journey.destination.Way == Destination::Popup, journey.source.Id(),
+            wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies});
 }
 
-// Null for a screen that the game does not have.
-State TryNewScreen(Context& context, const Destination& destination, ScreenStack::IStateBase& source)
-{
-    const std::string& id = destination.StateId;
-    if (id == "EventsState")
-        return NewEventsState(context);
-    if (id == "FriendListState")
-        return NewFriendListState(context, source.Id());
-    if (id == "FriendRequestsState")
-        return NewFriendRequestsState(context);
-    if (id == "HomeState")
-        return NewHomeState(context);
-    if (id == "LeaguesMapState")
-        return NewLeaguesMapState(context);
-    if (id == "PlayerProfileRanksState")
-        return NewPlayerProfileRanksState(context);
-    if (id == "HallOfFameState")
-        return NewHallOfFameState(context, Data::HallOfFameType::Ranked);
-    if (id == "TournamentState")
-        return NewTournamentState(context);
-    if (id == "QuestState")
-        return NewQuestState(context);
-    if (id == "RewardTrackState")
-        return NewRewardTrackState(context);
-    if (id == "ShopOffersState")
-        return NewShopOffersState(context, GetShopArgs(context, destination, source));
-    if (id == "ShopChestState")
-        return NewShopChestState(context, GetShopArgs(context, destination, source));
-    if (id == "ShopGoldGemState")
-        return NewShopGoldGemState(context, GetShopArgs(context, destination, source));
-    if (id == "ShopPacksState")
-        return NewShopPacksState(context, GetShopArgs(context, destination, source));
-    if (id == "VaultState")
-        return NewVaultState(context, {source.Id()});
-    if (id == "TokenShopState")
-        return NewTokenShopState(context, {destination.Way == Destination::Popup});
-    return nullptr;
-}
+const std::map<std::string_view, State (*)(const Journey&)> screens = {
+    {"EventsState", [](const Journey& journey) { return NewEventsState(journey.context); }},
+    {"FriendListState",
+        [](const Journey& journey) { return NewFriendListState(journey.context, journey.source.Id()); }},
+    {"FriendRequestsState", [](const Journey& journey) { return NewFriendRequestsState(journey.context); }},
+    {"HallOfFameState",
+        [](const Journey& journey) { return NewHallOfFameState(journey.context, Data::HallOfFameType::Ranked); }},
+    {"HomeState", [](const Journey& journey) { return NewHomeState(journey.context); }},
+    {"LeaguesMapState", [](const Journey& journey) { return NewLeaguesMapState(journey.context); }},
+    {"PlayerProfileRanksState", [](const Journey& journey) { return NewPlayerProfileRanksState(journey.context); }},
+    {"QuestState", [](const Journey& journey) { return NewQuestState(journey.context); }},
+    {"RewardTrackState", [](const Journey& journey) { return NewRewardTrackState(journey.context); }},
+    {"ShopChestState", OpenShop<NewShopChestState>},
+    {"ShopGoldGemState", OpenShop<NewShopGoldGemState>},
+    {"ShopOffersState", OpenShop<NewShopOffersState>},
+    {"ShopPacksState", OpenShop<NewShopPacksState>},
+    {"TokenShopState", [](const Journey& journey)
+        { return NewTokenShopState(journey.context, {journey.destination.Way == Destination::Popup}); }},
+    {"TournamentState", [](const Journey& journey) { return NewTournamentState(journey.context); }},
+    {"VaultState", [](const Journey& journey) { return NewVaultState(journey.context, {journey.source.Id()}); }},
+};
+
+constexpr std::string_view GuildTab = "GuildHubState"; // Which screen that is depends on the player.
 
 }
+
+bool IsDestination(std::string_view screenId) { return screenId == GuildTab || screens.contains(screenId); }
 
 void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination)
 {
-    if (destination.StateId == "GuildHubState")
+    if (destination.StateId == GuildTab)
         return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
 
-    ScreenStack::IStateBase& source = Need(screenMachine.CurrentState());
-    State screen = TryNewScreen(context, destination, source);
-    if (!screen)
-        return;
+    const auto open = screens.find(destination.StateId);
+    if (open == screens.end())
+        throw ArgumentException("Navigation/Destinations.cpp does not name '" + destination.StateId + "'.");
 
+    ScreenStack::IStateBase& source = Need(screenMachine.CurrentState());
+    State screen = open->second({context, destination, source});
     if (destination.Way == Destination::Popup)
         source.PushState(std::move(screen));
     else if (destination.Way == Destination::Replace && &source != screenMachine.RootState())

@@ -27,6 +27,9 @@ struct Destination
     std::string CurrencyId{}; // what the player came for
 };
 
+bool IsDestination(std::string_view screenId);
+
+// Throws for a screen that is none.
 void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination);
 
 }

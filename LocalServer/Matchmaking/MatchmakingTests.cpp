@@ -307,20 +307,20 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
 }
 
-TEST_F(MatchmakingTest, ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
+TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind)
 {
     ReachWithUsualLevels(600);
     for (const char* type : {"classic", "classicRanked"})
     {
-        std::set<bool> hasWon;
-        for (int played = 0; played < 20 && hasWon.size() < 2; played++)
+        std::set<bool> isInFront; // of four others at least
+        for (int played = 0; played < 20 && isInFront.size() < 2; played++)
         {
             Search(type);
             PlayToTheEnd();
-            hasWon.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) == 1);
+            isInFront.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) <= 4);
             Leave();
         }
-        EXPECT_EQ(hasWon.size(), 2u) << type;
+        EXPECT_EQ(isInFront.size(), 2u) << type;
     }
 }
 

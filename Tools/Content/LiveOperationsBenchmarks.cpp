@@ -3,6 +3,7 @@
 #include "Host/Testing/MemoryFiles.h"
 #include "Tools/Content/Testing/AuthoredRules.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
@@ -69,8 +70,12 @@ TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharac
             continue;
         EXPECT_LE(session->SessionNumber - std::exchange(lastNews, session->SessionNumber), LongestWait);
     }
-    const auto& catalogs = application.Catalogs;
-    EXPECT_EQ(owned, catalogs.ChampionsCatalog->entries.size() + catalogs.HeroesCatalog->entries.size());
+    std::string missing;
+    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
+    for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+        missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
+    EXPECT_EQ(missing, "");
 
     const std::string folder = simulator.SaveReport();
     const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));

@@ -301,15 +301,17 @@ TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
         drawer.OnCellClicked.Raise(type.Guid);
         return panel.Champions().size();
     };
+    const Config::ChampionsCatalog& champions = *catalogs.ChampionsCatalog;
     filter.SetFiltersOpen(true);
     EXPECT_TRUE(drawer.FiltersOpen());
-    EXPECT_EQ(tap("Ice"), 3u);
-    EXPECT_EQ(tap("Ranger"), 4u) << "one of both counts";
-    EXPECT_EQ(tap("Ranger"), 24u) << "the second tap ends it";
+    EXPECT_EQ(tap("Ice"), champions.GetAllByOrigin(catalogs.OriginsCatalog->GetEntry("Ice")).size());
+    EXPECT_EQ(tap("Ranger"), champions.GetAllByClass(catalogs.ClassesCatalog->GetEntry("Ranger")).size())
+        << "one of both counts";
+    EXPECT_EQ(tap("Ranger"), champions.entries.size()) << "the second tap ends it";
     drawer.OnFavoritesButtonClicked().Raise();
     EXPECT_TRUE(panel.Champions().empty());
     filter.ShowChampion("IceKnight");
-    EXPECT_EQ(panel.Champions().size(), 24u) << "its card is needed";
+    EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "its card is needed";
 }
 
 TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)

@@ -1,3 +1,7 @@
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -74,29 +78,32 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
 
 TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
 {
+    const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
+    const size_t heroes = catalogs.HeroesCatalog->entries.size();
+    const size_t all = heroes + catalogs.ChampionsCatalog->entries.size();
     GiveCardsAndGold(1000);
     game.Tap("Album");
     auto& album = game.WaitFor<Views::AlbumStateUiView>();
-    EXPECT_TRUE(Shows(album, "5 of 32 found"));
+    EXPECT_TRUE(Shows(album, Format("5 of {0} found", all)));
     game.Tap("By class");
     game.Tap("By origin"); // while the sections are still being built
-    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == 32; });
+    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == all; });
     EXPECT_FALSE(Shows(album, "2"));
 
-    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[8]); // the first champion
+    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes]); // the first champion
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_TRUE(Shows(details, "1620")) << "its health";
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(album, "2"));
-    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), 32u);
+    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), all);
 
     game.Push(Controllers::NewRedeemCodeState);
     Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
     game.PressBack();
     game.WaitUntilAtRest();
-    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), "6 of 32 found")) << "It was in a chest.";
+    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", all))) << "It was in a chest.";
 }
 
 TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)

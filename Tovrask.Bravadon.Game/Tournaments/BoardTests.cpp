@@ -9,8 +9,10 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
@@ -32,6 +34,7 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
 #include <sstream>
 
 namespace Tovrask::Bravadon::Game
@@ -123,13 +126,20 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     Tap("Continue");
     Tap(result, "moreStatsButton");
 
+    std::set<std::pair<const void*, std::string>> champions; // What minions did counts for their summoners.
+    const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
+    for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
+        for (const auto& champion : *team)
+            if (champion->SummonerId.empty() && !champion->WasReplaced)
+                champions.emplace(team, champion->ChampionId);
+
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
     const auto waitForCells = [&](size_t count)
     { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all cells"); };
     Tap("Taken");
-    waitForCells(2 * Player().Army->Champions.size());
+    waitForCells(champions.size());
     Tap("Healed");
-    waitForCells(2 * Player().Army->Champions.size() + 2); // and heroes
+    waitForCells(champions.size() + 2); // and heroes
     WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
@@ -208,7 +218,10 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     EXPECT_EQ(player.Army->Hero->Level, 2);
 
     const std::string previous = player.Army->Hero->Id;
-    Tap(*FindAll<Views::ClickableHeroUiView>().at(1));
+    const auto heroes = FindAll<Views::ClickableHeroUiView>();
+    const auto chosen = std::ranges::find_if(heroes, [](const auto* hero)
+        { return hero->property("selectedGlow").template value<Host::SceneObject*>()->IsActive(); });
+    Tap(**(chosen == heroes.begin() ? chosen + 1 : chosen - 1)); // The list has been scrolled there.
     Tap("Choose");
     WaitForBoard();
     const std::string next = player.Army->Hero->Id;

@@ -80,7 +80,8 @@ TEST_F(DocumentMapperTest, EverythingThatThePlayerHasComesBack)
 
     const auto document = ToPlayerUserDocument(*player);
     const auto loaded = ToPlayerUserData(document.Get(), catalogs, New<PlayerUserData>());
-    EXPECT_EQ(FirstDifference(TextOf(loaded), TextOf(player)), "");
+    EXPECT_EQ(FirstDifference(TextOf(loaded), TextOf(player)), "")
+        << "This is not saved. Is it named in its document, too? See \"The saved player\" in docs/tools.md.";
     EXPECT_EQ(loaded->Tournaments[0]->CurrentOpponent, loaded->Tournaments[0]->Opponents[1]);
 }
 

@@ -11,8 +11,8 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr double LeastRest = 0.2;   // seconds
-constexpr double LeastInterval = 4; // seconds. Less than a screen a second opens, and Qt waits for about thirty.
+constexpr double LeastRest = 0.2;    // seconds
+constexpr double LeastInterval = 15; // seconds. Less than a screen a second opens, and Qt waits for about thirty.
 
 }
 

@@ -13,9 +13,7 @@ namespace Host
 namespace
 {
 
-constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500); // The next screen opens first.
-// Else Qt collects what old screens have left when it needs memory: while the next one opens.
-constexpr Base::TimeSpan TimeUntilCleaning = Base::TimeSpan::FromMilliseconds(250);
+constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500);   // The next screen opens first.
 constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500); // Some lists ask the server first.
 
 SpareViews* current = nullptr;
@@ -86,7 +84,6 @@ void SpareViews::Watch(const std::string& occasion)
     askedFor.clear();
     cellsAskedFor.clear();
     watching = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
-    cleaning = Base::MainLoop::After(TimeUntilCleaning, [this] { engine()->collectGarbage(); });
     watchesCells = true;
     watchingCells = Base::MainLoop::After(TimeOfFirstCells, [this] { watchesCells = false; });
 }

@@ -66,7 +66,6 @@ private:
     Counts* watched = nullptr;
     Counts askedFor;
     Base::Timer watching;
-    Base::Timer cleaning;
     bool watchesCells = false;
     Base::Timer watchingCells;
 };

@@ -24,11 +24,15 @@ void BattleViewCounts::AddArena(const std::string& arenaId)
     Add(assets.Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
 }
 
-void BattleViewCounts::AddArmy(const Data::ArmyData& army)
+void BattleViewCounts::AddHero(const Data::ArmyData& army)
 {
     if (const auto* hero = army.Hero ? catalogs.HeroesCatalog->GetEntry(army.Hero->Id) : nullptr)
         Add(assets.Load<Config::HeroViewConfig>(hero->viewConfig).heroWorldViewPrefabRef);
+}
 
+void BattleViewCounts::AddArmy(const Data::ArmyData& army)
+{
+    AddHero(army);
     for (const Ref<Data::PlacedChampionData>& placed : army.Champions)
     {
         const Config::ChampionCatalogEntry* champion = catalogs.GetChampionOrMinionEntry(placed->Id);

@@ -29,7 +29,8 @@ struct BattleViewCounts
     Host::SpareViews::Counts counts{};
 
     void AddArena(const std::string& arenaId);
-    void AddArmy(const Data::ArmyData& army);
+    void AddHero(const Data::ArmyData& army);
+    void AddArmy(const Data::ArmyData& army); // with its hero
     void Add(const AssetReference& view);
 };
 

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
@@ -12,6 +14,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsEntryPoint.h"
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
@@ -93,6 +96,14 @@ Task<> HomeStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     model = std::make_unique<Logic::HomeStateModel>(Context().User, Context().Application, StateConfig());
+    if (!Host::SpareViews::Current().NeededFor(Id()).empty())
+        co_return; // A later opening has ordered by itself what the first one needed.
+
+    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
+    if (const auto* arena = views.catalogs.ArenasCatalog->GetEntry(model->GetCurrentLeagueArenaId()))
+        views.Add(AssetFactory().Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
+    views.AddHero(*model->HubModel->PlayerArmyData);
+    co_await Host::SpareViews::Current().MakeAsync(std::move(views.counts));
 }
 
 void HomeStateController::OnCreate()

@@ -1,6 +1,7 @@
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Views/Guilds/CreateEditGuildViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
@@ -243,6 +244,49 @@ TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBack
     chat.Messagebox().SetText("lost?");
     chat.OnSubmitMessageClicked().Raise();
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?");
+}
+
+// The server and the player are saved one after the other.
+TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
+{
+    const auto gemsOf = [](const PlayedGame& game)
+    { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
+    const auto connect = [](PlayedGame& game) -> Logic::SocialContext&
+    {
+        game.WaitFor<HomeStateUiView>();
+        Logic::SocialContext& social = *game.Scene().Context().Application.Social;
+        game.WaitUntil([&] { return social.IsSocialAvailable() && social.Guilds.IsDataLoaded(); }, "the guilds");
+        return social;
+    };
+    int gems = 0;
+    std::vector<Host::Testing::MemoryFiles> disks;
+    {
+        PlayedGame game;
+        Logic::SocialContext& social = connect(game);
+        const Logic::ApplicationContext& application = game.Scene().Context().Application;
+        const auto* currency = application.Catalogs.CurrenciesCatalog->premiumCurrency;
+        application.Banker.GiveCurrency({currency, 500});
+        game.Step(0.1);
+        gems = gemsOf(game);
+        game.Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
+        {
+            if (path == "server/guilds.json" || path == "Preferences/PlayerPrefs.json")
+                disks.emplace_back().files = disk.files;
+        };
+        Networking::CreateUpdateGuildParams guild;
+        guild.Name = "Day Owls";
+        const auto answer = social.GuildPayments.Found(guild, {currency, 100});
+        game.WaitUntil([&] { return answer.IsComplete() && gemsOf(game) < gems; }, "the price");
+        game.Step(0.1);
+    }
+    for (const Host::Testing::MemoryFiles& disk : disks)
+    {
+        PlayedGame game(disk);
+        const bool hasGuild = connect(game).Guilds.GetGuild() != nullptr;
+        game.Step(0.1);
+        EXPECT_EQ(gems - gemsOf(game), hasGuild ? 100 : 0)
+            << "after write " << &disk - disks.data() << " of " << disks.size();
+    }
 }
 
 }

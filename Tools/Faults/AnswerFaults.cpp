@@ -68,7 +68,8 @@ public:
 
     bool Excuses(const std::string& report) const override
     {
-        const char* const expected[] = {"ApiRequestException", "TimeoutException", "JsonException"};
+        const char* const expected[] = {
+            "ApiRequestException", "MatchmakingException", "TimeoutException", "JsonException"};
         return std::ranges::any_of(expected, [&](const char* part) { return report.find(part) != report.npos; });
     }
 

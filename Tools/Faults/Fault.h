@@ -38,5 +38,6 @@ std::unique_ptr<Fault> TroubledAnswer(Moments& moments);
 std::unique_ptr<Fault> UnknownName(Moments& moments);
 std::unique_ptr<Fault> PassingTime(Moments& moments);
 std::unique_ptr<Fault> Detour(Moments& moments);
+std::unique_ptr<Fault> StoreAnswer(Moments& moments);
 
 }

@@ -8,7 +8,7 @@ namespace Faults
 namespace
 {
 
-constexpr int MomentsOfKind = 4; // ./bad-input tries them all.
+constexpr int MomentsOfKind = 2; // ./bad-input tries them all.
 
 class ShortWay : public testing::TestWithParam<const char*>
 {
@@ -17,20 +17,21 @@ class ShortWay : public testing::TestWithParam<const char*>
 TEST_P(ShortWay, EndsWellWhateverGoesWrong)
 {
     const Kind& kind = *std::ranges::find(AllKinds(), std::string(GetParam()), &Kind::name);
-    const Way& way = *std::ranges::find(AllWays(), kind.ways.front(), &Way::name);
+    const Way& way = *std::ranges::find_if(AllWays(), [&](const Way& way) { return kind.IsWorth(way); });
     const Trips trips(kind, way);
     const auto count = static_cast<int>(trips.AllMoments().size());
     ASSERT_GE(count, MomentsOfKind);
     for (int number = 0; number < MomentsOfKind; ++number)
     {
-        const int moment = 1 + count * number / MomentsOfKind;
+        const int moment = 1 + count * (2 * number + 1) / (2 * MomentsOfKind);
         for (const std::string& finding : trips.Try(moment))
             ADD_FAILURE() << trips.AllMoments()[moment - 1] << ": " << finding;
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    With, ShortWay, testing::Values("kills"), [](const auto& kind) { return std::string(kind.param); });
+INSTANTIATE_TEST_SUITE_P(With, ShortWay,
+    testing::Values("files", "kills", "requests", "names", "time", "detours", "products"),
+    [](const auto& kind) { return std::string(kind.param); });
 
 }
 

@@ -14,6 +14,8 @@ const std::vector<Kind> Kinds = {
     {"names", "One name in the server's tables and answers is unknown.", UnknownName, {"round", "purchases", "tour"}},
     {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, {"round", "tour"}},
     {"detours", "The player takes up to four taps away from a screen.", Detour, {"round"}, 97},
+    {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
+        {"new-player-buys", "player-buys", "fighter-buys"}},
 };
 
 }

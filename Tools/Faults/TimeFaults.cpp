@@ -28,7 +28,8 @@ std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
         {"the guild's week", UntilNextGuildWeek()},
         {"the guild's season", UntilNextGuildSeason()},
     };
-    const std::string player = WriteJson(&traveller.Player(), {.memberNames = true});
+    const std::string player = WriteJson(
+        &traveller.Player(), {.memberNames = true, .pathOfAsset = [](const Record&) { return std::string(); }});
     static const std::regex date(R"-("(\w+)":"(\d{4}-\d\d-\d\dT[^"]*)")-");
     for (std::sregex_iterator match(player.begin(), player.end(), date), end; match != end; ++match)
     {

@@ -3,6 +3,7 @@
 #include "Base/Format.h"
 #include "Host.Qt/Testing/Reach.h"
 #include "Tools/Wanderer/Items.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -202,8 +203,21 @@ void Traveller::ActOnBoard()
 void Traveller::ChooseReward()
 {
     game->WaitUntilAtRest(); // The cards are dealt.
-    if (const auto* view = game->Find<Views::BattleRewardStateUiView>(); view && !view->RewardCards().empty())
+    const auto* view = game->Find<Views::BattleRewardStateUiView>();
+    if (view && !view->RewardCards().empty())
+    {
+        std::string offer;
+        for (auto* card : view->RewardCards())
+        {
+            for (const auto* text : card->FindAll<Host::TextComponent>())
+                offer += text->Text() + ", ";
+        }
+        const auto& tournament = *Player().CurrentTournament();
+        const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
+        if (const std::string& first = offers.emplace(round, offer).first->second; first != offer && !killedDisk)
+            throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
         Touch(Host::Testing::TestStage::CenterOf(*view->RewardCards().front()));
+    }
     TapText("Choose");
 }
 

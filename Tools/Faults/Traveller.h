@@ -31,6 +31,8 @@ public:
     std::function<void()> prepareGame = [] {};                       // before its first frame
     std::function<void(const std::string&)> onReport = [](auto&) {}; // An error was reported.
 
+    int purchases = 0; // that the player has begun. The game may have refused them.
+
     void Start(MemoryFiles disk);
     MemoryFiles Close();                // as the player does
     void Kill(const MemoryFiles& disk); // The game starts again from there, after the current move.
@@ -61,8 +63,9 @@ private:
     std::optional<PlayedGame> game;
     std::optional<MemoryFiles> killedDisk;
     std::set<std::string> seen;
-    std::deque<std::string> places;   // the last ones
-    std::map<std::string, int> tries; // by the place, in this run of the game
+    std::deque<std::string> places;            // the last ones
+    std::map<std::string, std::string> offers; // that were seen, by tournament and battle
+    std::map<std::string, int> tries;          // by the place, in this run of the game
 };
 
 }

@@ -2,8 +2,13 @@
 
 #include "Base/Format.h"
 #include "Tools/Wanderer/Career.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 
 namespace Faults
 {
@@ -18,13 +23,32 @@ constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other 
 constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
 constexpr const char* Balance = "the balance of ";
 
+// Which champion's cards a chest holds is chance, but not how many cards.
+std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
+{
+    using Tovrask::Bravadon::Config::CurrencyType;
+    return currency.type == CurrencyType::Champion ? "cards of champions"
+           : currency.type == CurrencyType::Hero   ? "cards of heroes"
+                                                   : currency.id;
+}
+
 Books ReadBooks(const PlayedGame& game)
 {
     const auto& player = game.Player();
     Books books = Wandering::AchievementsOf(player);
+    std::erase_if(books, [](const auto& entry) { return entry.first.find("amount of") != std::string::npos; });
+    for (const auto* currency : game.Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
+    {
+        const auto* owned = player.Currencies.TryGet(currency->id);
+        if (!owned)
+            continue;
+        books["the earned amount of " + NameOf(*currency)] += (*owned)->CumulativeCredit;
+        books["the spent amount of " + NameOf(*currency)] += (*owned)->CumulativeDebit;
+        books[Balance + NameOf(*currency)] += (*owned)->Balance;
+    }
     books["the number of purchases"] = std::ssize(player.Statistics->IapStatistics->IapPurchases);
-    for (const auto& [id, currency] : player.Currencies)
-        books[Balance + id] = currency->Balance;
+    if (player.IsInTournament())
+        books["the number of rewards in the running tournament"] = player.CurrentTournament()->ObtainedRewards.size();
     return books;
 }
 

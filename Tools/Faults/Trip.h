@@ -14,10 +14,13 @@ struct Kind
     const char* name;
     const char* about;
     std::unique_ptr<Fault> (*make)(Moments& moments);
-    std::vector<std::string> ways; // on which it can do harm
+    std::vector<std::string> ways; // on which it can do harm, by their names or how these begin
     int step = 1;                  // Where there are too many moments, each so many-th stands for the others.
 
-    bool IsWorth(const Way& way) const { return std::ranges::find(ways, way.name) != ways.end(); }
+    bool IsWorth(const Way& way) const
+    {
+        return std::ranges::any_of(ways, [&](const std::string& name) { return way.name.starts_with(name); });
+    }
 };
 
 const std::vector<Kind>& AllKinds();

@@ -68,14 +68,15 @@ bool IsStoreWaiting(Traveller& traveller)
     return !Host::PreferenceStore(traveller.Game().Files(), "Purchases").All().empty();
 }
 
-Leg Buy(const char* name, const char* product, int number)
+Leg Buy(const std::string& product, int number)
 {
     const auto buy = [product](Traveller& traveller)
     {
         if (IsStoreWaiting(traveller))
             return traveller.Pass(5); // It is paid. Nobody pays again.
+        ++traveller.purchases;
         Tovrask::Store::InAppPurchaseData purchase;
-        purchase.IapId = product;
+        purchase.IapId = "com.fennickworks.glimmerfall." + product;
         ContextOf(traveller).InAppPurchaseHandlerFactory.Buy(purchase);
         traveller.Pass(0.5);
         if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
@@ -83,46 +84,62 @@ Leg Buy(const char* name, const char* product, int number)
         traveller.Pass(1);
     };
     const auto isDone = [number](Traveller& traveller)
-    { return std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases) >= number; };
-    return {name, isDone, {{"HomeState", buy}}};
+    {
+        constexpr int Refusals = 3; // Not everything is on sale for everybody.
+        const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
+        return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
+    };
+    return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
 }
+
+constexpr const char* Products[] = {"gems.pack_001", "gems.pack_002", "gems.pack_005", "gems.pack_010", "gems.pack_020",
+    "gems.pack_050", "special_offers.pack_001", "special_offers.pack_002", "special_offers.pack_005",
+    "special_offers.pack_010", "special_offers.pack_015", "special_offers.pack_020", "special_offers.pack_030",
+    "special_offers.pack_050", "special_offers.pocket_001", "special_offers.chests_003", "special_offers.training_005",
+    "special_offers.chests_008", "preregistration", "battle_pass.pass_005", "battle_pass.pass_010",
+    "vault.standard_005", "vault.premium_015"};
 
 // ---- Screens ----
 
 Leg Visit(const char* screen)
 {
-    return {screen, [screen](Traveller& traveller) { return traveller.HasSeen(screen); },
-        {{"HomeState", [screen](Traveller& traveller)
-            {
-                Controllers::GoTo(ContextOf(traveller), traveller.Game().Scene().ScreenMachine(), {screen});
-                traveller.Pass(1);
-            }}}};
+    const auto open = [screen](Traveller& traveller)
+    {
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Scene().ScreenMachine(), {screen});
+        traveller.Pass(1);
+    };
+    return {[screen](Traveller& traveller) { return traveller.HasSeen(screen); }, {{"HomeState", open}}};
 }
 
-const std::vector<Way> Ways = {
-    {"round", "A tournament's search, its first battle and the reward", ReachMiddleGame,
-        {
-            {"into a tournament", [](Traveller& traveller) { return RoundOf(traveller) > 0; },
-                {
-                    {"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
-                    {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }},
-                }},
-            {"through a round", IsOnNextBoard, {}, &Traveller::GoOn},
-        }},
-    {"purchases", "Gems and an offer, for real money", ReachMiddleGame,
-        {
-            Buy("gems", "com.fennickworks.glimmerfall.gems.pack_005", 1),
-            Buy("more gems", "com.fennickworks.glimmerfall.gems.pack_001", 2),
-        }},
-    {"tour", "The screens that bars and tabs lead to", ReachMiddleGame,
-        {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),
-            Visit("VaultState"), Visit("TokenShopState"), Visit("QuestState"), Visit("RewardTrackState"),
-            Visit("EventsState"), Visit("LeaguesMapState"), Visit("FriendListState"), Visit("FriendRequestsState"),
-            Visit("GuildHubState")}},
-};
+std::vector<Way> MakeWays()
+{
+    const Leg enter = {[](Traveller& traveller) { return RoundOf(traveller) > 0; },
+        {{"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
+            {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }}}};
+    std::vector<Way> ways = {
+        {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
+        {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
+        {"tour", ReachMiddleGame,
+            {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),
+                Visit("VaultState"), Visit("TokenShopState"), Visit("QuestState"), Visit("RewardTrackState"),
+                Visit("EventsState"), Visit("LeaguesMapState"), Visit("FriendListState"), Visit("FriendRequestsState"),
+                Visit("GuildHubState")}},
+    };
+    for (const std::string product : Products)
+    {
+        ways.push_back({"new-player-buys-" + product, [](Traveller&) {}, {Buy(product, 1)}});
+        ways.push_back({"player-buys-" + product, ReachMiddleGame, {Buy(product, 1)}});
+        ways.push_back({"fighter-buys-" + product, ReachMiddleGame, {enter, Buy(product, 1)}});
+    }
+    return ways;
+}
 
 }
 
-const std::vector<Way>& AllWays() { return Ways; }
+const std::vector<Way>& AllWays()
+{
+    static const std::vector<Way> ways = MakeWays();
+    return ways;
+}
 
 }

@@ -10,7 +10,6 @@ namespace Faults
 // A part of a way. Whoever loses it by a killed game walks it again.
 struct Leg
 {
-    const char* name;
     std::function<bool(Traveller&)> isDone;
 
     std::map<std::string, std::function<void(Traveller&)>> moves; // by the screen's id
@@ -20,8 +19,7 @@ struct Leg
 // A short way through the game, on which something may go wrong.
 struct Way
 {
-    const char* name;
-    const char* about;
+    std::string name;
     void (*prepare)(Traveller&); // Makes the player who sets out. Nothing goes wrong here.
     std::vector<Leg> legs;
 };

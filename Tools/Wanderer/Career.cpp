@@ -11,6 +11,8 @@
 namespace Wandering
 {
 
+using Tovrask::Bravadon::Data::TournamentStep;
+
 namespace
 {
 
@@ -41,6 +43,7 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
     kind = player.IsInTournament() ? player.CurrentTournament()->Parameters->TournamentTypeId : "";
+    isOwed = player.IsInTournament() && player.CurrentTournament()->Step >= TournamentStep::PostBattle;
     isInEvent = player.Events && !player.Events->EventInProgress.empty();
     armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
     wealth = 0;

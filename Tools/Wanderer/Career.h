@@ -19,6 +19,7 @@ struct Career
     int stage = -1;         // changes with each step of the current tournament; -1 without one
     std::string kind;       // of the current tournament
     bool isInEvent = false; // Several tournaments may belong to it.
+    bool isOwed = false;    // A round is over, and its reward is still to come.
     int armySize = 0;
     int64_t wealth = 0; // all that was ever earned, and the levels of the champions
     int smallGains = 0; // since a tournament last went on

@@ -12,10 +12,12 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
@@ -48,6 +50,8 @@ constexpr int StepsOfDay = 4000;        // Without a finished tournament by then
 constexpr int StepsOfDeadEnd = 1000;    // on one screen. A drag that the game insists on takes many tries.
 constexpr int StepsOfStandstill = 2500; // on any screens
 constexpr int StepsBetweenTroubles = 60;
+constexpr int StepsBetweenVaults = 20;    // at home
+constexpr int FramesBetweenBackKeys = 40; // of waiting
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsOfExcuse = 100;
 constexpr size_t KeptSteps = 15;
@@ -225,7 +229,10 @@ void Wanderer::Step(Mood mood)
         if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
             return TakePreparedPlayer();
         Inspect();
-        MakeMove(mood);
+        const bool takesDetour = career.isOwed && chance.OneIn(3);
+        MakeMove(takesDetour ? Mood::Curious : mood);
+        if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
+            BuyVault();
     }
     CheckReports();
     if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
@@ -237,6 +244,28 @@ void Wanderer::Step(Mood mood)
     }
     if (steps - lastAdvance == StepsOfStandstill)
         Fail("Dead end: screens come and go, but the player gets nowhere.");
+}
+
+// On its own the vault takes months to fill.
+void Wanderer::BuyVault()
+{
+    Note("the vault is full, and bought");
+    Controllers::Context& context = game->Context();
+    context.Application.OnboardingContext.UnlockVaultEntryPoint();
+    context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = 150;
+    Controllers::GoTo(context, game->Machine(), {"VaultState"});
+    for (const char* button : {".standard", ".buy", ".buy"}) // the last one in the store
+    {
+        if (!Settle())
+            return;
+        game->test.LayOut();
+        const std::vector<Move> moves = FindMoves(game->test, chance);
+        const auto tap = std::ranges::find_if(moves,
+            [&](const Move& move) { return move.name.starts_with("tap") && move.name.find(button) != move.name.npos; });
+        if (tap != moves.end())
+            tap->ways.front()(std::bind_front(&Wanderer::RunGame, this));
+        RunGame(MoveSeconds);
+    }
 }
 
 void Wanderer::MakeMove(Mood mood)
@@ -298,6 +327,8 @@ bool Wanderer::Settle()
     {
         if (waited > LongestLockSeconds)
             return false;
+        if (chance.OneIn(FramesBetweenBackKeys))
+            game->test.ReleaseKey(Qt::Key_Back);
         RunGame(FrameSeconds);
     }
     if (!restedScreens.insert(Screen()).second)

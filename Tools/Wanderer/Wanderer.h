@@ -79,6 +79,7 @@ private:
 
     void TakePreparedPlayer();
     void Step(Mood mood);
+    void BuyVault();
     void MakeMove(Mood mood);
     void RunGame(double seconds);
     void FollowScreen(double seconds);

@@ -53,7 +53,7 @@ TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
     EXPECT_TRUE(HasFailed(wanderer, "no paper"));
     EXPECT_TRUE(HasFailed(wanderer, "below zero"));
 
-    wanderer.Game().test.input.LockTouch(true);
+    const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(1);
     EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
 }
@@ -92,7 +92,7 @@ TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
     context.UserStateHandler.AcceptRestoredUserData();
     wanderer.Walk(1);
 
-    wanderer.Game().test.input.LockTouch(true); // The wanderer kills a game that is stuck.
+    const auto lock = wanderer.Game().Machine().TouchLocker.Lock(); // The wanderer kills a game that is stuck.
     wanderer.Walk(1);
     goHome();
     EXPECT_FALSE(HasFailed(wanderer, "The save was not loaded"));

@@ -25,7 +25,7 @@ Arena {
         {source: "sprites/scenery/Tree.svg", across: 1.2, behind: 2.5, size: 1.5},
         {source: "sprites/scenery/Tree.svg", across: 4.3, behind: 2.2, size: 1.6},
         {source: "sprites/scenery/Bush.svg", across: -2.1, behind: 0.85, colors: leaves},
-        {source: "sprites/scenery/Mushroom.svg", across: 0.7, behind: 0.8, size: 0.8},
+        {source: "sprites/scenery/Bush.svg", across: 0.7, behind: 0.85, colors: leaves, size: 0.8, isMirrored: true},
         {source: "sprites/scenery/Bush.svg", beside: -2.7, along: 1.8, colors: leaves, size: 0.9},
         {source: "sprites/scenery/Bush.svg", beside: 2.7, along: 2.4, colors: leaves, size: 0.9},
         {source: "sprites/scenery/Tree.svg", beside: -1.5, along: -0.4, size: 1.2},

@@ -51,7 +51,7 @@ GuildSeasonWeekStartStateUiView {
 
                 Rays { size: 1000; opacity: 0.7 }
                 Glow { x: -size / 2; y: -size / 2; size: 620 }
-                Icon { x: -size / 2; y: -size / 2; size: 500; source: "sprites/symbols/Battle.svg" }
+                Icon { x: -size / 2; y: -size / 2; size: 500; source: "sprites/guilds/Swords.svg" }
                 Icon { id: laurels; x: -size / 2; y: -size / 2 + 30; size: 600; source: "sprites/ranks/Laurels.svg" }
                 GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }

@@ -27,6 +27,11 @@ void TournamentHeaderController::SetVisible(bool isVisible)
     board.UiView.TournamentHeaderUiView().SetActive(isVisible);
 }
 
+void TournamentHeaderController::MakeRoomForRewards(bool areShown)
+{
+    board.UiView.TournamentHeaderUiView().ShowOnlyTimer(areShown);
+}
+
 void TournamentHeaderController::SetForfeitButtonVisibility(bool isVisible)
 {
     board.UiView.TournamentHeaderUiView().SetForfeitButtonEnable(isVisible);

@@ -13,6 +13,7 @@ public:
     explicit TournamentHeaderController(const TournamentBoard& board);
 
     void SetVisible(bool isVisible);
+    void MakeRoomForRewards(bool areShown);          // Their title and the wallet take its place.
     void SetForfeitButtonVisibility(bool isVisible); // or of the button that stands in its place
 
     void InitializeTimer(int timeSeconds); // It goes on below popups.

@@ -393,6 +393,7 @@ void TournamentStateController::ShowBoard()
 void TournamentStateController::ShowHeader()
 {
     Header().SetVisible(model->CanShowTournamentHeader());
+    Header().MakeRoomForRewards(model->HasRewardsToGive);
     Header().SetForfeitButtonVisibility(model->IsPrologueDone());
 }
 

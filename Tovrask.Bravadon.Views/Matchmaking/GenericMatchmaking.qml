@@ -77,7 +77,7 @@ GenericMatchmakingUiView {
                 ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
             }
         }
-        Leaderboard { id: players; y: places.y }
+        Leaderboard { id: players; x: (Theme.phoneWidth - width) / 2; y: places.y }
 
         // ---- Something to learn meanwhile ----
 

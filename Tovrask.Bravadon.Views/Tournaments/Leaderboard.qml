@@ -1,3 +1,4 @@
+import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
@@ -16,7 +17,7 @@ ScrollableLeaderboardUiView {
     fightTimelineSequenceList: fights
     orientation: Qt.Vertical
     rowHeight: 112
-    width: 720
+    width: StageSize.width // Cards fly in from its edge.
     height: 896 // eight rows
 
     TimelineSequenceListComponent { id: moveIns }

@@ -112,10 +112,10 @@ LeaderboardRowUiView {
                 Label {
                     id: name
                     x: 120
-                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 2 : 10
-                    width: synergies.x - x
+                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? -1 : 10
+                    width: synergies.x - x - Theme.gapSmall
                 }
-                Label { id: guild; x: 120; y: name.y + 31; width: name.width; size: Theme.fontTiny; color: Theme.gold }
+                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 30; width: name.x + name.width - x; size: Theme.fontTiny - 2; color: Theme.gold }
                 SceneObject {
                     id: synergies
                     x: 392
@@ -128,7 +128,7 @@ LeaderboardRowUiView {
                 SceneObject {
                     id: health
                     x: 120
-                    y: guild.text ? 56 : 51
+                    y: guild.text ? 57 : 51
                     width: 364
                     height: 36
 

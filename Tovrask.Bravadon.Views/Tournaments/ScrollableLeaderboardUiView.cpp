@@ -28,7 +28,7 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
             player.ShowHealth ? data.LeaderboardRowUiView : data.LeaderboardRowWithoutHealthUiView;
         LeaderboardRowUiView& row = *(At(rows, oldPlace) = As<LeaderboardRowUiView>(&Need(rowTemplate).Create(this)));
         row.MoveTo(*content, Host::Placement::KeepLocal);
-        row.setY(rowHeight * oldPlace);
+        row.setPosition({(width() - row.width()) / 2, rowHeight * oldPlace});
         clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
         clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
         row.Initialize(player, rowHeight * (place - oldPlace));

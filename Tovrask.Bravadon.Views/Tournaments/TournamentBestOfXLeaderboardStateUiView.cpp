@@ -34,7 +34,8 @@ void TournamentBestOfXLeaderboardStateUiView::Initialize(const Data::TournamentB
     const std::vector<bool>& won = data.PlayerWonRounds;
     playerAvatarNameUiView->Initialize(data.PlayerAvatarName);
     opponentAvatarNameUiView->Initialize(data.OpponentAvatarName);
-    titleText->SetText(Localizer::Instance().GetText("tournament.best_of", data.NumberOfRounds));
+    titleText->SetText(Localizer::Instance().GetText(
+        data.NumberOfRounds == 1 ? "tournament.best_of.one" : "tournament.best_of", data.NumberOfRounds));
     scoreText->SetText(Format("{0}:{1}", std::ranges::count(won, true), std::ranges::count(won, false)));
     for (int number = 1; number <= data.NumberOfRounds; number++)
     {

@@ -15,16 +15,21 @@ TournamentHeaderUiView {
     timer: countdown
     anchors.fill: parent
 
-    HeroDetails {
-        id: opponent
-        x: header.width - width - Theme.gapSmall
-        y: 14
-        isMirrored: true
-        colors: Theme.enemy
+    Item {
+        visible: !header.hasOnlyTimer
 
-        PowerLevel { id: power; x: parent.width - width; y: 170 }
+        HeroDetails {
+            id: opponent
+            x: header.width - width - Theme.gapSmall
+            y: 14
+            isMirrored: true
+            colors: Theme.enemy
+
+            PowerLevel { id: power; x: parent.width - width; y: 170 }
+        }
     }
     Column {
+        visible: !header.hasOnlyTimer
         anchors.horizontalCenter: parent.horizontalCenter
         y: Theme.gapTiny
 

@@ -24,6 +24,12 @@ void TournamentHeaderUiView::OnlyShowOpponentName(const std::string& nameWithFla
     SetOpponentData({.NameWithFlag = nameWithFlag});
 }
 
+void TournamentHeaderUiView::ShowOnlyTimer(bool isOnly)
+{
+    hasOnlyTimer = isOnly;
+    Q_EMIT hasOnlyTimerChanged();
+}
+
 void TournamentHeaderUiView::SetRankedDecorationSprites(const Config::RankViewConfig* rank)
 {
     if (rankedBorders)

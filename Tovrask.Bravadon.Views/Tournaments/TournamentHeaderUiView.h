@@ -19,6 +19,7 @@ class TournamentHeaderUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool hasStandings MEMBER hasStandings NOTIFY hasStandingsChanged)
+    Q_PROPERTY(bool hasOnlyTimer MEMBER hasOnlyTimer NOTIFY hasOnlyTimerChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -31,6 +32,7 @@ public:
     void SetOpponentData(const Data::TournamentPlayerViewData& opponent);
     void OnlyShowOpponentName(const std::string& nameWithFlag);
     void HideOpponentView() { opponentPanel->SetActive(false); }
+    void ShowOnlyTimer(bool isOnly); // while something else stands there
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // where the template has a place for them
     Host::SceneObject& OpponentButtonHintPosition() const { return opponentPanel->HeroButton(); }
@@ -47,6 +49,7 @@ public:
 
 Q_SIGNALS:
     void hasStandingsChanged();
+    void hasOnlyTimerChanged();
 
 protected:
     void OnCreated() override;
@@ -59,6 +62,7 @@ private:
     VIEW_PART(CountdownTimerUiView, timer)
     OPTIONAL_VIEW_PART(GameModeSelectionRankedBordersUiView, rankedBorders)
     bool hasStandings = true;
+    bool hasOnlyTimer = false;
     std::list<Host::Lift> overlays;
 };
 

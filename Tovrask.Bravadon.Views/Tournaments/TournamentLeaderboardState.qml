@@ -37,7 +37,7 @@ TournamentLeaderboardStateUiView {
 
         HeaderPlace { id: header }
         RoundTitle { id: round; x: (parent.width - width) / 2; y: header.height + Theme.gapSmall }
-        Leaderboard { id: players; x: -Theme.margin; y: (round.y + round.height + parent.height - height) / 2 }
+        Leaderboard { id: players; x: (parent.width - width) / 2; y: (round.y + round.height + parent.height - height) / 2 }
     }
 
     // ---- What comes when ----

@@ -63,7 +63,7 @@ LeagueMapUiView {
         x: map.center.x
         y: map.center.y
 
-        Ribbon { id: ribbon; x: -width / 2; width: 380; colors: map.isUnlocked ? Theme.red : Theme.grey }
+        Ribbon { id: ribbon; x: -width / 2; y: -75; width: 340; colors: map.isUnlocked ? Theme.red : Theme.grey }
         Icon { id: lock; active: !map.isUnlocked; x: -42; y: -232; size: 84; source: "sprites/symbols/Lock.svg" }
         PrestigeTag { id: cost; visible: !map.isUnlocked; y: -124; size: 48 }
     }

@@ -33,7 +33,7 @@ LeaguePlayerIconUiView {
 
         PlayerAvatar { id: portrait; x: 9; y: 9; size: 92 }
     }
-    PrestigeTag { id: points; y: 26; size: 44 }
+    PrestigeTag { id: points; y: -24; size: 40 } // Beside the pin lie rewards.
     Director {
         id: walk
         endMode: Director.Loop

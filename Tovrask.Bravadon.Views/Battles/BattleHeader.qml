@@ -19,6 +19,7 @@ BattleHeaderUiView {
     gameModeImage: mode
     playerRankImage: playerRank
     enemyRankImage: enemyRank
+    firstBlowDirector: firstBlow
     width: parent ? parent.width : Theme.phoneWidth
     height: 82
 
@@ -48,6 +49,16 @@ BattleHeaderUiView {
     Icon { id: mode; x: (header.width - width) / 2; y: 2; size: 42 }
 
     // The overtime's clock comes between them.
-    PowerLevel { id: playerPower; x: header.width / 2 - 48 - width; y: header.height }
-    PowerLevel { id: enemyPower; x: header.width / 2 + 48; y: header.height }
+    Item {
+        id: estimates
+        visible: opacity > 0
+        y: header.height
+
+        PowerLevel { id: playerPower; x: header.width / 2 - 48 - width }
+        PowerLevel { id: enemyPower; x: header.width / 2 + 48 }
+    }
+    Director {
+        id: firstBlow
+        asset: Timeline { PropertyTrack { target: estimates; property: "opacity"; keys: [0, 1, 0.4, 0] } }
+    }
 }

@@ -22,8 +22,8 @@ public:
     void SetOpponentName(const std::string& name) { opponentNameText->SetText(name); }
 
     // From 0 to 1.
-    void SetPlayerTeamHpPercentage(float share) { playerSkewedRectangleComponent->SetFillAmount(share); }
-    void SetOpponentTeamHpPercentage(float share) { opponentSkewedRectangleComponent->SetFillAmount(share); }
+    void SetPlayerTeamHpPercentage(float share) { ShowHealth(*playerSkewedRectangleComponent, share); }
+    void SetOpponentTeamHpPercentage(float share) { ShowHealth(*opponentSkewedRectangleComponent, share); }
     void ResetCumulativeHpBars()
     {
         SetPlayerTeamHpPercentage(1);
@@ -45,6 +45,13 @@ public:
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumberUiView; }
 
 private:
+    void ShowHealth(SkewedRectangleComponent& bar, float share)
+    {
+        bar.SetFillAmount(share);
+        if (share < 1 && !std::exchange(hasBegun, true))
+            firstBlowDirector->PlayFromStart();
+    }
+
     HOST_PART(TextComponent, playerNameText)
     HOST_PART(TextComponent, opponentNameText)
     VIEW_PART(SkewedRectangleComponent, playerSkewedRectangleComponent)
@@ -55,6 +62,8 @@ private:
     HOST_PART(ImageComponent, gameModeImage)
     HOST_PART(ImageComponent, playerRankImage)
     HOST_PART(ImageComponent, enemyRankImage)
+    HOST_PART(Director, firstBlowDirector) // From now on the bars tell who wins, and no estimate.
+    bool hasBegun = false;
 };
 
 }

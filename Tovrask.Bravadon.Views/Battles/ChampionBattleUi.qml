@@ -9,6 +9,8 @@ ChampionBattleUiView {
     id: view
 
     readonly property string badges: "sprites/rarities/" // The rarity decides which.
+    readonly property real boardBadge: Math.max(36, 30 / scale) // The level can also be read on large boards.
+    property real fight: 0 // In a fight, which is 1, nobody reads levels. The badge makes room for the bars.
 
     healthBarView: health
     delayedHealthBarView: lostHealth
@@ -19,7 +21,7 @@ ChampionBattleUiView {
     backgroundImage: frame
     enemyBackgroundSprite: "sprites/battle/BarFrameEnemy.svg"
     playerBackgroundSprite: "sprites/battle/BarFramePlayer.svg"
-    battleDirector: appear
+    battleDirector: begin
     hubDirector: appear
 
     SceneObject {
@@ -64,11 +66,19 @@ ChampionBattleUiView {
             }
         }
 
-        ImageComponent { id: badge; x: -5; y: -4; width: 26; height: 26; keepsShape: true }
+        ImageComponent {
+            id: badge
+            x: 8 - width / 2
+            y: 9 - height / 2
+            width: view.boardBadge + (26 - view.boardBadge) * view.fight
+            height: width
+            keepsShape: true
+        }
         TextComponent {
             id: level
             anchors.centerIn: badge
-            font.pixelSize: 16
+            opacity: 1 - view.fight
+            font.pixelSize: view.boardBadge * 0.6
             font.weight: Font.Black
             outlineColor: Theme.ink
             outlineWidth: 2
@@ -78,7 +88,17 @@ ChampionBattleUiView {
 
     Director {
         id: appear
-        asset: Timeline { PropertyTrack { target: bars; property: "opacity"; keys: [0, 0, 0.2, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: bars; property: "opacity"; keys: [0, 0, 0.2, 1] }
+            PropertyTrack { target: view; property: "fight"; keys: [0, 0] }
+        }
+    }
+    Director {
+        id: begin
+        asset: Timeline {
+            PropertyTrack { target: bars; property: "opacity"; keys: [0, 0, 0.2, 1] }
+            PropertyTrack { target: view; property: "fight"; keys: [0, 0, 0.2, 1] }
+        }
     }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -40,6 +40,8 @@ void ChampionViewSystem::OnRun()
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
+    else
+        healed.clear();
     if (viewSystemData.DeltaTime <= 0 && state == SimulationState::PreBattle)
         return;
 
@@ -148,7 +150,11 @@ void ChampionViewSystem::UpdateHealEvents()
         return;
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
-        ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
+    {
+        if (healed.insert(heal.Target).second)
+            ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef(),
+                [this, champion = heal.Target] { healed.erase(champion); });
+    }
 }
 
 void ChampionViewSystem::UpdateManaUsedEvents()
@@ -161,12 +167,13 @@ void ChampionViewSystem::UpdateManaUsedEvents()
     }
 }
 
-void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const AssetReference& text)
+void ChampionViewSystem::ShowEventVfx(
+    const ChampionComponent* champion, const AssetReference& text, const std::function<void()>& onPlayed)
 {
     const auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion);
     auto* vfx = uiView ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(text) : nullptr;
     if (!vfx)
-        return;
+        return onPlayed ? onPlayed() : void();
 
     constexpr float Spread = 12; // units of the canvas
     const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
@@ -174,6 +181,8 @@ void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const A
     vfx->SetParent(&canvas, Host::Placement::KeepLocal);
     vfx->setPosition(canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter);
     vfx->setScale(uiView->scale());
+    if (onPlayed)
+        vfx->OnPlayed.Add([onPlayed](Views::PoolableTimelineComponent*) { onPlayed(); });
     vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();
 }

@@ -4,6 +4,9 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 
+#include <functional>
+#include <set>
+
 namespace Tovrask::Bravadon::Data
 {
 
@@ -68,10 +71,12 @@ private:
     void UpdateCriticalHits();
     void UpdateHealEvents();
     void UpdateManaUsedEvents();
-    void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text);
+    void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text,
+        const std::function<void()>& onPlayed = {});
 
     Pooling::InstanceProvider& instanceProvider;
-    Simulation::SimulationState state{}; // in the current run
+    Simulation::SimulationState state{};                   // in the current run
+    std::set<const Simulation::ChampionComponent*> healed; // whose text still rises; a second one would cover it
 
     const Simulation::Filter<Simulation::MovementComponent, Simulation::PathComponent, Simulation::ChampionComponent>
         champions =

@@ -55,14 +55,14 @@ void FriendlyChallengeSelectionStateController::OnCreate()
         Localizer::Instance().GetText(config.battleWithUserLocalizationKey, StateArgs.FriendUserNameWithFlag));
     const std::vector<Logic::OfferedChallenge> offers = Logic::GetOfferedChallenges(Context().Application);
     for (const Logic::OfferedChallenge& offer : offers)
-        AddCard(*offer.Entry);
+        AddCard(*offer.Entry, offer.Entry == offers.front().Entry);
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnContinueButtonClicked(),
         [this, first = At(offers, 0).Entry->id] { OpenBalancedGameModeSettings(first); });
 }
 
-void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeCatalogEntry& entry)
+void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeCatalogEntry& entry, bool isSelected)
 {
     const Localizer& localizer = Localizer::Instance();
     const auto& config = GetStateAsset<Config::FriendlyChallengeSelectionStateConfig>();
@@ -74,6 +74,7 @@ void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeC
         .DescriptionText = localizer.GetText(look.descriptionLocalizationText),
         .WinRatioText = localizer.GetText(config.winRatioLocalizationKey, standings->WinCount, standings->DefeatCount),
         .MainGameModeSprite = look.mainGameModeSprite,
+        .IsSelected = isSelected,
     });
     Listen(card.OnConfirmButtonClicked(), [this, &entry] { OpenBalancedGameModeSettings(entry.id); });
     Listen(card.InfoButton().OnClicked,

@@ -20,7 +20,7 @@ protected:
     void OnCreate() override;
 
 private:
-    void AddCard(const Config::FriendlyChallengeCatalogEntry& entry);
+    void AddCard(const Config::FriendlyChallengeCatalogEntry& entry, bool isSelected);
     void OpenBalancedGameModeSettings(const std::string& challengeId);
 };
 

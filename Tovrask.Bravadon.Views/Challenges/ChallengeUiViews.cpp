@@ -12,6 +12,7 @@ void FriendlyChallengeCreativeUiView::SetUp(const FriendlyChallengeSelectionView
     descriptionText->SetText(data.DescriptionText);
     winRatioText->SetText(data.WinRatioText);
     ShowSprite(*gameModeImage, data.MainGameModeSprite);
+    setProperty("isChosen", data.IsSelected);
 }
 
 FriendlyChallengeCreativeUiView& FriendlyChallengeSelectionStateUiView::AddCard(

@@ -19,6 +19,7 @@ struct FriendlyChallengeSelectionViewData
     std::string DescriptionText;
     std::string WinRatioText;
     AssetReference MainGameModeSprite;
+    bool IsSelected = false; // "Continue" leads to it.
 };
 
 // The card of one kind of challenge.

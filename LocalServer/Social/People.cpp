@@ -11,13 +11,17 @@
 #include "LocalServer/RankedMode/Ladder.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
+#include <cmath>
 #include <ranges>
 
 namespace LocalServer
@@ -230,9 +234,11 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     }
     profile.GameProgress->TotalChampionsDefeated += tournaments * 31;
     profile.GameProgress->TotalVizodizDefeated += tournaments * 2;
-    profile.GameProgress->UnlockedChampions = static_cast<int>(16 + 14 * player.skill);
-    profile.GameProgress->UnlockedVizodiz = static_cast<int>(2 + 5 * player.skill);
-    profile.GameProgress->UnlockedArtifacts = static_cast<int>(8 + 12 * player.skill);
+    const auto partOf = [&](const auto& catalog, double least) // The best players have everything.
+    { return static_cast<int>(std::lerp(least, 1., player.skill) * static_cast<double>(catalog->entries.size())); };
+    profile.GameProgress->UnlockedChampions = partOf(server.Catalogs().ChampionsCatalog, 0.6);
+    profile.GameProgress->UnlockedVizodiz = partOf(server.Catalogs().HeroesCatalog, 0.3);
+    profile.GameProgress->UnlockedArtifacts = partOf(server.Catalogs().ArtifactsCatalog, 0.4);
 
     RankedSeason season = RankedSeason::Current();
     for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)

@@ -64,6 +64,27 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
+// Unicode lets lines break between any two of these, in the middle of a word.
+bool IsOfWord(QChar letter)
+{
+    const bool isKatakana = letter >= u'\u30A1' && letter <= u'\u30FE' && letter != u'・';
+    const bool isHangul = letter >= u'\uAC00' && letter <= u'\uD7A3';
+    return isKatakana || isHangul;
+}
+
+QString JoinWords(const QString& text)
+{
+    constexpr QChar WordJoiner = u'\u2060';
+    QString joined;
+    for (const QChar letter : text)
+    {
+        if (!joined.isEmpty() && IsOfWord(joined.back()) && IsOfWord(letter))
+            joined += WordJoiner;
+        joined += letter;
+    }
+    return joined;
+}
+
 std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
 {
     QString text;
@@ -79,7 +100,7 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
             const double after = i + 1 < runs.size() ? MarginBefore(runs[i + 1]) : SpriteMargin;
             Base::Guard([&] { MakeRoomForSprite(span, font, MarginAfter(text), after); });
         }
-        text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : StandIn;
+        text += span.sprite.isEmpty() ? JoinWords(QString::fromStdString(run.text)) : QString(StandIn);
         span.end = static_cast<int>(text.size());
 
         if (runs.size() == 1 && font == layout.font())

@@ -35,6 +35,19 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
     EXPECT_NEAR(text.height(), text.HeightAt(whole * 0.9), 1) << "it takes no more lines";
 }
 
+TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
+{
+    TestStage test;
+    for (const char* words : {"勝利のトークン", "황금 토큰상점"}) // Three letters and one word of four.
+    {
+        auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
+        text.SetText(words);
+        const double whole = text.implicitWidth();
+        text.setWidth(whole * 0.8);
+        EXPECT_LT(text.WrittenSize().width(), whole * 0.65) << words;
+    }
+}
+
 TEST(TextComponent, ReportsChangesAndTapsOnLinks)
 {
     TestStage test;

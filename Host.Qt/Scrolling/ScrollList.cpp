@@ -31,6 +31,7 @@ void ScrollList::ReloadData()
     IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
     SetPosition(Position());
     ShowCells();
+    Q_EMIT sizeChanged();
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)

@@ -14,8 +14,9 @@ class ScrollList : public Host::ScrollArea
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(qreal padding MEMBER padding) // before the first cell and after the last one
-    Q_PROPERTY(qreal spacing MEMBER spacing) // between cells
+    Q_PROPERTY(qreal padding MEMBER padding)              // before the first cell and after the last one
+    Q_PROPERTY(qreal spacing MEMBER spacing)              // between cells
+    Q_PROPERTY(qreal spare READ Spare NOTIFY sizeChanged) // behind the last cell, while all are seen
 
 public:
     class IDataSource
@@ -55,6 +56,9 @@ public:
     void JumpToDataIndex(
         int dataIndex, double pointOfWindow, double pointOfCell, double seconds, std::function<void()> onArrived = {});
 
+Q_SIGNALS:
+    void sizeChanged();
+
 protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
@@ -65,6 +69,7 @@ private:
         QQmlComponent* prefab;
     };
 
+    double Spare() const { return ViewSize() - ContentSize(); }
     SceneObject& TakeCell(QQmlComponent& prefab, const QMetaObject& type);
     void ShowCells();
     void Recycle(const Cell& cell);

@@ -55,8 +55,7 @@ void SeasonRewardsStateController::OnCreate()
     const RankedViewDataLoader looks{Context().Application.Catalogs, AssetFactory()};
     const int position = rewards.RewardPosition;
     looks.ShowRank(UiView().Rank(), lastRank);
-    UiView().Init(looks.LoadRewards(rewards.Chests),
-        position > 0 ? Localizer::Instance().GetText("season_rewards.top", position) : "");
+    UiView().Init(looks.LoadRewards(rewards.Chests), position > 0 ? Logic::GetTopPlayersText(position) : "");
 }
 
 void SeasonRewardsStateController::PresentRewards()

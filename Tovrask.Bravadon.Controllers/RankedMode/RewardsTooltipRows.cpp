@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
-#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -28,7 +28,7 @@ RewardsTooltipRows GetStandingAndRankRows(
     for (const auto& tier : rewards.PositionRewards)
         rows.push_back({
             .TierSprite = loader.LoadRank(ranks.GetHighestRank()).iconRankWithOutline,
-            .TopPlayersText = Localizer::Instance().GetText("season_rewards.top", tier->LastEligiblePosition),
+            .TopPlayersText = Logic::GetTopPlayersText(tier->LastEligiblePosition),
             .Rewards = LoadLeast(loader, tier->Rewards),
         });
     for (const auto& group : rewards.RankRewards)

@@ -134,7 +134,8 @@ std::string FriendlyChallengeRequestStateModel::GetChallengeSettings() const
 {
     const SocialTournamentParams& params = *SocialChallengeData->TournamentParams;
     return Localizer::Instance().GetText(
-        "social.challenge_battle.settings", params.NumberOfRounds, params.NumberOfChampions);
+        params.NumberOfRounds == 1 ? "social.challenge_battle.settings.one" : "social.challenge_battle.settings",
+        params.NumberOfRounds, params.NumberOfChampions);
 }
 
 Task<ApiCallResult<Ref<Networking::SocialProfileData>>> FriendlyChallengeRequestStateModel::GetSocialProfileData()

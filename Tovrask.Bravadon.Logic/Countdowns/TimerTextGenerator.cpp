@@ -48,9 +48,10 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
 {
     span = std::max(span, TimeSpan::Zero());
     const auto has = [=](TimeFormat unit) { return (static_cast<int>(units) & static_cast<int>(unit)) != 0; };
+    const int64_t months = span.Days() / 30;
     const std::tuple<TimeFormat, const char*, int64_t> pieces[] = {
         {Year, "time_format.year", span.Days() / 365},
-        {Month, "time_format.month", span.Days() / 30},
+        {Month, months == 1 ? "time_format.month" : "time_format.months", months},
         {Week, "time_format.week", span.Days() / 7},
         {Day, "time_format.day", span.Days()},
         {Hour, "time_format.hour", has(Day) ? span.Hours() : span.Ticks() / TimeSpan::TicksPerHour},

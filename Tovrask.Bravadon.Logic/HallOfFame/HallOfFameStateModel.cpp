@@ -69,7 +69,8 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetRankedHallOfFameD
     {
         const Config::SeasonCatalogEntry* known = application.Catalogs.SeasonsCatalog->GetEntry(season->SeasonId);
         const std::string name = known ? GetLocalizedSeasonName(known) : Host::EscapeRichText(season->SeasonId);
-        seasons.push_back({Localizer::Instance().GetText("game_mode.ranked") + " " + name, {}});
+        const Localizer& localizer = Localizer::Instance();
+        seasons.push_back({localizer.GetText("hall_of_fame.season", localizer.GetText("game_mode.ranked"), name), {}});
         for (const auto& player : season->Winners)
             seasons.back().Entries.push_back({
                 .Id = player->SocialId,

@@ -1,12 +1,16 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
 
+#include "Tovrask.Localization/Localizer.h"
+
 #include <charconv>
 
 namespace Tovrask::Bravadon::Logic
 {
 std::string TextPlaceholder::AddSign(const std::string& value) const
 {
-    return (HasSignInFront ? "%" : "") + value + (HasSignBehind ? "%" : "");
+    if (HasSignBehind)
+        return Localizer::Instance().GetText("generic_percentage_sign_placement", value);
+    return (HasSignInFront ? "%" : "") + value;
 }
 
 std::string FillPlaceholders(std::string_view text, const std::function<std::string(const TextPlaceholder&)>& getValue)

@@ -41,9 +41,11 @@ std::string GetLocalizedFormationCondition(const FormationConditionGameTaskData&
     if (!task.HeroCondition.empty())
         return texts.GetText(Need(catalogs.HeroesCatalog->GetEntry(task.HeroCondition)).heroNameKey);
     if (!task.OriginCondition.empty())
-        return texts.GetText(Need(catalogs.OriginsCatalog->GetEntry(task.OriginCondition)).localizationKey);
+        return texts.GetText("task.any_of_origin",
+            texts.GetText(Need(catalogs.OriginsCatalog->GetEntry(task.OriginCondition)).localizationKey));
     if (!task.ClassCondition.empty())
-        return texts.GetText(Need(catalogs.ClassesCatalog->GetEntry(task.ClassCondition)).localizationKey);
+        return texts.GetText("task.any_of_class",
+            texts.GetText(Need(catalogs.ClassesCatalog->GetEntry(task.ClassCondition)).localizationKey));
     throw NotImplementedException(Format("No implementation for condition: {0}.", task.ToString()));
 }
 }

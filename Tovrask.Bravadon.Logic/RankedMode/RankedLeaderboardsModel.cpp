@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -186,7 +187,7 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
     for (const auto& tier : tiers)
     {
         const int last = tier->LastEligiblePosition;
-        bands.push_back({start, last, texts.GetText("season_rewards.top", last), DrawRewardUnits(tier->Rewards)});
+        bands.push_back({start, last, GetTopPlayersText(last), DrawRewardUnits(tier->Rewards)});
         start = last + 1;
     }
     if (!bands.empty() && !rewards.RankRewards.empty())

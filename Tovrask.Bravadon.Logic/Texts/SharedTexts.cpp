@@ -22,6 +22,12 @@ std::string GetLocalizedValueText(float fraction)
     return Localizer::Instance().GetText("generic_percentage_sign_placement", ToInt32(RoundEven(fraction * 100)));
 }
 
+std::string GetTopPlayersText(int lastPosition)
+{
+    return Localizer::Instance().GetText(
+        lastPosition == 1 ? "season_rewards.first" : "season_rewards.top", lastPosition);
+}
+
 const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id)
 {
     if (const Config::IChampionSynergyEntry* entry = catalogs.ClassesCatalog->GetEntry(id))

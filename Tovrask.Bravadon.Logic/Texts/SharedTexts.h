@@ -16,6 +16,7 @@ namespace Tovrask::Bravadon::Logic
 
 std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season); // Empty for none.
 std::string GetLocalizedValueText(float fraction);                            // "38%" for 0.375
+std::string GetTopPlayersText(int lastPosition);                              // "Top 10", "First place"
 
 const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id);
 Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id);

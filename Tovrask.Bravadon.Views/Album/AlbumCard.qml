@@ -11,7 +11,7 @@ AlbumCardUiView {
     nameText: name
     lock: padlock
     width: 154
-    height: 196
+    height: 208
 
     data: Pressable {
         id: area
@@ -19,6 +19,6 @@ AlbumCardUiView {
 
         Item { id: picture; x: 9; y: 4; scale: 1.25; transformOrigin: Item.TopLeft }
         Icon { id: padlock; x: 53; y: 106; size: 48; source: "sprites/symbols/Lock.svg" }
-        Paragraph { id: name; y: 162; height: 40; size: Theme.fontTiny; color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter }
+        Paragraph { id: name; y: 160; height: 52; size: Theme.fontTiny; lineSpacing: 0.85; color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter }
     }
 }

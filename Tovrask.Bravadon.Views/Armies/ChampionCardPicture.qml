@@ -67,21 +67,5 @@ ChampionCardInstanceUiView {
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
     LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; backgroundColor: Theme.grey.main }
     ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
-    ImageComponent {
-        id: fresh
-        x: 18
-        y: -10
-        width: 72
-        height: 30
-        source: "sprites/cards/New.svg"
-
-        Label {
-            key: "card.new"
-            x: 6
-            width: 60
-            height: 29
-            alignment: Qt.AlignCenter
-            size: Theme.fontTiny
-        }
-    }
+    NewRibbon { id: fresh; middle: 54; y: -10 }
 }

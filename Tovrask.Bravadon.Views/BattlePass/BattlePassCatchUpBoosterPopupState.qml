@@ -10,7 +10,15 @@ BattlePassCatchUpBoosterPopupStateUiView {
     confirmButton: done
     tiersPanel: tiers
     tierTextPrefab: Tag { width: 576; height: 64; colors: Theme.well }
-    currentTierTextPrefab: Tag { width: 576; height: 72; colors: Theme.green; label.size: 32 }
+    currentTierTextPrefab: Tag {
+        width: 576
+        height: 72
+        colors: Theme.well
+        label.size: 32
+        label.color: Theme.good
+
+        Icon { x: Theme.gapSmall; y: 8; size: 52; source: "sprites/symbols/Chosen.svg" }
+    }
 
     anchors.fill: parent
 

@@ -58,7 +58,7 @@ QtObject {
 
     // ---- Sizes of texts ----
 
-    readonly property int fontTiny: 18 // on cards and badges
+    readonly property int fontTiny: 22 // on cards and badges
     readonly property int fontSmall: 23
     readonly property int fontBody: 28
     readonly property int fontLarge: 36

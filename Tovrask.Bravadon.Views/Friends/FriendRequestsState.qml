@@ -33,5 +33,5 @@ FriendRequestsStateUiView {
 
     anchors.fill: parent
 
-    FriendsTab { id: tab; hasCamp: true }
+    FriendsTab { id: tab; hasCamp: list.spare > 230 }
 }

@@ -14,7 +14,7 @@ GuildsJoinInvitesStateUiView {
     GuildPage {
         id: page
         titleKey: "guild.invitations"
-        hasCamp: true
+        hasCamp: list.spare > 220
 
         Showcase { height: 170; Icon { x: -size / 2; y: -size / 2; size: 140; source: "sprites/symbols/Scroll.svg" } }
         Label { y: 176; width: parent.width; key: "guild.invitations_hint"; alignment: Qt.AlignHCenter }

@@ -20,8 +20,7 @@ ButtonComponent::Look LookOf(ButtonType type)
         return ButtonComponent::Purple;
     case ButtonType::Green:
         return ButtonComponent::Green;
-    case ButtonType::Orange:
-        return ButtonComponent::Yellow;
+    case ButtonType::Orange: // Somebody is sent away.
     case ButtonType::Red:
         return ButtonComponent::Red;
     }

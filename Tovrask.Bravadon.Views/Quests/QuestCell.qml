@@ -50,13 +50,24 @@ QuestCellUiView {
         Paragraph { id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
         ProgressBar { id: progress; x: 140; y: 84; width: claim.x - x - 18; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
         Item {
-            x: progress.x + 5
+            id: done
+            x: progress.x + 10
             y: progress.y + 5
-            width: progress.width - 10
             height: progress.height - 10
             clip: true
 
-            Rectangle { id: sheen; x: -60; width: 44; height: parent.height; color: Theme.white; opacity: 0 }
+            Rectangle {
+                id: sheen
+                width: 90
+                height: parent.height
+                opacity: 0
+                gradient: Gradient {
+                    orientation: Gradient.Horizontal
+                    GradientStop { position: 0; color: Qt.alpha(Theme.white, 0) }
+                    GradientStop { position: 0.5; color: Theme.white }
+                    GradientStop { position: 1; color: Qt.alpha(Theme.white, 0) }
+                }
+            }
         }
         Label { id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
         Button { id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
@@ -80,9 +91,10 @@ QuestCellUiView {
     }
     Director {
         id: gleam
+        onPlayed: done.width = Math.max(0, (progress.width - 10) * progress.fill.fillAmount - 10)
         asset: Timeline {
             PropertyTrack { target: sheen; property: "opacity"; keys: [0, 0.55, 0.7, 0]; resets: true }
-            PropertyTrack { target: sheen; property: "x"; keys: [0, -44, 0.7, progress.width]; resets: true }
+            PropertyTrack { target: sheen; property: "x"; keys: [0, -90, 0.7, progress.width]; resets: true }
             PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.12, -9, 0.28, 8, 0.42, -4, 0.54, 0]; resets: true }
         }
     }

@@ -20,7 +20,7 @@ QuestStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    Camp { anchors.bottomMargin: 120 + safe.below }
+    Camp { visible: list.spare > 186; anchors.bottomMargin: 120 + safe.below } // Else it shows between the quests.
     SafeColumn {
         id: safe
 

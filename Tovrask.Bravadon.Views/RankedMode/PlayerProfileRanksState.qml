@@ -27,11 +27,11 @@ PlayerProfileRanksStateUiView {
             id: header
             y: 168 - page.body.y // below the tabs
             width: parent.width
-            height: hint.active ? 200 : 164
+            height: hint.active && season.active ? 200 : 164
 
             Icon { active: !rank.active; x: 36; y: 26; size: 104; source: "sprites/ranks/Trophy.svg" }
             RankBadge { id: rank; active: false; x: 14; y: 4; size: 148 }
-            Paragraph { active: !season.active; x: 176; y: 40; width: 460; key: "ranks.no_season" }
+            Label { active: !season.active; x: 176; y: 44; width: 330; height: 76; alignment: Qt.AlignVCenter; size: Theme.fontLarge; color: Theme.gold; key: "ranks.season_break" }
             SceneObject {
                 id: season
                 x: 176
@@ -39,7 +39,7 @@ PlayerProfileRanksStateUiView {
                 Label { id: seasonName; y: 24; width: prizes.x - season.x - 14; size: Theme.fontLarge; color: Theme.gold }
                 Countdown { id: endsIn; y: 78; width: 330; size: Theme.fontSmall }
             }
-            Label { id: hint; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked" }
+            Label { id: hint; opacity: season.active ? 1 : 0; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked" }
             Pressable {
                 id: prizes
                 x: header.width - 142

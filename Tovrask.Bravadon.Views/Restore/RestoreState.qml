@@ -25,7 +25,7 @@ RestoreStateUiView {
                 spacing: Theme.gapSmall
 
                 SavedGame { id: saved; titleKey: "restore.saved_game"; colors: Theme.green; button.look: Button.Green; button.key: "restore.accept" }
-                SavedGame { id: current; titleKey: "restore.current_game"; hasDate: false; colors: Theme.blue; button.look: Button.Blue; button.key: "restore.cancel" }
+                SavedGame { id: current; titleKey: "restore.current_game"; colors: Theme.blue; button.look: Button.Blue; button.key: "restore.cancel" }
             }
         }
     }

@@ -9,7 +9,6 @@ SavedGameUiView {
     id: view
 
     property alias titleKey: title.key
-    property alias hasDate: date.visible
     property var colors
     readonly property alias button: choose
     readonly property string pictureFolder: "sprites/leagues/" // The saved game decides which one it shows.

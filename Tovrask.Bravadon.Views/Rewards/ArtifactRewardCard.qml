@@ -20,23 +20,7 @@ ArtifactRewardUiView {
     Panel { anchors.fill: parent }
     Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
     ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
-    ImageComponent {
-        id: fresh
-        x: 2
-        y: -8
-        width: 72
-        height: 30
-        source: "sprites/cards/New.svg"
-
-        Label {
-            key: "card.new"
-            x: 6
-            y: 4
-            width: 60
-            alignment: Qt.AlignHCenter
-            size: Theme.fontTiny
-        }
-    }
+    NewRibbon { id: fresh; middle: width / 2 + 2; y: -8 }
     Label {
         id: title
         x: 14

@@ -38,15 +38,7 @@ CharacterRewardUiView {
     Tag { id: count; x: 82; y: 142; width: 112; height: 46; colors: Theme.well; label.x: Theme.gapSmall }
     Label { id: name; x: 14; y: 186; width: 172; height: 36; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     CardProgress { id: progress; x: 20; y: 228; width: 160; height: 28 }
-    ImageComponent {
-        id: fresh
-        x: 52
-        y: 222
-        width: 96
-        height: 40
-        source: "sprites/cards/New.svg"
-        Label { key: "card.new"; x: 8; width: 80; height: 38; alignment: Qt.AlignCenter; size: Theme.fontSmall }
-    }
+    NewRibbon { id: fresh; middle: 100; y: 222; size: 40 }
     Sparkles { id: stars; x: 100; y: 100; area: Qt.size(150, 150); burst: 20; speed: 480; drag: 0.88; size: 36 }
 
     Director {

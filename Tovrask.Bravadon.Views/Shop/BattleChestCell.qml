@@ -35,18 +35,10 @@ ShopBattleChestUiView {
             }
         }
     }
-    Pressable {
-        id: explain
-        x: 35
-        y: 16
-        width: 210
-        height: 210
-
-        Icon { id: chest; size: 210; opacity: resting.active ? 0.55 : 1 }
-        Icon { x: -14; y: 4; size: 46; source: "sprites/symbols/Info.svg" }
-    }
-    Label { x: 290 + cell.spare; y: 20; width: 350; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
-    Label { id: progress; x: 290 + cell.spare; y: 72; width: 350; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
+    Icon { id: chest; x: 35; y: 16; size: 210; opacity: resting.active ? 0.55 : 1 }
+    InfoButton { id: explain; x: cell.width - width - 8; y: 8 }
+    Label { x: 290 + cell.spare; y: 20; width: 300; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    Label { id: progress; x: 290 + cell.spare; y: 72; width: 300; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
     SceneObject {
         id: filling
 

@@ -21,7 +21,7 @@ ShopCurrencyUiView {
     vfxHolder: effect
     labelsUiView: labels
     secondaryReward: bonus
-    secondaryRewardText: bonusText
+    secondaryRewardText: bonusAmount.label
     secondaryRewardImage: bonusPicture
 
     cellsPerRow: 3
@@ -49,7 +49,7 @@ ShopCurrencyUiView {
                     active: false
 
                     Icon { id: bonusPicture; x: -size / 2; y: -size / 2; size: cell.isWide ? 110 : 72 }
-                    Label { id: bonusText; x: -width / 2; y: bonusPicture.size * 0.16; width: 96; height: 34; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+                    Tag { id: bonusAmount; x: -width / 2; y: bonusPicture.size * 0.2; width: 92; height: 40; colors: Theme.well; label.x: Theme.gapTiny; label.size: Theme.fontSmall }
                 }
             }
         }

@@ -32,5 +32,5 @@ TierCellUiView {
         Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
     Tag { id: fresh; active: false; y: -4; width: 92; height: 38; rotation: -10; colors: Theme.red; key: "card.new"; label.size: Theme.fontTiny }
-    Label { id: name; y: 132; width: cell.width; height: 38; alignment: Qt.AlignCenter; size: Theme.fontTiny + 2; color: Theme.soft; wraps: true; lineSpacing: 0.85 }
+    Label { id: name; y: 128; width: cell.width; height: 46; alignment: Qt.AlignCenter; size: Theme.fontTiny; color: Theme.soft; wraps: true; lineSpacing: 0.85 }
 }

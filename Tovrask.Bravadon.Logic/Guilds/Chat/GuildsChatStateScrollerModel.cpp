@@ -72,16 +72,21 @@ std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t t
     const Localizer& localizer = Localizer::Instance();
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
     const int minutes = static_cast<int>((now - std::clamp<int64_t>(timestamp, 0, now)) / 60'000); // Clocks differ.
+    if (minutes == 0)
+        return localizer.GetText("common.just_now");
+
     const int hours = minutes / 60 % 24;
     const int days = minutes / 60 / 24;
 
     const std::string hoursText = hours > 0 ? localizer.GetText(config.hourLocalizationKey, hours) : "";
-    if (days > 0)
-        return localizer.GetText(
-            config.timestampLocalizationKey, localizer.GetText(config.dayLocalizationKey, days), hoursText);
+    std::string text = days > 0 ? localizer.GetText(config.timestampLocalizationKey,
+                                      localizer.GetText(config.dayLocalizationKey, days), hoursText)
+                                : localizer.GetText(config.timestampLocalizationKey, hoursText,
+                                      localizer.GetText(config.minuteLocalizationKey, minutes % 60));
 
-    std::string text = localizer.GetText(
-        config.timestampLocalizationKey, hoursText, localizer.GetText(config.minuteLocalizationKey, minutes % 60));
+    // Without hours one place of the text is empty, and its gap is left over.
+    const auto areBlanks = [](char one, char next) { return one == ' ' && next == ' '; };
+    text.erase(std::unique(text.begin(), text.end(), areBlanks), text.end());
     return text.erase(0, text.find_first_not_of(' '));
 }
 

@@ -270,7 +270,7 @@ TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
     game.reset();
     game.emplace(files);
     PlayUntil("EventEndedPopupState");
-    game->Tap("OK");
+    game->Tap("Okay");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }

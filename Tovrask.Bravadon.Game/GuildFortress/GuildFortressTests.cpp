@@ -102,7 +102,7 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.WaitUntilAtRest();
     game.test.Drag(card, tile);
     EXPECT_TRUE(setup.Model.ArmyData->ContainsChampion(first->Id));
-    game.Tap("Save defense");
+    game.Tap("Save defence");
     EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState") << "Champions are missing.";
 
     game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
@@ -114,7 +114,7 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     FillBoard(setup);
     ASSERT_TRUE(setup.Model.IsComplete());
     const size_t size = setup.Model.ArmyData->Champions.size();
-    game.Tap("Save defense");
+    game.Tap("Save defence");
     WaitForFortress();
     Ref<Networking::ArmySchema> saved = SavedDefense();
     ASSERT_TRUE(saved);
@@ -123,11 +123,11 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
 
     const std::string id = saved->Champions[0]->Id;
     Logic::SetChampionLevel(Player(), id, saved->Champions[0]->Level + 1);
-    game.Tap("Raids (WIP)");
+    game.Tap("Raids");
     game.WaitFor<GuildRaidStateUiView>();
     Pass(1);
-    game.Tap("Armory (WIP)");
-    game.Tap("Defense (WIP)"); // The armory has the fortress's tabs, too.
+    game.Tap("Armory");
+    game.Tap("Defence"); // The armory has the fortress's tabs, too.
     WaitForFortress();
     EXPECT_EQ(SavedDefense()->Champions[0]->Level, saved->Champions[0]->Level + 1);
     EXPECT_FALSE(Logic::IsFortressFormationOutdated(Player()));
@@ -218,7 +218,7 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressAndEachLevelIsCelebrated)
 TEST_F(GuildFortressTest, ScoutsFindFortressesAgainAndAgain)
 {
     OpenFortress();
-    game.Tap("Raids (WIP)");
+    game.Tap("Raids");
     game.WaitFor<GuildRaidStateUiView>();
     for (int scouts = 0; scouts < 2; ++scouts)
     {

@@ -30,7 +30,7 @@ protected:
         game.Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
         Logic::PersistUnlockedState(game.Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
-        game.Tap("Got it");
+        game.Tap("Okay");
         game.WaitUntilAtRest();
         game.Tap("Ranked");
         ASSERT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked");

@@ -58,7 +58,7 @@ struct RankedTest : RewardsTest
     {
         Logic::PersistUnlockedState(Player(), "ranked-mode");
         ComeHome();
-        game.Tap("Got it");
+        game.Tap("Okay");
         game.Tap("Ranked");
     }
 
@@ -298,7 +298,7 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
     Ranked().ClassicRank->Trophies += 150;
     game.Server().trouble.isAbsent = true;
     OpenBoards();
-    game.Tap("Got it");
+    game.Tap("Okay");
     auto& failure = game.WaitFor<Views::NoInternetConnectionStateUiView>();
     game.Server().trouble.isAbsent = false;
     game.Tap(failure, "retryButton");

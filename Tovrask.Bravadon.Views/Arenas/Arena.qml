@@ -337,7 +337,7 @@ ArenaWorldView {
     OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     OpponentOut { id: opponentOut; view: arena.preparationView; farHalf: farHalf; enemySide: enemySide; aside: arena.enemyAside; separator: bar }
     HeroJoins { id: heroJoins; view: arena.preparationView; hero: arrival }
-    HalfArena { id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
-    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
+    HalfArena { id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide; separator: separator }
+    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide; separator: separator }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

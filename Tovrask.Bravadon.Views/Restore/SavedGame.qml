@@ -66,7 +66,7 @@ SavedGameUiView {
         ProgressionHolder { id: prestige; width: parent.width; enabled: false }
         CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: parent.width; enabled: false }
         CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: parent.width; enabled: false }
-        Item { width: parent.width; height: 32; Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.faint } }
+        Item { width: parent.width; height: 32; Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.soft } }
         Button { id: choose; width: parent.width }
     }
 }

@@ -10,6 +10,7 @@ GenericNotificationUiView {
 
     property real arrowAt: 0.5 // of the bubble's width
     property bool isBeside: false
+    property alias hasArrow: arrow.visible
 
     notificationInPlayableDirector: show
     notificationButton: bubble
@@ -29,6 +30,7 @@ GenericNotificationUiView {
 
             Plate { anchors.fill: parent; colors: Theme.blue }
             ImageComponent {
+                id: arrow
                 x: (view.isBeside ? -6 : -bubble.x) - width / 2
                 y: (view.isBeside ? -bubble.y : bubble.height + 6) - height / 2
                 width: 32

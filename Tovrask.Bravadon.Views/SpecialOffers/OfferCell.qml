@@ -24,7 +24,7 @@ SpecialOfferUiView {
     offerTimerUiView: timer
 
     backgroundColor: Theme.purple.main
-    height: row.active ? 524 : 336
+    height: row.active ? 540 : 336
 
     Panel { anchors.fill: parent; colors: cell.colors }
     Item {
@@ -46,7 +46,7 @@ SpecialOfferUiView {
         x: Theme.gap
         y: 318
         width: cell.width - 2 * x
-        height: 180
+        height: 196
         colors: Theme.deepened(cell.colors)
     }
     TierPackRow { id: row; x: 76; y: 324; width: cell.width - 2 * x }

@@ -48,7 +48,7 @@ SpecialOfferPopupStateUiView {
                 Well {
                     active: row.active
                     width: column.width
-                    height: 182
+                    height: 198
 
                     TierPackRow { id: row; x: 50; y: Theme.gapTiny; width: column.width - 2 * x }
                     ChestInfoButton { id: info; x: column.width - width }

@@ -17,7 +17,7 @@ TierCellUiView {
     classIcon: kind
 
     width: 150
-    height: 170
+    height: 186
 
     RewardIcon { id: picture; x: (cell.width - size) / 2; y: 4; size: 132 }
     SceneObject { id: effect; x: cell.width / 2; y: 60; scale: 0.65 }
@@ -32,5 +32,5 @@ TierCellUiView {
         Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
     Tag { id: fresh; active: false; y: -4; width: 92; height: 38; rotation: -10; colors: Theme.red; key: "card.new"; label.size: Theme.fontTiny }
-    Label { id: name; y: 128; width: cell.width; height: 46; alignment: Qt.AlignCenter; size: Theme.fontTiny; color: Theme.soft; wraps: true; lineSpacing: 0.85 }
+    Label { id: name; y: 130; width: cell.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTiny; color: Theme.soft; wraps: true; lineSpacing: 0.85 }
 }

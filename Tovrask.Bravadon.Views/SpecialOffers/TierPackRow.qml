@@ -9,7 +9,7 @@ TierPackRowUiView {
     cellHolder: row
 
     width: parent ? parent.width : 0
-    height: 170
+    height: 186
 
     Row { id: row; x: (view.width - width) / 2; spacing: 4; scale: Math.min(1, view.width / Math.max(1, width)) }
 }

@@ -112,14 +112,14 @@ LeaderboardRowUiView {
                 Label {
                     id: name
                     x: 120
-                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? -1 : 10
-                    width: synergies.x - x - Theme.gapSmall
+                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 3 : 10
+                    width: synergies.x - x - 8
                 }
-                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 30; width: name.x + name.width - x; size: Theme.fontTiny - 2; color: Theme.gold }
+                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 29; width: name.width; size: Theme.fontTiny - 2; color: Theme.gold }
                 SceneObject {
                     id: synergies
-                    x: 392
-                    y: health.active ? 14 : 34
+                    x: 400
+                    y: !health.active ? 34 : guild.text ? 4 : 14 // The guild may reach below them.
 
                     Icon { x: 66; size: 30 }
                     Icon { x: 33; size: 30 }
@@ -128,7 +128,7 @@ LeaderboardRowUiView {
                 SceneObject {
                     id: health
                     x: 120
-                    y: guild.text ? 57 : 51
+                    y: guild.text ? 58 : 51
                     width: 364
                     height: 36
 

@@ -18,8 +18,8 @@ StageRewardsUiView {
             anchors.fill: parent
 
             Plate { anchors.fill: parent }
-            Icon { id: icon; x: (button.width - size) / 2; y: 8; size: 86 }
-            Label { id: amount; x: 8; y: 84; width: button.width - 2 * x; alignment: Qt.AlignHCenter }
+            Icon { id: icon; x: (button.width - size) / 2; y: 3; size: 116 } // Hair ends at the edge of the plate.
+            Label { id: amount; x: 8; y: 86; width: button.width - 2 * x; alignment: Qt.AlignHCenter }
         }
         TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,64"; arrowOffset: "0,64" }
     }

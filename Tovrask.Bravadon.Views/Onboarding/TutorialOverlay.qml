@@ -18,7 +18,7 @@ TutorialOverlayUiView {
         ButtonComponent {
             id: button
             x: safe.width - width - Theme.gapSmall
-            y: safe.height / 2 - 112 // below the arrow to the next champion
+            y: 120 // Champions who are introduced, the board and popups leave this corner free.
             width: 116
             height: 104
             pressedAudio: "audio/interface/Button"

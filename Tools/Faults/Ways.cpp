@@ -92,12 +92,13 @@ Leg Buy(const std::string& product, int number)
     return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
 }
 
+// All but the gift for early birds, which comes with the next start.
 constexpr const char* Products[] = {"gems.pack_001", "gems.pack_002", "gems.pack_005", "gems.pack_010", "gems.pack_020",
     "gems.pack_050", "special_offers.pack_001", "special_offers.pack_002", "special_offers.pack_005",
     "special_offers.pack_010", "special_offers.pack_015", "special_offers.pack_020", "special_offers.pack_030",
     "special_offers.pack_050", "special_offers.pocket_001", "special_offers.chests_003", "special_offers.training_005",
-    "special_offers.chests_008", "preregistration", "battle_pass.pass_005", "battle_pass.pass_010",
-    "vault.standard_005", "vault.premium_015"};
+    "special_offers.chests_008", "battle_pass.pass_005", "battle_pass.pass_010", "vault.standard_005",
+    "vault.premium_015"};
 
 // ---- Screens ----
 

@@ -22,8 +22,9 @@ public:
     {
         // Long frames pass over short clips. Whoever skips a part of the timeline does not hear all of it at once.
         const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
-        const bool isInside = state.IsActive() || isPassed;
-        if (isInside && !wasInside)
+        const bool isEntered = !wasInside && (state.IsActive() || isPassed);
+        const bool comesAgain = isPassed && !instance; // The timeline began anew, or its next turn.
+        if (isEntered || comesAgain)
             Play();
         wasInside = state.IsActive();
         if (clip.isTrigger)

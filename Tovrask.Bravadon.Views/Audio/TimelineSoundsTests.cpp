@@ -1,5 +1,8 @@
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Timeline/PlayAudioEventTrack.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace Tovrask::Bravadon::Views
@@ -73,6 +76,46 @@ TEST_F(TimelineSoundsTest, WhoSkipsAPartDoesNotHearItAllAtOnce)
     EXPECT_LT(Listen(20), 0.001f);
     whole.PlayFromStart();
     EXPECT_GT(Listen(60), 0.02f);
+}
+
+TEST_F(TimelineSoundsTest, ASoundComesAgainInEachTurnAndWithEachStart)
+{
+    constexpr float Silence = 0.001f;
+    auto& director = test.Load<Host::Director>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Timeline
+        Director {
+            endMode: Director.Loop
+            asset: Timeline { PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Strike" } } }
+        })");
+    director.PlayFromStart();
+    for (const char* turn : {"first", "second"})
+    {
+        EXPECT_GT(Listen(30), 0.02f) << turn;
+        EXPECT_LT(Listen(20), Silence) << turn;
+        Listen(10);
+    }
+    Listen(30);
+    director.PlayFromStart();
+    EXPECT_GT(Listen(10), 0.02f) << "started again before its end";
+}
+
+TEST_F(TimelineSoundsTest, WhoIsHealedExplodesOrRisesIsHeard)
+{
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    champion.SetCharacter("EmpireKnight");
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"healed", [&] { Show<ChampionHealedFxData>(champion); }},
+        {"explodes", [&] { Show<ChampionExplodedFxData>(champion); }},
+        {"rises", [&] { Show<ChampionResurrectFxData>(champion); }},
+    };
+    for (const auto& [name, show] : cases)
+    {
+        Listen(120);
+        EXPECT_LT(Listen(10), 0.001f) << "before: " << name;
+        show();
+        EXPECT_GT(Listen(30), 0.01f) << name;
+    }
 }
 
 }

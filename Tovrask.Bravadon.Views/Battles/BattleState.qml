@@ -113,7 +113,7 @@ BattleStateUiView {
                 duration: 1
                 PropertyTrack { target: countdown; property: "scale"; keys: [0, 1.45, 0.25, 1.12, 1, 1.12] }
                 PropertyTrack { target: alarm; property: "opacity"; keys: [0, 1, 0.7, 0.35, 1, 1] }
-                PlayAudioEventTrack { PlayAudioEventClip { duration: 0.1; eventData: "audio/interface/Countdown" } }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Countdown" } }
             }
         }
     }

@@ -39,8 +39,11 @@ void Listen(const QString& path)
         static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound),
         Sounds::LoudnessOnPhone(sound), Sounds::PeakOf(sound));
     if (read->loops)
-        std::printf(
-            "  softest second %5.1f LUFS  seam %5.1f dB", Sounds::SoftestSecondOf(sound), Sounds::SeamOf(sound));
+    {
+        const Sounds::Moment softest = Sounds::SoftestSecondOf(sound);
+        std::printf("  softest second %5.1f LUFS, after %.1f s  seam %5.1f dB", softest.loudness, softest.start,
+            Sounds::SeamOf(sound));
+    }
     std::printf("\n");
     Play(Sounds::WriteSound(sound, read->loops));
 }

@@ -18,8 +18,9 @@ constexpr size_t Step = SampleRate / 10;
 constexpr size_t StepsInWindow = 4;
 constexpr size_t StepsInSecond = 10;
 
-constexpr double SoftestOnPhone = -42; // LUFS
-constexpr double DeepestGap = 15;      // decibels below the loudest part of a loop
+// Wide enough for a quiet wind and for music that holds its breath.
+constexpr double SoftestOnPhone = -44; // LUFS
+constexpr double DeepestGap = 25;      // decibels below the loudest part of a loop
 
 struct Filter
 {
@@ -95,19 +96,24 @@ double PeakOf(const Stereo& sound)
     return 20 * std::log10(peak + 1e-20);
 }
 
-double SoftestSecondOf(const Stereo& loop)
+Moment SoftestSecondOf(const Stereo& loop)
 {
     const std::vector<double> energy = EnergyOf(loop);
     const size_t steps = std::max<size_t>(energy.size() - 1, 1); // The last one is not whole.
     double softest = std::numeric_limits<double>::max();
+    size_t begin = 0;
     for (size_t i = 0; i < steps; ++i)
     {
         double second = 0;
         for (size_t step = i; step < i + StepsInSecond; ++step)
             second += energy[step % steps];
-        softest = std::min(softest, second);
+        if (second < softest)
+        {
+            softest = second;
+            begin = i;
+        }
     }
-    return ToLoudness(softest, StepsInSecond);
+    return {static_cast<double>(begin) / StepsInSecond, ToLoudness(softest, StepsInSecond)};
 }
 
 double SeamOf(const Stereo& loop)
@@ -121,15 +127,18 @@ double SeamOf(const Stereo& loop)
 void CheckHeard(const Stereo& sound, bool loops)
 {
     if (const double onPhone = LoudnessOnPhone(sound); onPhone < SoftestOnPhone)
-        throw Base::FormatException(
-            Base::Format("Expected more above 500 hertz: a phone gives this with {0:F1} LUFS, and below {1:F1} nobody "
-                         "hears it.",
-                onPhone, SoftestOnPhone));
+        throw Base::FormatException(Base::Format(
+            "Expected at least {0:F0} LUFS on a phone, not {1:F1}: nobody would hear it. Make it louder, or "
+            "add something above 500 hertz.",
+            SoftestOnPhone, onPhone));
     if (!loops)
         return;
-    if (const double gap = LoudnessOf(sound) - SoftestSecondOf(sound); gap > DeepestGap)
-        throw Base::FormatException(Base::Format(
-            "Expected a loop without a gap: one second of it is {0:F1} decibels softer than the loudest part.", gap));
+    const Moment softest = SoftestSecondOf(sound);
+    if (const double gap = LoudnessOf(sound) - softest.loudness; gap > DeepestGap)
+        throw Base::FormatException(
+            Base::Format("Expected a loop without a gap: the second that begins after {0:F1} is "
+                         "{1:F0} decibels softer than the loudest part.",
+                softest.start, gap));
 }
 
 }

@@ -22,9 +22,15 @@ double LoudnessOnPhone(const Stereo& sound);
 // The largest sample, in decibels below the limit.
 double PeakOf(const Stereo& sound);
 
+struct Moment
+{
+    double start;    // seconds
+    double loudness; // LUFS
+};
+
 // A loop has no end: these also look at how it goes on at its beginning. A seam is the step from the last sample to
 // the first, in decibels above the largest step elsewhere. Above 0 it clicks.
-double SoftestSecondOf(const Stereo& loop); // in LUFS
+Moment SoftestSecondOf(const Stereo& loop);
 double SeamOf(const Stereo& loop);
 
 // Throws FormatException when no phone lets one hear the sound, or when a loop falls silent.

@@ -99,17 +99,19 @@ TEST(SoundFile, ARecipeAlwaysGivesTheSameFile)
 
 TEST(Loudness, WhatNobodyWouldHearIsRefused)
 {
-    const std::tuple<const char*, const char*, bool, const char*> cases[] = {
-        {"A4:4", "", true, "a steady loop"},
-        {"A4 -:3", "", false, "silence ends no sound"},
-        {"A4:2 -:2", "without a gap", true, "a loop that falls silent"},
-        {"A1:4", "above 500 hertz", false, "a hum that a small speaker cannot give"},
+    constexpr float Silence = -100;
+    const std::tuple<const char*, float, const char*, bool, const char*> cases[] = {
+        {"A4:4", Silence, "", true, "a steady loop"},
+        {"A4 -:3", Silence, "", false, "silence ends no sound"},
+        {"A4:2 -:2", Silence, "without a gap: the second that begins after 2.", true, "a loop that falls silent"},
+        {"A4:2 -:2", -18, "", true, "music that holds its breath"},
+        {"A1:4", Silence, "above 500 hertz", false, "a hum that a small speaker cannot give"},
     };
-    for (const auto& [notes, expected, loops, name] : cases)
+    for (const auto& [notes, background, expected, loops, name] : cases)
     {
         SoundRecipe recipe;
         recipe.loops = loops;
-        recipe.layers = {{.notes = notes, .sustain = 1}};
+        recipe.layers = {{.notes = notes, .sustain = 1}, {.notes = "A4:4", .volume = background, .sustain = 1}};
         std::string refusal;
         try
         {

@@ -13,7 +13,7 @@ namespace
 {
 
 constexpr double LongestClip = 30 * 60; // seconds; a damaged file may claim any length
-constexpr int64_t PartLength = 1 << 14; // frames
+constexpr int64_t PartLength = 1 << 12; // frames; whoever asks for one waits until it is decoded
 
 }
 

@@ -1,4 +1,6 @@
 #include "Base/Random.h"
+#include "Host/Audio/AudioClip.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
@@ -34,6 +36,22 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
         EXPECT_EQ(object->IsPlaying(), goesOn) << asset.guid;
         Audio::AudioManager::ReleaseInstance(object, true);
     }
+}
+
+TEST_F(AuthoredSoundsTest, MusicThatBeginsInTheMiddleIsTheSameAndGoesOnWithoutAClick)
+{
+    const std::string file = loaders.Load<AssetBundles::PackedFile>(AssetReference("sounds/music/Walk")).Read();
+    Host::AudioClip whole(file), clip(file);
+    const auto expected = whole.Decode(0, whole.FrameCount());
+    const auto samples = clip.Decode(whole.FrameCount() / 2, whole.FrameCount());
+    EXPECT_TRUE(std::ranges::equal(samples, expected));
+
+    const auto channels = static_cast<size_t>(whole.ChannelCount());
+    int largest = 0;
+    for (size_t i = channels; i < samples.size(); ++i)
+        largest = std::max(largest, std::abs(samples[i] - samples[i - channels]));
+    for (size_t channel = 0; channel < channels; ++channel)
+        EXPECT_LT(std::abs(samples[channel] - samples[samples.size() - channels + channel]), largest / 4);
 }
 
 }

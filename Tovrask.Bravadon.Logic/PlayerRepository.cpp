@@ -185,7 +185,7 @@ void PlayerRepository::SavePlayer(const PlayerUserData& player)
     if (player.IsTemporary)
         return;
 
-    soon.End();
+    waiting = nullptr;
     try
     {
         players.Set(Player, *ToPlayerUserDocument(player));
@@ -214,13 +214,19 @@ bool PlayerRepository::TrySavePlayer(const PlayerUserData& player)
 
 void PlayerRepository::SavePlayerSoon(Ref<PlayerUserData> player)
 {
-    if (!player->IsTemporary)
-        soon = MainLoop::After({}, [this, player = std::move(player)] { TrySavePlayer(*player); });
+    if (!player->IsTemporary && !std::exchange(waiting, std::move(player)))
+        soon = MainLoop::After({}, [this] { SaveWhoWaits(); });
+}
+
+void PlayerRepository::SaveWhoWaits()
+{
+    if (const Ref<PlayerUserData> player = std::exchange(waiting, nullptr))
+        TrySavePlayer(*player);
 }
 
 void PlayerRepository::SetLiteral(std::string_view json)
 {
-    soon.End();
+    waiting = nullptr;
     players.EditorSetLiteral(Player, json);
 }
 

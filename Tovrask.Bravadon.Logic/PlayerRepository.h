@@ -56,6 +56,7 @@ public:
 
     // Once whatever happens now is over, so that it is stored as a whole or not at all. Reports an error.
     void SavePlayerSoon(Ref<Data::PlayerUserData> player);
+    void SaveWhoWaits(); // Now: there may be no next frame.
     Event<> OnSaveFailed;
     Event<> OnSaved;
 
@@ -69,10 +70,11 @@ private:
     static constexpr std::string_view Player = "Player1";
 
     Storage::StorageCollection players;
+    Ref<Data::PlayerUserData> waiting; // to be saved soon; null: nobody
     Timer soon;
 };
 
-// Saves the player whenever the app loses the focus: it may not come back.
+// Saves the player whenever the app loses the focus: it may not come back. Without focus it goes on, until it pauses.
 class AutomaticPlayerSaver : public ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -83,6 +85,7 @@ public:
     void ChangePlayerUserData(Ref<Data::PlayerUserData> newPlayer) { player = std::move(newPlayer); }
 
     void OnApplicationLoseFocus() override;
+    void OnApplicationPause() override { players.SaveWhoWaits(); }
 
 private:
     PlayerRepository& players;

@@ -131,6 +131,19 @@ TEST_F(PlayerRepositoryTest, WhatHappensInOneGoIsSavedAsAWholeAndOnce)
     EXPECT_EQ(Load()->User->Name, "Ben") << "It is saved already.";
 }
 
+TEST_F(PlayerRepositoryTest, WhoIsToBeSavedSoonIsSavedBeforeAPause)
+{
+    PlayerRepository players;
+    const auto player = Clone(newPlayer);
+    ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
+    const AutomaticPlayerSaver saver(players, player, dispatcher);
+    platform.events.SetFocus(false); // Something lies above the app, which goes on.
+    player->User->Name = "Ann";
+    players.SavePlayerSoon(player);
+    platform.events.SetPaused(true); // A phone may end it from here.
+    EXPECT_EQ(Load()->User->Name, "Ann");
+}
+
 TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)
 {
     const auto guest = Clone(newPlayer);

@@ -5,6 +5,8 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Networking/Names/Naming.h"
 
@@ -64,6 +66,22 @@ std::map<std::string, Texts> CollectIds()
         });
     return ids;
 }
+
+// Not those in lists.
+void ForEachMemberWithin(Record& record, const std::string& place,
+    const std::function<void(const std::string&, const ValueType&, void*)>& visit)
+{
+    Details::ForEachMember(record.GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            void* value = Details::PlaceOf(member, &record);
+            const std::string inner = place + "." + std::string(member.name);
+            visit(inner, *member.type, value);
+            if (member.type->kind == ValueKind::Record)
+                if (const Record* part = Details::RecordIn(*member.type, value))
+                    ForEachMemberWithin(const_cast<Record&>(*part), inner, visit);
+        });
+}
 }
 
 TEST(Names, WhateverTheTablesNameIsDescribed)
@@ -119,5 +137,28 @@ TEST(Names, OnlyWhatMakesNoSenseWithoutAnUnknownNameIsLeftOut)
         EXPECT_EQ(WriteJson(&tables, BackendConfigs::BackendJson), WriteJson(&known, BackendConfigs::BackendJson))
             << name;
     }
+}
+
+TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
+{
+    const auto isPart = [](const ValueType& type) { return type.kind == ValueKind::Record && type.record->create; };
+    Data::PlayerUserData player;
+    ForEachMemberWithin(player, "",
+        [&](const std::string&, const ValueType& type, void* value)
+        {
+            if (isPart(type))
+                Details::PutRecord(type, value, std::unique_ptr<Record>(type.record->create()));
+            else if (type.kind == ValueKind::Optional && type.element->kind == ValueKind::Enum)
+                Details::TryPutInteger(*type.element, type.optional->create(value), -1);
+            else if (type.kind == ValueKind::Enum)
+                Details::TryPutInteger(type, value, -1);
+        });
+    player.Events = nullptr; // One whose state is unknown ends.
+
+    EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
+    player.Events = New<Data::EventsData>();
+    ForEachMemberWithin(player, "",
+        [&](const std::string& place, const ValueType& type, void* value)
+        { EXPECT_FALSE(isPart(type) && Details::IsNull(type, value) && !place.starts_with(".Events.")) << place; });
 }
 }

@@ -60,8 +60,11 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
@@ -394,6 +397,10 @@ const Naming Namings[] = {
     NAME(FormationConditionGameTaskData, OriginCondition, ById<&Catalogs::OriginsCatalog>),
     NAME(FormationConditionGameTaskData, ClassCondition, ById<&Catalogs::ClassesCatalog>),
     NAME(ReachNextRankGameTaskData, RankToReach, Rank),
+    HINT(QualitySettingsData, QualitySettingsType, nullptr), // Nobody plays without these records.
+    HINT(GuildsData, CurrentWeekState, nullptr),
+    HINT(GuildsData, CurrentSeasonState, nullptr),
+    HINT(SpecialOffersStateData, LastSecondaryPopupOfferTypeShown, nullptr),
 
     // What the server switches
     HINT(ApplicationBackendConfig, SkipTutorialMode, nullptr),

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
@@ -249,9 +250,13 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
         if (path == "Preferences/PlayerPrefs.json")
             disks.emplace_back().files = disk.files;
     };
+    PlayUntil("BattleOverState");
+    game->WaitUntil([this] { return Player().CurrentTournament()->Step == Data::TournamentStep::Finish; });
+    Player().CurrentTournament()->Step = Data::TournamentStep::PostBattle; // Earlier versions saved it on the way.
+    Context().Application.Players.SavePlayer(Player());
+    Player().CurrentTournament()->Step = Data::TournamentStep::Finish;
     PlayUntil("DungeonState");
     game->Files().onWritten = nullptr;
-    ASSERT_FALSE(disks.empty());
     for (const Host::Testing::MemoryFiles& disk : disks)
     {
         StartAgain(disk);

@@ -38,10 +38,17 @@ bool ShouldQuitRankedTournament(
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
+// Each island of a dungeon has one battle. Earlier versions could be killed before they noted its end.
+bool IsFinished(const PlayerUserData& player, const TournamentData& tournament)
+{
+    return tournament.Step == TournamentStep::Finish ||
+           (tournament.Step == TournamentStep::PostBattle && IsDungeonEventTournament(tournament, player.Events));
+}
+
 void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
     const Ref<TournamentData>& tournament)
 {
-    if (tournament->Step == TournamentStep::Finish || tournament->Parameters->IsSocial)
+    if (IsFinished(player, *tournament) || tournament->Parameters->IsSocial)
     {
         if (!tournament->StageId.empty()) // The game was closed over the last rewards of the prologue.
             tutorial.FinishPrologue();

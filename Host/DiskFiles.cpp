@@ -147,7 +147,8 @@ std::string DiskFiles::SettledPath(std::string_view path) const
 std::string DiskFiles::TakenPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
-    const std::lock_guard guard(mutex);
+    std::unique_lock guard(mutex);
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // Just now it may be tried again.
     waiting.erase(fullPath);
     return fullPath;
 }
@@ -249,6 +250,8 @@ void DiskFiles::RunWriter()
         guard.lock();
         if (change.hasFailed)
             PutBack(std::move(next));
+        else
+            TryFailedAgain(); // There may be room again.
         beingWritten.clear();
         hasWritten.notify_all();
     }

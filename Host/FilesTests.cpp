@@ -119,6 +119,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
     const std::string large(5000, 'x');
     std::optional<DiskFiles> patient(folder);
     DiskFiles hasty(folder, std::chrono::milliseconds(1));
+    DiskFiles busy(folder);
     patient->Write("changed", "old");
     hasty.Write("log", "1,");
     {
@@ -126,6 +127,8 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
         for (const char* path : {"guilds", "changed", "deleted"})
             patient->WriteInBackground(path, large);
         hasty.AppendInBackground("log", "2" + large);
+        busy.WriteInBackground("friends", large);
+        EXPECT_FALSE(busy.Exists("friends"));
         EXPECT_EQ(patient->Read("changed"), "old") << "Nobody waits for room.";
         EXPECT_EQ(hasty.Read("log"), "1,");
 
@@ -136,6 +139,10 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
     for (int tries = 0; hasty.Read("log") == "1," && tries < 10'000; ++tries)
         usleep(1'000);
     EXPECT_EQ(hasty.Read("log"), "1,2" + large + ",3");
+    busy.WriteInBackground("news", "There is room again.");
+    for (int tries = 0; !busy.Exists("friends") && tries < 3'000; ++tries)
+        usleep(1'000);
+    EXPECT_TRUE(busy.Exists("friends")) << "Whoever writes all the time makes no pause.";
 
     patient.reset(); // The last chance.
     EXPECT_EQ(files.Read("guilds"), large);

@@ -430,7 +430,7 @@ TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
     EXPECT_TRUE(provider.UpdateUrl().starts_with("https://"));
 }
 
-TEST_F(BackupTest, DevelopersHearOfAFaultyTable)
+TEST_F(BackupTest, DevelopersHearOfAFaultyTableAndPlayersGoOn)
 {
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
     const Subscriptions watching =
@@ -442,6 +442,7 @@ TEST_F(BackupTest, DevelopersHearOfAFaultyTable)
     server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[null]");
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
     EXPECT_TRUE(player->DebugData.ShouldShowConfigurationValidationFailMessage());
+    EXPECT_NO_THROW(application.Configurations.ApplyCdnItemConfigs(provider.CdnItemConfigs()));
 }
 
 TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
+#include "Base/MendRecord.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
@@ -120,7 +121,8 @@ ApplicationConfigurations::~ApplicationConfigurations() = default;
 
 void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
 {
-    CdnItemConfigs = std::move(tables);
+    CdnItemConfigs = Clone(tables); // Developers are told of the faults in the original.
+    RemoveNullRecords(*CdnItemConfigs);
     CompleteTables(*CdnItemConfigs, *defaults);
     GuardOnce([this] { OverridePrologue(); });
     GuardOnce([this] { OverrideHeroHealthMultipliers(); });

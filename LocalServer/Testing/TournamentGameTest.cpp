@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -20,7 +21,9 @@
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
@@ -36,6 +39,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 
@@ -46,52 +50,6 @@ using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
-
-namespace
-{
-
-std::vector<const Config::ChampionCatalogEntry*> GetObtainedChampions(
-    const PlayerUserData& player, const Config::Catalogs& catalogs)
-{
-    auto champions = catalogs.ChampionsCatalog->entries;
-    std::erase_if(champions, [&](const auto* champion) { return !IsChampionObtained(player, champion->id); });
-    return champions;
-}
-
-// Front and back in turn, and of each whoever shares most with those who are chosen.
-void PlaceChampions(PlayerUserData& player, const ApplicationContext& application,
-    const Simulation::BoardSpecification& board, bool isCareless)
-{
-    auto bench = GetObtainedChampions(player, application.Catalogs);
-    decltype(bench) team;
-    BottomTiles tiles(board);
-    player.Army->RemoveAllChampions();
-    while (std::ssize(team) < GetUnlockedArmySize(player, application) && !bench.empty())
-    {
-        const auto best = isCareless ? bench.begin() + Random::Range(0, static_cast<int>(bench.size()))
-                                     : std::ranges::max_element(bench, {},
-                                           [&](const auto* champion)
-                                           {
-                                               const bool standsInFront =
-                                                   BottomTiles(board).Occupy(*champion)->Y == board.Height / 2 - 1;
-                                               const auto isAlike = [&](const auto* member) {
-                                                   return member->origin == champion->origin ||
-                                                          member->championClass == champion->championClass;
-                                               };
-                                               return (standsInFront == (team.size() % 2 == 0) ? 10 : 0) +
-                                                      std::ranges::count_if(team, isAlike);
-                                           });
-        const auto placed = New<PlacedChampionData>();
-        placed->Id = (*best)->id;
-        placed->Level = GetChampionLevel(player, placed->Id);
-        placed->Position = tiles.Occupy(**best);
-        player.Army->AddChampion(placed);
-        team.push_back(*best);
-        bench.erase(best);
-    }
-}
-
-}
 
 TournamentGameTest::TournamentGameTest()
 {
@@ -148,7 +106,9 @@ void TournamentGameTest::PlayToTheEnd()
         BattleRewardStateModel rewards(
             application, player, *As<const Config::BattleRewardStateConfig>(screen.assets.at(0)));
         rewards.GenerateMissingOpponentArtifactRewards();
-        rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
+        const auto best = std::ranges::max_element(
+            rewards.GetRewards(), {}, [this](const auto& reward) { return RateReward(*reward); });
+        rewards.ClaimReward((*best)->RewardGuid, {});
     }
 }
 
@@ -160,11 +120,64 @@ RequestTaskStatus TournamentGameTest::SendResult()
 
 void TournamentGameTest::Leave() { application.Tournament.Handler.FinishAllTournaments(); }
 
+TournamentGameTest::Team TournamentGameTest::GetChampionsAtHand() const
+{
+    const Ref<ArmyCollectionData>& lent = player->CurrentTournament()->Parameters->CustomArmyCollection;
+    const auto isAtHand = [&](const Config::ChampionCatalogEntry* champion)
+    {
+        return lent ? std::ranges::any_of(lent->Champions, [&](const auto& one) { return one->Id == champion->id; })
+                    : IsChampionObtained(*player, champion->id);
+    };
+    Team champions;
+    std::ranges::copy_if(application.Catalogs.ChampionsCatalog->entries, std::back_inserter(champions), isAtHand);
+    return champions;
+}
+
+// Front and back in turn, as the tournament's rules allow.
+void TournamentGameTest::PlaceChampions(const TournamentStateModel& board)
+{
+    if (!board.CanChooseChampions())
+        return;
+
+    const Simulation::BoardSpecification& specification = board.CurrentArena().BoardSpecification();
+    Team bench = GetChampionsAtHand();
+    Team team;
+    BottomTiles tiles(specification);
+    player->Army->RemoveAllChampions();
+    while (std::ssize(team) < board.ArmySizeLimitModel->GetArmySizeLimit() && !bench.empty())
+    {
+        const auto worth = [&](const auto* champion)
+        {
+            const bool standsInFront = BottomTiles(specification).Occupy(*champion)->Y == specification.Height / 2 - 1;
+            return (standsInFront == (team.size() % 2 == 0) ? 10 : 0) + Rate(*champion, team);
+        };
+        const auto best = onlyFillsTheBoard ? bench.begin() + Random::Range(0, static_cast<int>(bench.size()))
+                                            : std::ranges::max_element(bench, {}, worth);
+        const Config::ChampionCatalogEntry& champion = **best;
+        bench.erase(best);
+        const auto placed = New<PlacedChampionData>();
+        placed->Id = champion.id;
+        placed->Level = GetChampionLevelInTournament(*player, champion.id);
+        if (!board.ChampionPositioner->CanAddChampion(*placed))
+            continue;
+
+        placed->Position = tiles.Occupy(champion);
+        player->Army->AddChampion(placed);
+        team.push_back(&champion);
+    }
+}
+
+double TournamentGameTest::Rate(const Config::ChampionCatalogEntry& champion, const Team& team) const
+{
+    return static_cast<double>(std::ranges::count_if(team, [&](const auto* member)
+        { return member->origin == champion.origin || member->championClass == champion.championClass; }));
+}
+
 void TournamentGameTest::PlayBattle()
 {
     TournamentStateModel board(user, application, false, false);
     board.PrepareArmies();
-    PlaceChampions(*player, application, board.CurrentArena().BoardSpecification(), onlyFillsTheBoard);
+    PlaceChampions(board);
     const int seed = Random::Range(0, INT32_MAX);
     board.SetTournamentStep(seed);
     auto specifications =

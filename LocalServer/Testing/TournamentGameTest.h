@@ -4,9 +4,20 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/RequestTaskStatus.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct ChampionCatalogEntry;
+}
+
 namespace Tovrask::Bravadon::Data
 {
+struct Reward;
 struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class TournamentStateModel;
 }
 
 namespace LocalServer::Testing
@@ -31,6 +42,19 @@ protected:
     void Leave();
 
     bool onlyFillsTheBoard = false; // with whoever comes to hand
+
+    // How much the player wants the champion beside those who are chosen: who shares most with them. 10 outweigh the
+    // wish for as many in front as behind.
+    using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
+    virtual double Rate(const Tovrask::Bravadon::Config::ChampionCatalogEntry& champion, const Team& team) const;
+    virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const
+    {
+        return 0;
+    } // The first is as good as any.
+
+private:
+    Team GetChampionsAtHand() const;
+    void PlaceChampions(const Tovrask::Bravadon::Logic::TournamentStateModel& board);
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Base/Format.h"
 #include "Base/Hash.h"
+#include "Tools/Balance/Month.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
@@ -78,6 +79,17 @@ bool PrintHashes(int first, int count, int threadCount)
     return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
 }
 
+void PrintMonths(int first, int count)
+{
+    using Balancing::Attention;
+    for (const auto& [name, attention] :
+        {std::pair("attentive", Attention::Attentive), {"careless", Attention::Careless}})
+    {
+        std::printf("==== The %s player ====\n%s\n", name, Balancing::PlayMonths(attention, first, count).c_str());
+        std::fflush(stdout);
+    }
+}
+
 void ShowBattle(int number)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
@@ -101,6 +113,10 @@ try
         {"threads", "How many are played at the same time.", "count", "4"},
         {"hashes", "Only print a hash of all frames of each battle."},
         {"show", "Only play the battle with this number and tell who did what.", "number"},
+        {"month",
+            "Only play thirty days of four tournaments, with an attentive and a careless player, and tell how they "
+            "went."},
+        {"months", "How many such months make the average.", "count", "3"},
     });
     parser.process(application);
     if (parser.isSet("show"))
@@ -110,6 +126,12 @@ try
     }
 
     const int first = parser.value("first").toInt();
+    if (parser.isSet("month"))
+    {
+        PrintMonths(first, std::max(parser.value("months").toInt(), 1));
+        return 0;
+    }
+
     const int count = parser.value("battles").toInt();
     const int threadCount = std::max(parser.value("threads").toInt(), 1);
     if (parser.isSet("hashes"))

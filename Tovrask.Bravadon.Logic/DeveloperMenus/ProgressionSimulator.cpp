@@ -40,12 +40,12 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
-#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
@@ -165,7 +165,6 @@ struct ProgressionSimulator::Session
 
     int PrestigePoints() const { return GetPrestigePoints(player, application.Catalogs); }
     int Coins() const { return GetCurrencyBalance(player, Need(currencies.softCurrency).id); }
-    float CollectionPower() const { return powerCalculator.Calculate(player, tables.milestones); }
 
     Ref<TournamentSimulationProgressionData> PlayTournament(const List<Ref<RewardTrackItemData>>& rewardTrack)
     {
@@ -174,7 +173,7 @@ struct ProgressionSimulator::Session
         UnlockPendingLeaguesIfNeeded(player, tables);
         prestigeOfSession += report->PrestigeGained;
         ClaimRewardTrack(rewardTrack);
-        ClaimLeagueRewards();
+        ClaimLeagueRewards(application, player);
         UpgradeCharacters();
 
         report->PowerLevelProgression = powerCalculator.Calculate(*player.Army);
@@ -374,28 +373,6 @@ private:
         }
     }
 
-    // Cards among them bring their characters.
-    void ClaimLeagueRewards() const
-    {
-        const int points = PrestigePoints();
-        for (const LeagueIntermediateRewardData& reward :
-            tables.milestones.GetAllIntermediateRewards(BackendRewardProvider(player, application.Catalogs)))
-        {
-            if (reward.ProgressionAmount > points || player.League->ObtainedHashRewards.Contains(reward.ComputedHash))
-                continue;
-
-            if (const auto* currency = currencies.GetEntry(reward.RewardId))
-                banker.GiveCurrency({currency, reward.CurrencyAmount});
-            else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
-                chestOpener.OpenChest(*chest);
-            else
-                continue;
-            ObtainReward(*player.League, reward.ComputedHash);
-        }
-        UnlockCharactersByProgression(player, tables);
-        ObtainCharactersByProgression(player, tables, banker);
-    }
-
     // Level 0 is no purchase: a character joins with its first cards.
     static bool TryUpgrade(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
     {
@@ -467,6 +444,37 @@ private:
     int prestigeOfSession = 0;
 };
 
+Ref<SessionSimulationReportData> DescribeProgress(const PlayerUserData& player, const ApplicationContext& application)
+{
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    const CurrencyValueData& coins = *player.Currencies.At(Need(currencies.softCurrency).id);
+    const CurrencyValueData& gems = *player.Currencies.At(Need(currencies.premiumCurrency).id);
+    const std::vector<float> champions = ObtainedLevels(player.UnlockedChampionLevels);
+    const std::vector<float> heroes = ObtainedLevels(player.UnlockedHeroLevels);
+    const auto balancing = application.Configurations.TournamentBalancingConfig();
+    const RarityPowerLevelCalculator powerCalculator(Need(balancing->powerLevelConfig), application.Catalogs);
+
+    auto report = New<SessionSimulationReportData>();
+    report->PremiumBattlePass = player.BattlePass->HasPremium;
+    report->SoftCurrencyAmount = coins.Balance;
+    report->HardCurrencyAmount = gems.Balance;
+    report->CumulativeSoftCurrencyAmount = coins.CumulativeCredit;
+    report->CumulativeHardCurrencyAmount = gems.CumulativeCredit;
+    report->PrestigePoints = GetPrestigePoints(player, application.Catalogs);
+    report->ChampionsLevelAverage = Average(champions);
+    report->ChampionsMinLevel = std::ranges::min(champions);
+    report->ChampionsMaxLevel = std::ranges::max(champions);
+    report->NumberOfChampions = static_cast<float>(champions.size());
+    report->HeroesLevelAverage = Average(heroes);
+    report->HeroesMinLevel = std::ranges::min(heroes);
+    report->HeroesMaxLevel = std::ranges::max(heroes);
+    report->NumberOfHeroes = static_cast<float>(heroes.size());
+    report->PowerLevel =
+        powerCalculator.Calculate(player, LeagueIntermediateMilestonesList(application.Configurations));
+    report->ArmySize = static_cast<int>(player.Army->Champions.size());
+    return report;
+}
+
 ProgressionSimulator::ProgressionSimulator(
     const UserContext& user, ApplicationContext& application, SessionSimulatorParams parameters)
     : user(user), application(application), parameters(std::move(parameters))
@@ -503,33 +511,9 @@ void ProgressionSimulator::CheckPlayer() const
 
 void ProgressionSimulator::LogReport(int sessionNumber)
 {
-    const PlayerUserData& player = Player();
-    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
-    const CurrencyValueData& coins = *player.Currencies.At(Need(currencies.softCurrency).id);
-    const CurrencyValueData& gems = *player.Currencies.At(Need(currencies.premiumCurrency).id);
-    const std::vector<float> champions = ObtainedLevels(player.UnlockedChampionLevels);
-    const std::vector<float> heroes = ObtainedLevels(player.UnlockedHeroLevels);
-    const Session session(*this);
-
-    auto report = New<SessionSimulationReportData>();
+    const auto report = DescribeProgress(Player(), application);
     report->SessionNumber = sessionNumber;
-    report->PremiumBattlePass = player.BattlePass->HasPremium;
-    report->SoftCurrencyAmount = coins.Balance;
-    report->HardCurrencyAmount = gems.Balance;
-    report->CumulativeSoftCurrencyAmount = coins.CumulativeCredit;
-    report->CumulativeHardCurrencyAmount = gems.CumulativeCredit;
-    report->PrestigePoints = session.PrestigePoints();
     report->TournamentsPlayed = sessionNumber * parameters.NumberOfTournaments;
-    report->ChampionsLevelAverage = Average(champions);
-    report->ChampionsMinLevel = std::ranges::min(champions);
-    report->ChampionsMaxLevel = std::ranges::max(champions);
-    report->NumberOfChampions = static_cast<float>(champions.size());
-    report->HeroesLevelAverage = Average(heroes);
-    report->HeroesMinLevel = std::ranges::min(heroes);
-    report->HeroesMaxLevel = std::ranges::max(heroes);
-    report->NumberOfHeroes = static_cast<float>(heroes.size());
-    report->PowerLevel = session.CollectionPower();
-    report->ArmySize = static_cast<int>(player.Army->Champions.size());
     sessions.Add(report);
 }
 

@@ -50,6 +50,10 @@ struct SessionSimulationReportData : Record
     RECORD_TYPE
 };
 
+// Now. What has been played until then is for the caller to fill in.
+Ref<SessionSimulationReportData> DescribeProgress(
+    const Data::PlayerUserData& player, const ApplicationContext& application);
+
 struct TournamentSimulationProgressionData : Record
 {
     int TournamentNumber = 0;

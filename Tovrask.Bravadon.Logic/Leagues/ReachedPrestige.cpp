@@ -1,16 +1,21 @@
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -27,5 +32,28 @@ void ReachPrestige(ApplicationContext& application, UserContext& user, int point
     for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
         if (unlockables.IsUnlocked(unlockable->id))
             PersistUnlockedState(player, unlockable->id);
+}
+
+void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& player)
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const int points = GetPrestigePoints(player, catalogs);
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
+    for (const Data::LeagueIntermediateRewardData& reward :
+        milestones.GetAllIntermediateRewards(BackendRewardProvider(player, catalogs)))
+    {
+        if (reward.ProgressionAmount > points || player.League->ObtainedHashRewards.Contains(reward.ComputedHash))
+            continue;
+
+        if (const auto* currency = catalogs.CurrenciesCatalog->GetEntry(reward.RewardId))
+            application.Banker.GiveCurrency({currency, reward.CurrencyAmount});
+        else if (const auto* chest = catalogs.ChestsCatalog->GetEntry(reward.RewardId))
+            ChestOpener(player, application, application.Banker).OpenChest(*chest);
+        else
+            continue;
+        ObtainReward(*player.League, reward.ComputedHash);
+    }
+    UnlockCharactersByProgression(application, player); // Cards among them bring their characters.
+    ObtainCharactersByProgression(application, player);
 }
 }

@@ -132,12 +132,12 @@ private:
         AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), 1);
     }
 
-    // What the screen does not list is not told.
-    static void AddItemEvent(
-        const char* eventId, const std::string& id, const NewsItems& items, const char* type, int defaultItems)
+    // What the screen does not list is not told. The page also reports what the player sees at once.
+    void AddItemEvent(
+        std::string_view eventId, const std::string& id, const NewsItems& items, const char* type, int defaultItems)
     {
         const auto item = std::ranges::find_if(items, [&](const auto& item) { return item->Id == id; });
-        if (item == items.end())
+        if (item == items.end() || (eventId == "show" && !shownIds.insert(id).second))
             return;
 
         const int64_t position = item - items.begin();
@@ -150,6 +150,7 @@ private:
 
     Ref<Schema::NewsScreenData> newsScreenData;
     int loadMoreCounter = 0;
+    std::set<std::string> shownIds; // that were told
 };
 
 class NewsStateScreenTracker : public NewsScreenTracker<Controllers::NewsStateController>

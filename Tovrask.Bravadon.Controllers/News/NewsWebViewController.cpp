@@ -153,7 +153,7 @@ void NewsWebViewController::Show()
     if (!CanShowWebApp())
         return;
     view.SetLoadingIndicatorVisible(false);
-    WebView().SetVisibility(true);
+    view.MessageProtocol().Show();
 }
 
 // A covered page goes on loading, but it cannot ask for anything.

@@ -5,9 +5,12 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
 
 namespace Tovrask::Bravadon::Game
@@ -110,6 +113,33 @@ TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
     listening.page.WebView().LoadUrl(news);
     EXPECT_TRUE(listening.Hears("tkReady true"));
     EXPECT_FALSE(listening.senders.contains("foreign " + news));
+}
+
+TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
+{
+    PlayedGame game({}, {.hasPopups = true});
+    game.WaitFor<Views::NewsStateUiView>(); // The welcome: the news are there.
+    game.PressBack();
+    game.WaitForHome();
+    const LocalServer::HttpListener listener(game.Server());
+    Logic::NewsContentProvider& news = game.Context().Application.NewsContentProvider;
+    news.BaseUrl = game.Server().address + "/news";
+    Host::WebViewComponent::SetFactory({});
+
+    const size_t promotions = news.GetAllAvailableRegularNewsMetadata()->Promos.size();
+    ASSERT_GT(promotions, 1u);
+    EventCollector events;
+    game.Push(Controllers::NewNewsState);
+    size_t told = 0;
+    const auto listen = [&]
+    {
+        game.Step(0.02);
+        for (const std::string& line : events.Take({"news"}))
+            told += line.starts_with("news/show p1=promo ");
+        return told >= promotions;
+    };
+    EXPECT_TRUE(QTest::qWaitFor(listen, 30'000)) << told;
+    EXPECT_FALSE(QTest::qWaitFor([&] { return listen(), told > promotions; }, 300));
 }
 
 // No port listens for the browser. It ends the same where the browser cannot start.

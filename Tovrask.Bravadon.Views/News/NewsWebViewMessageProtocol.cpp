@@ -59,6 +59,12 @@ void NewsWebViewMessageProtocol::SendData(std::string_view json)
     webView->EvaluateJavascript("window.tk?.sendData(JSON.parse(`" + literal + "`));");
 }
 
+void NewsWebViewMessageProtocol::Show()
+{
+    webView->SetVisibility(true);
+    webView->EvaluateJavascript("window.tk?.pageShown?.();");
+}
+
 void NewsWebViewMessageProtocol::DisableScrollBounce()
 {
     mayBounce = false;

@@ -13,7 +13,7 @@ struct NewsWebViewMessage
 };
 
 // A web view, and the bridge to its page. The page calls window.Engine.call(action, data), and is called with
-// window.tk.sendData(data) and window.tk.checkWebAppStatus().
+// window.tk.sendData(data), window.tk.checkWebAppStatus() and, when the player sees it, window.tk.pageShown().
 class NewsWebViewMessageProtocol
 {
 public:
@@ -25,6 +25,7 @@ public:
 
     Host::WebViewComponent& WebView() const { return *webView; }
     void SendData(std::string_view json);
+    void Show();
     void DisableScrollBounce(); // of this page and all later ones
 
 private:

@@ -11,19 +11,32 @@ Object.defineProperty(window, "Engine", {
 });
 
 const report = (type, value) => engine?.call("sendEvent", { type, value });
+const isPromo = teaser => teaser.closest("#promos") !== null;
+
+// Reports each teaser once, when the player sees its middle. The game does not listen to a page that it still hides.
+let isShown = false;
 const reported = new Set();
+function reportSeen() {
+    for (const teaser of isShown ? document.querySelectorAll("a[data-id]:not([hidden])") : []) {
+        const { id, offer } = teaser.dataset;
+        const { top, height } = teaser.getBoundingClientRect();
+        const middle = top + height / 2;
+        if (height === 0 || middle < 0 || middle > innerHeight || reported.has(id))
+            continue;
+
+        reported.add(id);
+        report(isPromo(teaser) ? "PromoShown" : "NewsShown", id);
+        if (offer)
+            engine.call("ShowSpecialOffer", offer);
+    }
+}
+addEventListener("scroll", reportSeen);
 
 // The game tells what this player may see, what is new to them, and what they have claimed.
-function show(kind, id, state) {
+function show(id, state) {
     for (const teaser of document.querySelectorAll(`a[data-id="${id}"]`)) {
         teaser.hidden = !state.visible;
         teaser.querySelector(".new").hidden = !state.newPost;
-        if (state.visible && !reported.has(id)) {
-            reported.add(id);
-            report(kind === "promo" ? "PromoShown" : "NewsShown", id);
-            if (teaser.dataset.offer)
-                engine.call("ShowSpecialOffer", teaser.dataset.offer);
-        }
     }
     const button = document.getElementById(id)?.querySelector("button");
     if (button && state.claimed) {
@@ -34,7 +47,14 @@ function show(kind, id, state) {
 
 window.tk = {
     checkWebAppStatus: () => true,
-    sendData: data => data.p.forEach(entry => show(data.t, entry.id, entry.value)),
+    sendData(data) {
+        data.p.forEach(entry => show(entry.id, entry.value));
+        reportSeen();
+    },
+    pageShown() {
+        isShown = true;
+        reportSeen();
+    },
 };
 
 addEventListener("click", event => {
@@ -44,7 +64,7 @@ addEventListener("click", event => {
 
     const { id, action, value } = control.dataset;
     if (id)
-        report(control.closest("#promos") ? "PromoClick" : "NewsClick", id);
+        report(isPromo(control) ? "PromoClick" : "NewsClick", id);
     if (action) {
         event.preventDefault();
         engine.call(action, { value });

@@ -27,18 +27,24 @@ class CdnItemConfigTracker : public AnalyticsTracker
 public:
     explicit CdnItemConfigTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
     {
-        Observe(Context().BackendConfigurationsProvider.OnCdnItemConfigUpdated,
-            [](const Ref<BackendConfigs::CdnItemGridBackendConfig>& item, const Logic::BackendCdnItemResult& result)
-            {
-                if (result.Source == Logic::BackendCdnItemSource::Cache)
-                    return;
+        Logic::BackendConfigurationsProvider& provider = Context().BackendConfigurationsProvider;
+        for (const auto& [item, result] : provider.LoadedCdnItems()) // The game has started with them.
+            AddLoadEvent(item, result);
+        Observe(provider.OnCdnItemConfigUpdated, &CdnItemConfigTracker::AddLoadEvent);
+    }
 
-                PostIfActive("cdn-config", result.Exception ? "error" : "success",
-                    {.elapsedMilliseconds = static_cast<int64_t>(result.Elapsed.TotalMilliseconds()),
-                        .p1 = Need(item).Type,
-                        .p2 = item->Url,
-                        .p5 = result.Exception ? GetMessage(result.Exception) : item->Hash});
-            });
+private:
+    void AddLoadEvent(
+        const Ref<BackendConfigs::CdnItemGridBackendConfig>& item, const Logic::BackendCdnItemResult& result)
+    {
+        if (result.Source == Logic::BackendCdnItemSource::Cache)
+            return;
+
+        PostIfActive("cdn-config", result.Exception ? "error" : "success",
+            {.elapsedMilliseconds = static_cast<int64_t>(result.Elapsed.TotalMilliseconds()),
+                .p1 = Need(item).Type,
+                .p2 = item->Url,
+                .p5 = result.Exception ? GetMessage(result.Exception) : item->Hash});
     }
 };
 

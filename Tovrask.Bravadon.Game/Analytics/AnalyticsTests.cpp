@@ -1,11 +1,13 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 #include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/RateThisAppStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -77,7 +79,20 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     for (const auto& [name, content] : game->Files().files)
         sent += name.find("nalytics") != std::string::npos ? content : "";
     EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos);
-    EXPECT_NE(sent.find(R"("gid":"game-info","eid":"loading-time")"), std::string::npos);
+    for (const char* start : {R"("gid":"game-info","eid":"loading-time")", R"("gid":"cdn-config","eid":"success")"})
+        EXPECT_NE(sent.find(start), std::string::npos) << start;
+}
+
+TEST(Analytics, APopupThatClosesAtOnceStillTellsItsAnswer)
+{
+    PlayedGame game;
+    game.WaitForHome();
+    EventCollector events;
+    game.Push(Controllers::NewRateThisAppState);
+    game.WaitFor<Views::RateThisAppStateUiView>();
+    game.PressBack();
+    game.WaitUntilGone<Views::RateThisAppStateUiView>();
+    EXPECT_EQ(events.Take({"rate-this-app"}), Lines{"rate-this-app/click p1=later"});
 }
 
 TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)

@@ -119,7 +119,7 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
             Host::WriteLog(Host::LogKind::Warning, "There is no table for '" + item->Type + "'.");
     }
     CdnItemConfigsProvider provider(clientInfo, items);
-    size_t loadedItems = 0;
+    loadedCdnItems.clear();
     const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
         [&](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
         {
@@ -127,11 +127,11 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
                 return Host::WriteLog(
                     Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
 
-            ++loadedItems;
+            loadedCdnItems.emplace_back(item, result);
             OnCdnItemConfigUpdated.Raise(item, result);
         });
     const Ref<BackendConfigs::CdnItemConfigs> loaded = co_await provider.LoadAsync();
-    if (loadedItems < items.size())
+    if (loadedCdnItems.size() < items.size())
         co_return false;
 
     cdnItemConfigs = loaded;

@@ -45,6 +45,9 @@ public:
     }
     const Ref<BackendConfigs::CdnItemConfigs>& CdnItemConfigs() const { return cdnItemConfigs; }
 
+    using LoadedCdnItem = std::pair<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult>;
+    const std::vector<LoadedCdnItem>& LoadedCdnItems() const { return loadedCdnItems; } // the last time
+
     Event<> OnGridConfigUpdated;
     Event<> OnInitializationConfigUpdated;
     Event<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult> OnCdnItemConfigUpdated;
@@ -78,6 +81,7 @@ private:
     Ref<BackendConfigs::SocialDataBackendConfig> socialDataOverride;
     Ref<BackendConfigs::BackendInitializationConfig> initializationConfig;
     Ref<BackendConfigs::CdnItemConfigs> cdnItemConfigs;
+    std::vector<LoadedCdnItem> loadedCdnItems;
     Subscriptions subscriptions;
 };
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
@@ -17,16 +18,20 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -64,6 +69,8 @@ void DungeonStateController::OnCreate()
     Listen(view.ArtifactPanelUiView().OnArtifactClicked, &DungeonStateController::PresentArtifactTooltip);
     Listen(view.DungeonMapUiView().OnAnimationSequenceFinished, &DungeonStateController::OnAnimationFinished);
     Listen(mapController->OnDungeonNodeTapped, &DungeonStateController::HandleDungeonNodeTapped);
+    Listen(view.TokenShopEntry().OnDungeonTokenShopClicked(),
+        [this] { PushState(NewTokenShopState(Context(), {.IsPopup = true})); });
 
     Model.ClearHealthChangesInLastBattle(); // What a battle has cost counts for nothing here.
     ArtifactPanelController(
@@ -86,6 +93,7 @@ void DungeonStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     UpdateHero();
+    UpdateTokenShopEntry();
     UiView().DungeonMapUiView().PlayOceanAmbientLoopAudio();
 }
 
@@ -180,6 +188,19 @@ void DungeonStateController::UpdateHero()
     panel.DisplayUpgradableGlow(isUpgradable);
     UiView().PlayerHero().SetCharacter(Model.Hero().Id);
     UiView().PlayerHero().SetGlowEnabled(isUpgradable);
+}
+
+// The shop may have closed while the player was fighting.
+void DungeonStateController::UpdateTokenShopEntry()
+{
+    const auto cycle = Logic::GetTokenCycle(Context().Application);
+    Views::DungeonTokenShopEntryUiView& entry = UiView().TokenShopEntry();
+    entry.SetActive(Logic::IsValid(cycle.Get()));
+    if (!entry.IsActive())
+        return;
+
+    entry.SetVFX(Logic::IsTokenCycleEndUrgent(*cycle));
+    entry.UpdateTokenSprite(Logic::GetCurrentTokenCreative(Context().Application).sprite);
 }
 
 void DungeonStateController::ProcessLastMoveData()

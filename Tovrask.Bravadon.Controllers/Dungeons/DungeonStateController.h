@@ -37,6 +37,7 @@ private:
     void ShowNodeRewards();
 
     void UpdateHero();
+    void UpdateTokenShopEntry();
     void ProcessLastMoveData();
     void PlaySequence(Views::SequenceBuilderData sequence); // with the change of health, if there is one
     void BeginAnimation();

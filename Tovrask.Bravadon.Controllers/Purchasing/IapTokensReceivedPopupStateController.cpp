@@ -11,8 +11,10 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 IapTokensReceivedPopupStateController::IapTokensReceivedPopupStateController(
-    Controllers::Context& context, int rewardedTokens)
-    : StateController(context, "IapTokensReceivedPopupState", ScreenType::Transparent), RewardedTokens(rewardedTokens)
+    Controllers::Context& context, int rewardedTokens, AssetReference pile)
+    : StateController(context, "IapTokensReceivedPopupState", ScreenType::Transparent),
+      RewardedTokens(rewardedTokens),
+      pile(std::move(pile))
 {
 }
 
@@ -21,14 +23,14 @@ void IapTokensReceivedPopupStateController::OnCreate()
     StateController::OnCreate();
     const Config::CurrencyCatalogEntry& tokens = Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry);
     const RewardPictures pictures(Context(), AssetFactory());
-    UiView().SetTokenSprites(pictures.GetIcon(tokens), pictures.GetPile(tokens));
+    UiView().SetTokenSprites(pictures.GetIcon(tokens), pile.RuntimeKeyIsValid() ? pile : pictures.GetPile(tokens));
     UiView().SetRewardedTokens(Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), tokens.id), RewardedTokens);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
 }
 
-State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens)
+State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens, AssetReference pile)
 {
-    return std::make_shared<IapTokensReceivedPopupStateController>(context, rewardedTokens);
+    return std::make_shared<IapTokensReceivedPopupStateController>(context, rewardedTokens, std::move(pile));
 }
 
 }

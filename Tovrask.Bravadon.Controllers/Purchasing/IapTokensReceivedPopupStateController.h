@@ -9,12 +9,15 @@ namespace Tovrask::Bravadon::Controllers
 class IapTokensReceivedPopupStateController : public StateController<Views::IapTokensReceivedPopupStateUiView>
 {
 public:
-    IapTokensReceivedPopupStateController(Controllers::Context& context, int rewardedTokens);
+    IapTokensReceivedPopupStateController(Controllers::Context& context, int rewardedTokens, AssetReference pile);
 
     const int RewardedTokens;
 
 protected:
     void OnCreate() override;
+
+private:
+    const AssetReference pile; // Without one it is of middling size.
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 
 #include <functional>
@@ -32,7 +33,7 @@ struct InAppPurchaseBuyStateArgs
 // Every purchase with real money goes through it.
 State NewInAppPurchaseBuyState(Context& context, InAppPurchaseBuyStateArgs args);
 
-// Shows the tokens that came with a pack of gems. The player has them already.
-State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens);
+// Shows the tokens that came with a pack of gems, as they lay there. The player has them already.
+State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens, AssetReference pile = {});
 
 }

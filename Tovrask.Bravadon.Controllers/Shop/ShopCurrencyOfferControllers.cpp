@@ -19,13 +19,6 @@ namespace
 
 constexpr float SecondsBeforeTokens = 1.5f;
 
-// The largest pack stands first.
-const AssetReference& GetTokenPile(const Config::TokenCurrencyViewConfig& piles, int packNumber)
-{
-    const std::array bySize{&piles.giantTokenPile, &piles.bigTokenPile, &piles.mediumTokenPile};
-    return packNumber < std::ssize(bySize) ? *At(bySize, packNumber) : piles.smallTokenPile;
-}
-
 }
 
 ShopGemOfferController::ShopGemOfferController(const ShopPlace& place, const Config::ShopGemOfferConfig& config,
@@ -44,9 +37,7 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
     if (const Ref<Data::CurrencyData>& tokens = pack->SecondaryRewardCurrency)
     {
         const Logic::ApplicationContext& application = place.Context.Application;
-        const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(
-            Logic::GetCurrentTokenCreative(application).tokenViewConfig);
-        data.SecondaryRewardImage = GetTokenPile(piles, pack->ConcurrentNumber);
+        data.SecondaryRewardImage = GetTokenPile();
         data.SecondaryRewardOffset = {
             pack->ShopCurrencyAsset.secondaryRewardOffset.x, pack->ShopCurrencyAsset.secondaryRewardOffset.y};
         data.SecondaryRewardText = Localizer::Instance().GetText(config.bonusTokensLocalizationKey,
@@ -58,6 +49,15 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
     view.SetViewData(data);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
     Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); }); // The tokens wait until the shop is back.
+}
+
+// The largest pack stands first.
+const AssetReference& ShopGemOfferController::GetTokenPile() const
+{
+    const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(
+        Logic::GetCurrentTokenCreative(place.Context.Application).tokenViewConfig);
+    const std::array bySize{&piles.giantTokenPile, &piles.bigTokenPile, &piles.mediumTokenPile};
+    return pack->ConcurrentNumber < std::ssize(bySize) ? *At(bySize, pack->ConcurrentNumber) : piles.smallTokenPile;
 }
 
 void ShopGemOfferController::Dispose()
@@ -96,7 +96,7 @@ void ShopGemOfferController::AnnounceTokens()
                 return;
 
             buyLockHandle.reset();
-            Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount));
+            Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount, GetTokenPile()));
         });
     timer->Start();
 }

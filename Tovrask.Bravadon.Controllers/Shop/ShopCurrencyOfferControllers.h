@@ -27,6 +27,7 @@ private:
     void Buy(const QQuickItem& cell);
     void HandlePackBought(const Data::PurchaseData& purchase, const QQuickItem& cell);
     void AnnounceTokens();
+    const AssetReference& GetTokenPile() const;
 
     const Config::ShopGemOfferConfig& config;
     const std::shared_ptr<const Data::ShopPremiumCurrencyData> pack;

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -102,6 +103,34 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "the next one waits";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
+}
+
+TEST_F(DungeonTest, AnalyticsHearOfOneThatHasEndedWhileTheGameWasClosed)
+{
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(files, TimeSpan::FromDays(60));
+    StartAgain(std::move(files));
+    game->WaitForHome();
+    std::string told;
+    for (const auto& [name, content] : game->Files().files)
+        told += name.find("nalytics") != std::string::npos ? content : "";
+    EXPECT_NE(told.find(R"("gid":"event-info","eid":"adventures-expired")"), std::string::npos);
+}
+
+TEST_F(DungeonTest, TheTokenShopIsNearAndLeadsBackToTheMap)
+{
+    Player().TokenShopData->WasNewTokenPopupShown = true;
+    Enter();
+    game->WaitFor<Views::DungeonStateUiView>();
+    game->WaitUntilAtRest();
+    if (const char* folder = std::getenv("PICTURES"))
+        game->test.stage.SavePicture(QString(folder) + "/dungeon.png");
+    game->Tap(game->WaitFor<Views::DungeonTokenShopEntryUiView>(), "dungeonTokenShopButton");
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "TokenShopState");
+    game->PressBack();
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "DungeonState");
 }
 
 TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)

@@ -250,6 +250,7 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
 
     game.Present(Controllers::NewHomeState);
     TapOkay("TokenExpiredPopupState");
+    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "They are gone.";
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");

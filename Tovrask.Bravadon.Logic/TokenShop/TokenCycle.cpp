@@ -57,6 +57,7 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
 
     const int tokens = GetCurrencyBalance(player, currencies.tokensEntry->id);
     application.Banker.TakeAllCurrency(currencies.tokensEntry->id);
+    seen.NewTokensAvailable = false;
     if (tokens > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, tokens * CoinsPerToken});
     return {tokens, tokens * CoinsPerToken, seen.TokenCreativeId};

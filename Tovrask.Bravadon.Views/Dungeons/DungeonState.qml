@@ -6,6 +6,7 @@ import "../Artifacts"
 import "../Controls"
 import "../Home"
 import "../Onboarding"
+import "../TokenShop"
 import "Scenery"
 
 DungeonStateUiView {
@@ -18,6 +19,7 @@ DungeonStateUiView {
     heroDetailsUiView: health
     artifactPanelUiView: artifacts
     artifactTooltipSettings: tooltip
+    tokenShopEntry: tokenShop
 
     anchors.fill: parent
 
@@ -98,6 +100,7 @@ DungeonStateUiView {
         ArtifactsPanel { id: artifacts; x: health.x + health.width + Theme.gapSmall; y: safe.height - 116; width: safe.width - x - Theme.gapSmall }
         TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,26"; arrowOffset: "0,26" }
         CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: 76 }
+        DungeonTokenShopEntry { id: tokenShop; x: Theme.margin; y: 84 }
     }
 
     Spotlight { id: spotlight }

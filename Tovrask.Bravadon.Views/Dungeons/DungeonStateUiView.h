@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonMapUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
@@ -23,6 +24,7 @@ public:
     DungeonHeroUiView& PlayerHero() const { return *playerHero; }
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
     ArtifactsPanelUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
+    DungeonTokenShopEntryUiView& TokenShopEntry() const { return *tokenShopEntry; }
     TooltipSettingsData ArtifactTooltipSettings() const { return artifactTooltipSettings->GetData(); }
 
 private:
@@ -33,6 +35,7 @@ private:
     VIEW_PART(HeroDetailsUiView, heroDetailsUiView)
     VIEW_PART(ArtifactsPanelUiView, artifactPanelUiView)
     VIEW_PART(TooltipSettingsComponent, artifactTooltipSettings)
+    VIEW_PART(DungeonTokenShopEntryUiView, tokenShopEntry)
 };
 
 }

@@ -42,6 +42,7 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnDungeonTokenShopClicked() { return dungeonTokenShopButton->OnPressed; }
+    void UpdateTokenSprite(const AssetReference& sprite) { ShowSprite(*tokenImage, sprite); }
 
     void SetVFX(bool isCloseToFinish)
     {
@@ -51,6 +52,7 @@ public:
 
 private:
     VIEW_PART(ButtonComponent, dungeonTokenShopButton)
+    HOST_PART(ImageComponent, tokenImage)
     HOST_PART(SceneObject, redVFX)
     HOST_PART(SceneObject, blueVFX)
 };

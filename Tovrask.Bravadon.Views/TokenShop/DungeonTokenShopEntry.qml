@@ -1,0 +1,20 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Home"
+import "../Rewards"
+
+DungeonTokenShopEntryUiView {
+    dungeonTokenShopButton: entry
+    tokenImage: entry.picture
+    redVFX: urgent
+    blueVFX: calm
+    active: false
+    width: entry.width
+    height: entry.height
+
+    SceneObject { id: calm; x: 56; y: 60; Glow { size: 190; light: Theme.rays } }
+    SceneObject { id: urgent; active: false; x: 56; y: 60; Glow { size: 210; light: Theme.bad } }
+    HomeEntry { id: entry; key: "token_shop.title"; colors: urgent.active ? Theme.red : Theme.blue }
+}

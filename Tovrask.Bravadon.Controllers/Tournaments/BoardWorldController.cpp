@@ -187,7 +187,10 @@ void BoardWorldController::ShowArmies()
 void BoardWorldController::ShowPlayerHero()
 {
     if (Views::HeroWorldView* hero = battle->ViewSystemData().PlayerHeroWorldView)
+    {
         hero->SetBattleIdleActionEnabled(true);
+        hero->TryEnableAlternativeIdleAnimation(true);
+    }
     UpdateHeroGlow();
 }
 

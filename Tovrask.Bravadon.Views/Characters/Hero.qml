@@ -20,6 +20,7 @@ HeroWorldView {
     turnDirector: turn
     glowDirector: shine
     battleIdleActionTrigger: boredom
+    alternativeIdleDirector: readiness
     heroTargetEventView: darkStrike
     victoryDirector: victory
     defeatDirector: defeat
@@ -150,6 +151,14 @@ HeroWorldView {
         asset: Timeline {
             PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true }
             PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true }
+        }
+    }
+    Director { // On the board it holds its weapon ready.
+        id: readiness
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: rig.weaponHand; property: "angle"; keys: [0, 0, 0.7, -9, 1.5, -6, 2.2, -11, 3, 0]; resets: true }
+            PropertyTrack { target: rig.offHand; property: "angle"; keys: [0, 0, 0.9, 5, 2.1, 3, 3, 0]; resets: true }
         }
     }
     Director {

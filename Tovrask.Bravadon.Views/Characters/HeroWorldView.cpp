@@ -109,6 +109,7 @@ void HeroWorldView::OnRelease()
     SetLocalRotation({});
     SetWorldScale(1);
     SetBattleIdleActionEnabled(false);
+    TryEnableAlternativeIdleAnimation(false);
     StopAllFxs();
 }
 

@@ -94,6 +94,19 @@ TEST_F(LocalMockTest, AFoundedGuildHasMembersAChatAFortressAndABoard)
     EXPECT_THROW(Get(mock.GetArmoryInfo()), ApiRequestException);
 }
 
+TEST_F(LocalMockTest, NobodyInAFoundedGuildHasATwin)
+{
+    mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::InstantNoErrors;
+    for (int founded = 0; founded < 20; ++founded)
+    {
+        Get(mock.CreateGuild({}));
+        Get(mock.LeaveGuild());
+    }
+    std::set<std::string> ids;
+    for (const SocialDataMocker::User& person : mock.SocialMocker.MockUsers)
+        EXPECT_TRUE(ids.insert(person->SocialId).second) << person->Name();
+}
+
 TEST_F(LocalMockTest, AnInvitedPlayerWhoAcceptsTheOwnApplicationIsAMemberOnce)
 {
     const auto invitation = mock.GuildsMocker.GuildPlayerMembershipInfo->IncomingGuildInvites.front();

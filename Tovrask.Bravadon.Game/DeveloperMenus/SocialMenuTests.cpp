@@ -3,9 +3,12 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
@@ -121,6 +124,33 @@ TEST_F(SocialMenuTest, AFriendlyTournamentIsNotDecidedBeforeItsFirstBattle)
     EXPECT_THROW(Press("TournamentStateMenu", "Lose"), InvalidOperationException);
     game.PressBack();
     game.WaitForBoard();
+}
+
+TEST_F(SocialMenuTest, AFriendlyTournamentWithTheOwnArmyIsFoughtToItsEnd)
+{
+    game.WaitForHome();
+    Press("GameModeMenu", "StartMockedSocialBestOf1Tournament");
+    game.WaitForBoard();
+    GoOnUntil(game, "TournamentRewardState");
+    EXPECT_EQ(game.Player().CurrentTournament()->Battles.size(), 1u);
+}
+
+TEST_F(SocialMenuTest, APretendedGuildEarnsCrownsAndIsForgottenWithItsServer)
+{
+    game.WaitForHome();
+    Press("GuildsMenu", "IsLocalMock");
+    Press("GuildsMenu", "CreateTestGuild");
+    const auto crowns = [this] { return Need(Social().Guilds.GetPlayerGuildMemberData()).SeasonCrowns; };
+    const int before = crowns();
+    Press("GuildsSeasonMenu", "SimulateGuildTournament");
+    game.Step(1);
+    game.Step(1);
+    EXPECT_GT(crowns(), before);
+
+    Press("SocialMenu", "IsRemoteServer");
+    game.WaitForHome();
+    game.WaitUntil([this] { return Social().Guilds.IsDataLoaded(); }, "the server's answer");
+    EXPECT_FALSE(Social().Guilds.HasUserBeenKicked());
 }
 
 TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)

@@ -105,10 +105,6 @@ SocialBackend SocialBackend::LocalMock(const ApplicationContext& application, co
     const auto apiHandler =
         std::make_shared<LocalMockApiHandler>(application, user, SocialIdentity{config}, std::move(armorySchedule));
     apiHandler->GuildsMocker.AutoPopulateUserGuildWithMockedUsers = true;
-
-    Data::GuildsData& stored = *user.CurrentPlayer()->Social->Guilds;
-    stored.GuildId.clear();
-    stored.HasBeenKickedFromGuild = false;
     return {apiHandler, std::make_shared<LocalMockMessageHandler>(*apiHandler), config};
 }
 

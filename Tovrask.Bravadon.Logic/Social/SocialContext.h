@@ -46,7 +46,7 @@ struct SocialBackend
     Ref<BackendConfigs::SocialDataBackendConfig> Config = nullptr; // In place of the backend's, unless it is null.
 
     static SocialBackend Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer);
-    // For developers, once there is a player. It forgets the player's guild, which it does not know.
+    // For developers, once there is a player.
     static SocialBackend LocalMock(const ApplicationContext& application, const UserContext& user,
         Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule);
 };

@@ -1,6 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
 
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialSwitch.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
@@ -51,8 +54,7 @@ void SocialProviderHelper::SetRemote() const
         return;
 
     context.ManagerFactory.Preferences.Set(ProviderKey, "remote");
-    Logic::UseSocialContext(context.Application, Need(LastingState<SocialProviders>(context).server));
-    Social().Reload();
+    Use(Need(LastingState<SocialProviders>(context).server));
 }
 
 void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) const
@@ -76,11 +78,20 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
                             context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
                     });
         }
-        Logic::UseSocialContext(context.Application, *providers.mock);
-        Social().Reload();
+        Use(*providers.mock);
     }
     context.ManagerFactory.Preferences.Set(ModeKey, NameOfValue(mode));
     Social().LocalMockApi()->NetworkSimulationMode = mode;
+}
+
+// Neither knows the other's guilds: it would tell that the player was removed from theirs.
+void SocialProviderHelper::Use(SocialContext& social) const
+{
+    Data::GuildsData& stored = *context.User.CurrentPlayer()->Social->Guilds;
+    stored.GuildId.clear();
+    stored.HasBeenKickedFromGuild = false;
+    Logic::UseSocialContext(context.Application, social);
+    social.Reload();
 }
 
 void SocialProviderHelper::SetupConnection() const

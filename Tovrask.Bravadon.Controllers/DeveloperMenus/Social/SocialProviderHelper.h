@@ -25,6 +25,8 @@ public:
     void SetupConnection() const;
 
 private:
+    void Use(Logic::SocialContext& social) const;
+
     Controllers::Context& context;
 };
 

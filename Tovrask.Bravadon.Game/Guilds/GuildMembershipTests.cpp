@@ -55,7 +55,8 @@ protected:
     }
 
     template<class Guilds>
-    void Found(Guilds& guilds, const std::string& name)
+    void Found(Guilds& guilds, const std::string& name,
+        Networking::GuildApplicationType type = Networking::GuildApplicationType::RequiresApproval)
     {
         Networking::CreateUpdateGuildParams guild;
         guild.Name = name;
@@ -63,7 +64,7 @@ protected:
         guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
         guild.CountryFlag = "DE";
         guild.LeagueRequirement = "ForestLeague";
-        guild.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
+        guild.ApplicationType = type;
         Await(guilds.CreateGuildAsync(guild));
         guilds.ResetNeedToShowGuildCompliance();
     }
@@ -132,6 +133,25 @@ TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMor
     Await(general->Guilds.AcceptJoinRequest(Social().Identity.SocialId()));
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     EXPECT_FALSE(withdraw.IsActive());
+}
+
+TEST_F(GuildMembershipTest, AnInvitationLiftsWhatAGuildAsksForWhileThePlayerLooksAtIt)
+{
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves", Networking::GuildApplicationType::InviteOnly);
+    const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    const auto isMissed = [&](const char* requirement)
+    {
+        const auto colorOf = [&](const char* part)
+        { return page.property(part).value<Host::TextComponent*>()->Color(); };
+        return colorOf(requirement) != colorOf("locationText");
+    };
+    game.WaitUntil([&] { return isMissed("typeText"); }, "the guild");
+
+    Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
+    game.WaitUntil([&] { return !isMissed("typeText"); }, "the invitation");
+    EXPECT_FALSE(isMissed("requiredPointsText"));
+    EXPECT_TRUE(page.property("joinButton").value<ButtonComponent*>()->IsActive());
 }
 
 TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)

@@ -44,7 +44,8 @@ Data::GuildInfoData GuildInfoStateModel::GetUiViewData(const Ref<GuildInfoFull>&
             static_cast<int>(guildInfo->Members.size()), GuildInfoBase::MaximumMembersCount),
         .HasRequiredPoints = HasLeagueRequirement(guild),
         .IsGuildFull = guild.IsFull(),
-        .IsGuildInviteOnly = guild.ApplicationType == GuildApplicationType::InviteOnly,
+        .IsGuildInviteOnly =
+            guild.ApplicationType == GuildApplicationType::InviteOnly && !guilds.HasGuildInvitation(guild.GuildId),
         .IsCurrentPlayerInGuild = guilds.GetGuild() != nullptr,
         .UiState = GetUiState(guild),
     };

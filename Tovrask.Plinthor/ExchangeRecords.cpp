@@ -79,7 +79,7 @@ std::string CurrencyAccount::ToText() const
 
 std::string Purchase::ToText() const
 {
-    return Format("ReceiptData: , Payload: , IapPackId: {0}, TransactionId: {1}, Price: {2}, CurrencyId: {3}",
+    return Format("IapPackId: {0}, TransactionId: {1}, Price: {2}, CurrencyId: {3}, ReceiptData: , Payload: ",
         IapPackId, TransactionId, Price, CurrencyId);
 }
 

@@ -3,7 +3,6 @@
 #include "Base/RecordMapper.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
@@ -187,16 +186,5 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
         dungeon->Map->Blocks.Add(parts.Block(*block));
     dungeon->LastCachedArmySize = config.Map->Blocks.front()->Nodes.front()->ArmySizeLimit;
     return dungeon;
-}
-
-const AssetReference& GetTokenViewConfigReference(
-    const Config::Catalogs& catalogs, const TokenShopBackendConfig& tokenShop)
-{
-    return Need(catalogs.CurrenciesCatalog->tokensEntry).GetCreative(tokenShop.TokenCreativeId).tokenViewConfig;
-}
-
-const AssetReference& GetMockTokenViewConfigReference(const Config::Catalogs& catalogs)
-{
-    return Need(catalogs.CurrenciesCatalog->tokensEntry).GetCreative("OrangeToken").tokenViewConfig;
 }
 }

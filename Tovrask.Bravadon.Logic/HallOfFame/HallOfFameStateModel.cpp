@@ -24,12 +24,6 @@ std::string Details(const std::string& id, const std::string& more)
 {
     return id.empty() ? "" : Host::EscapeRichText("#" + id + (more.empty() ? "" : " | " + more));
 }
-
-template<class Result>
-Task<LoaderResult> ToLoaderResult(Task<Result> fetch)
-{
-    co_return (co_await fetch).Status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
-}
 }
 
 bool HallOfFameStateModel::IsFetched() const
@@ -43,8 +37,8 @@ AsyncLoader HallOfFameStateModel::Loader() const
 {
     HallOfFameProvider& provider = application.HallOfFameProvider;
     if (Type == HallOfFameType::Ranked)
-        return [&provider] { return ToLoaderResult(provider.FetchRankedHallOfFame()); };
-    return [&provider] { return ToLoaderResult(provider.FetchGuildsHallOfFame()); };
+        return TaskAsyncTryLoader([&provider] { return provider.FetchRankedHallOfFame(); });
+    return TaskAsyncTryLoader([&provider] { return provider.FetchGuildsHallOfFame(); });
 }
 
 std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetSeasons(const AvatarViewDataLoader& avatars) const

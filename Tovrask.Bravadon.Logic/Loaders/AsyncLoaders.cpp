@@ -43,11 +43,6 @@ AsyncLoader BackendConfigAsyncLoader(BackendConfigurationsProvider& provider)
     return [&provider] { return ResultOfConfigurations(provider.LoadBackendConfigsAsync()); };
 }
 
-AsyncLoader TaskAsyncLoader(Task<> running)
-{
-    return [running] { return SucceedAfter(running); };
-}
-
 AsyncLoader MockedAsyncLoader()
 {
     return [] { return SucceedAfter(Delay(TimeSpan::FromSeconds(3))); };

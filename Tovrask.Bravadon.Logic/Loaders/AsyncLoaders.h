@@ -29,17 +29,16 @@ Task<LoaderResult> Load(AsyncLoader loader);
 
 // Maintenance and a required update are answers too: they succeed.
 AsyncLoader BackendConfigAsyncLoader(BackendConfigurationsProvider& provider);
-AsyncLoader TaskAsyncLoader(Task<> running);
 AsyncLoader MockedAsyncLoader(); // Takes three seconds.
 
 template<class Result>
 Task<LoaderResult> LoaderResultOf(Task<Result> request)
 {
     const Result result = co_await request;
-    co_return result && result->Status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
+    co_return result.Status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
 
-// For a function that starts a request whose result may be null and has a Status.
+// For a function that starts a request whose result has a Status.
 template<class Start>
 AsyncLoader TaskAsyncTryLoader(Start start)
 {

@@ -119,7 +119,8 @@ TEST(NewsActions, AreTakenOnlyFromUnderTheNewsAddressAndLeadOnlyToTheWeb)
     using Section = Tovrask::Bravadon::Data::ShopSectionType;
 
     EXPECT_FALSE(std::get<OpenUrlAction>(*read("OpenUrl", R"({"value": "/guide"})")).External);
-    EXPECT_TRUE(std::get<OpenUrlAction>(*read("OpenUrl", R"({"value": "https://else.example"})")).External);
+    for (const char* link : {R"({"value": "https://else.example"})", R"({"value": "//else.example"})"})
+        EXPECT_TRUE(std::get<OpenUrlAction>(*read("OpenUrl", link)).External) << link;
     EXPECT_EQ(std::get<OpenPageAction>(*read("showPage", R"("p1")")).PageId, "p1");
     for (const auto& [payload, section] :
         {std::pair{R"({"type": {}, "value": "Chests"})", Section::Chests}, {R"({"value": 1})", Section::SpecialOffers},

@@ -18,12 +18,15 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
 #include "Tovrask.Bravadon.Logic/Quests/GameTaskLocalizer.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRewards.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestsResetter.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace LocalServer
 {
@@ -94,6 +97,19 @@ TEST_F(QuestsTest, ABeginnerGetsNoQuestOfALockedFeature)
             EXPECT_FALSE(dynamic_cast<ReachNextRankGameTaskData*>(quest.Get()) ||
                          dynamic_cast<PlayEventGameTaskData*>(quest.Get()));
     }
+}
+
+TEST_F(QuestsTest, TokensAreAskedForOnlyWhileTheirShopIsOpen)
+{
+    EventsUnlockModel events(user, application.Catalogs, application.Configurations);
+    events.SetEventUnlockAnimationAsSeen({events.GetEvents().front()}, *player);
+    const auto config = ReadJson<GameTaskConfig>(R"({"Id": "gain_tokens", "Amount": 2})", {.memberNames = true});
+    const Ref<GameTaskData> quest = CreateGameTask(*config, *player, application.Catalogs);
+    const QuestsGenerator generator(application, user);
+    EXPECT_TRUE(generator.AreRequirementsMet(*quest));
+
+    GetTokenCycle(application)->EndDate = DateTime::UtcNow();
+    EXPECT_FALSE(generator.AreRequirementsMet(*quest));
 }
 
 TEST_F(QuestsTest, TheEndOfAPassBringsOneMoreQuestAndMorePoints)

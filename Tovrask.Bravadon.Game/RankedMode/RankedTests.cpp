@@ -313,6 +313,14 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
     auto& boards = game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
     EXPECT_FALSE(boards.property("isUserPanelVisible").toBool());
     EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->HighestPosition, 1);
+
+    game.WaitUntilAtRest();
+    game.Tap(boards, "revealButton");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(std::ranges::count_if(game.FindAll<Views::RankDisplayCellUiView>(),
+                  [](const auto* rung) { return rung->property("shine").toReal() == 1; }),
+        1)
+        << "The own rung shines on the ladder below.";
 }
 
 TEST_F(RankedTest, ABadgeFliesHomeOnce)

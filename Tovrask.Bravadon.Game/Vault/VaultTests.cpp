@@ -60,6 +60,8 @@ TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
     game.WaitUntilAtRest();
     EXPECT_EQ(Stored().SoftCurrency, 50);
     EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 50);
+    EXPECT_EQ(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 50)
+        << "The panel at home goes on there.";
 
     game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");
     game.WaitUntil([&] { return Machine().CurrentState()->Id() != "VaultState"; });

@@ -138,6 +138,16 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     EXPECT_EQ(chat.GetNewMessagesCount(), 1);
 }
 
+TEST_F(GuildTest, WhoeverHasLeftAGuildHasNothingNewThere)
+{
+    ChatDataProvider& chat = social->ChatDataProvider;
+    EXPECT_EQ(chat.GetNewMessagesCount(), 1);
+    answers["/membership"] = Ok("{}");
+    Push(NewsOfTheGuild);
+    EXPECT_EQ(chat.GetMessageHistory().size(), 1u);
+    EXPECT_EQ(chat.GetNewMessagesCount(), 0);
+}
+
 TEST_F(GuildTest, TheWeekEndsBeforeItsSeasonAndEachWaitsForItsResults)
 {
     using enum GuildSeasonState;

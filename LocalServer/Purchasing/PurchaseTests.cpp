@@ -137,6 +137,18 @@ TEST_F(PurchaseTest, AFullDiskSellsNothingAndDelaysWhatIsPaid)
     EXPECT_TRUE(Buy("gems.pack_005"));
 }
 
+TEST_F(PurchaseTest, GoodsOfAStoreWithoutTransactionsComeOnceHoweverLongTheyCannotBeSaved)
+{
+    files.isFull = true;
+    EXPECT_FALSE(Complete("gems.pack_005"));
+    Advance(20);
+    reports.clear();
+    files.isFull = false;
+    Advance(5);
+    EXPECT_TRUE(HasConfirmed());
+    EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
+}
+
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)
 {
     ReachPrestige(1000);

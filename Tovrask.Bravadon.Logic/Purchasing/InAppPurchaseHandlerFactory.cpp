@@ -139,7 +139,8 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        if (pack && !HasGoods(*user.CurrentPlayer(), *receipt))
+        const bool isOwed = std::ranges::count(owed, receipt) > 0; // Not every store names its transactions.
+        if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
             outcome = Grant(*pack, receipt->TransactionId);
     }
     catch (...)

@@ -89,6 +89,18 @@ TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
     EXPECT_EQ(files.List("Preferences").size(), 2u) << "Nothing was set aside.";
 }
 
+TEST_F(PreferencesTest, AnOlderVersionMayHaveWrittenInBetween)
+{
+    PreferenceStore(files, "game").Set("level", "7");
+    std::string text = files.Read("Preferences/game.json");
+    text.replace(text.size() - 1, 1, R"(,"name":"Ann"})"); // It takes the checksum for one of the texts.
+    for (const char* file : {"Preferences/game.json", "Preferences/game.copy.json"})
+        files.Write(file, text);
+
+    EXPECT_EQ(Read("name"), "Ann");
+    EXPECT_EQ(PreferenceStore(files, "game").All().size(), 2u);
+}
+
 TEST_F(PreferencesTest, AFailedWriteIsAnErrorAndChangesNothing)
 {
     PreferenceStore store(files, "game");

@@ -25,6 +25,16 @@ std::string Seal(std::string_view json)
     return sealed.append(Mark).append(checksum).append(MarkEnd);
 }
 
+// An older version takes the checksum for one more text, and writes its own behind it.
+std::string WithoutOldChecksum(std::string json)
+{
+    const size_t start = json.find(Mark);
+    const size_t end = start == std::string::npos ? start : start + Mark.size() + Digits;
+    if (end < json.size() && json.compare(end, 2, "\",") == 0)
+        json.erase(start, end + 2 - start);
+    return json;
+}
+
 struct Unsealed
 {
     std::string json;
@@ -40,7 +50,7 @@ Unsealed Unseal(std::string text)
     std::string json = text.substr(0, text.size() - SealSize);
     const bool isWhole = seal.substr(Mark.size(), Digits) == Base::Crc32(json);
     if (!isWhole && !seal.starts_with(Mark))
-        return {std::move(text)}; // of an older version
+        return {WithoutOldChecksum(std::move(text))};
 
     if (json.ends_with(','))
         json.pop_back();

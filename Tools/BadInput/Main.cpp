@@ -351,6 +351,8 @@ int Run(const QCommandLineParser& options)
     }
     if (IsMomentKind(wanted))
         return TryMoments(moments) == 0 ? 0 : 1;
+    if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
+        throw ArgumentException("There is no kind " + wanted + ". --help names them.");
     if (options.isSet("input"))
         return TryAgain(wanted, ReadText(options.value("input").toStdString()));
 
@@ -394,8 +396,7 @@ int main(int argumentCount, char** arguments)
     parser.setApplicationDescription(
         "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "
         "links. It must go on, or say what is wrong. Then it plays short ways through the game, each time with one "
-        "thing "
-        "that goes wrong. The player must come home with all that is theirs.");
+        "thing that goes wrong. The player must come home with all that is theirs.");
     parser.addHelpOption();
     parser.addOptions({
         {"kind",

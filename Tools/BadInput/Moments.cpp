@@ -6,7 +6,7 @@
 #include <QtCore/QCoreApplication>
 
 #include <algorithm>
-#include <atomic>
+#include <chrono>
 #include <cstdio>
 #include <mutex>
 #include <thread>
@@ -23,18 +23,56 @@ constexpr std::string_view TryMark = "> ";
 constexpr std::string_view FindingMark = "! ";
 constexpr std::string_view EndMark = "= ";
 
-std::mutex printing;
-
-void Print(const std::string& line)
-{
-    const std::lock_guard lock(printing);
-    std::puts(line.c_str());
-}
-
 std::string CommandFor(const Kind& kind, const Way& way, int moment)
 {
-    return Format("./bad-input --kind {0} --way {1} --moment {2}", kind.name, way.name, moment);
+    const std::string command = Format("./bad-input --kind {0} --way {1}", kind.name, way.name);
+    return moment > 0 ? Format("{0} --moment {1}", command, moment) : command; // 0: The way itself has failed.
 }
+
+// What the shares of a way have done together. Says now and then how far they are.
+class Progress
+{
+public:
+    Progress(std::string name, int step) : name(std::move(name)), step(step) {}
+
+    void CountTry(int moments)
+    {
+        const std::lock_guard lock(mutex);
+        ++tried;
+        if (Clock::now() < nextNews)
+            return;
+        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, (moments + step - 1) / step, findings));
+        nextNews = Clock::now() + BetweenNews;
+    }
+
+    void Report(const std::string& finding)
+    {
+        const std::lock_guard lock(mutex);
+        ++findings;
+        Print(finding);
+    }
+
+    int End()
+    {
+        if (tried + findings == 0)
+            Report("FAILURE: There is no such moment.");
+        Print(Format("{0}: moments={1} failures={2}", name, tried, findings));
+        return findings;
+    }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    static constexpr std::chrono::seconds BetweenNews{30};
+
+    static void Print(const std::string& line) { std::puts(line.c_str()); }
+
+    const std::string name;
+    const int step;
+    std::mutex mutex;
+    int tried = 0;
+    int findings = 0;
+    Clock::time_point nextNews = Clock::now() + BetweenNews;
+};
 
 // One process after the other: each goes on behind the moment that has ended the one before.
 struct Share
@@ -43,8 +81,7 @@ struct Share
     const Way& way;
     int first;
     int step;
-    int tried = 0;
-    int findings = 0;
+    Progress& progress;
 
     void Run()
     {
@@ -72,7 +109,7 @@ private:
             {
                 moment = std::atoi(line.c_str() + TryMark.size());
                 what = line.substr(TryMark.size());
-                ++tried;
+                progress.CountTry(std::atoi(what.c_str() + what.find(" of ") + 4));
             }
             else if (line.starts_with(FindingMark))
                 Report(moment, what, line.substr(FindingMark.size()));
@@ -89,9 +126,9 @@ private:
 
     void Report(int moment, const std::string& what, std::string finding)
     {
-        ++findings;
         std::ranges::replace(finding, '\r', '\n');
-        Print(Format("FAILURE at {0}\n  {1}\n  {2}\n", what, finding, CommandFor(kind, way, moment)));
+        progress.Report(Format("FAILURE at {0}\n  {1}\n  {2}\n", moment > 0 ? what : "the way itself", finding,
+            CommandFor(kind, way, moment)));
     }
 };
 
@@ -112,6 +149,10 @@ std::string DescribeMomentKinds()
 
 int TryMoments(const MomentOptions& options)
 {
+    if (!options.way.empty() &&
+        std::ranges::find(Faults::AllWays(), options.way, &Way::name) == Faults::AllWays().end())
+        throw Base::ArgumentException(Format("There is no way {0}. They stand in Tools/Faults/Ways.cpp.", options.way));
+
     int findings = 0;
     for (const Kind& kind : Faults::AllKinds())
     {
@@ -122,27 +163,20 @@ int TryMoments(const MomentOptions& options)
             if (options.way.empty() ? !kind.IsWorth(way) : options.way != way.name)
                 continue;
 
+            const int step = options.every > 0 ? options.every : kind.step;
+            Progress progress(Format("{0} {1}", kind.name, way.name), step);
             std::vector<Share> shares;
             if (options.moment > 0)
-                shares.push_back({kind, way, options.moment, 1 << 20});
-            const int step = options.every > 0 ? options.every : kind.step;
+                shares.push_back({kind, way, options.moment, 1 << 20, progress});
             for (int job = 0; job < options.jobs && options.moment == 0; ++job)
-                shares.push_back({kind, way, 1 + job * step, options.jobs * step});
+                shares.push_back({kind, way, 1 + job * step, options.jobs * step, progress});
             std::vector<std::thread> threads;
             for (Share& share : shares)
                 threads.emplace_back(&Share::Run, &share);
             for (std::thread& thread : threads)
                 thread.join();
 
-            int tried = 0;
-            int found = 0;
-            for (const Share& share : shares)
-            {
-                tried += share.tried;
-                found += share.findings;
-            }
-            Print(Format("{0} {1}: moments={2} failures={3}", kind.name, way.name, tried, found));
-            findings += found;
+            findings += progress.End();
         }
     }
     return findings;

@@ -223,6 +223,19 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
     Advance(30);
     EXPECT_EQ(before - count(nextRun), 150);
     EXPECT_EQ(before - count(ann), 150);
+
+    guild.Name = "Deaf Bats";
+    bool hasFailed = false;
+    const Subscription faulty = ann->Guilds.OnGuildInfoChanged.Subscribe(
+        [&]
+        {
+            if (!std::exchange(hasFailed, true))
+                throw InvalidOperationException("a faulty screen");
+        });
+    Spawn(ann->GuildPayments.Change(guild, {gems, 50}));
+    Advance(30);
+    EXPECT_NE(TakeReport().find("a faulty screen"), std::string::npos);
+    EXPECT_EQ(before - count(ann), 200);
 }
 
 TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)

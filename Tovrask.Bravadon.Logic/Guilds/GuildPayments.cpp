@@ -66,7 +66,16 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
         application.Players.TrySavePlayer(player);
     }
     isAsking = true;
-    const auto result = co_await (guilds.*request)(guild);
+    ApiCallResult<Ref<GuildCreateUpdateRequestResult>> result;
+    try
+    {
+        result = co_await (guilds.*request)(guild);
+    }
+    catch (...)
+    {
+        Spawn(SettleAsync(false)); // The server may have done it all the same.
+        throw;
+    }
     Spawn(SettleAsync(result.Response && result.Response->IsSuccess() && guilds.GetGuild()));
     co_return result;
 }

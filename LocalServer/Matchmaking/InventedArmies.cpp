@@ -33,6 +33,7 @@ namespace
 constexpr int ArtifactsOnOffer = 3;
 constexpr int MostArtifactsOfAKind = 3;
 constexpr size_t LeaguesWithHeroesForAll = 3; // Else a beginner would meet the same face everywhere.
+constexpr size_t LeaguesWithoutSynergies = 2; // The player is still to discover them.
 constexpr double ShareInFront = 0.4;
 
 bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::BoardSpecification& board)
@@ -118,6 +119,7 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
         candidates.push_back({champion, StandsInFront(*champion, rules.board),
             2 * random.NextDouble() / rules.powerPerLevel(champion->id)});
 
+    const double wishForSynergies = rules.leagues.size() > LeaguesWithoutSynergies ? 0.5 + skill : 0;
     Team team;
     int inFront = 0;
     const int size = std::min(rules.armySize, rules.board.Width * (rules.board.Height / 2));
@@ -127,7 +129,7 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
         const auto best = std::ranges::max_element(candidates, {},
             [&](const Candidate& candidate)
             {
-                return candidate.liking + (0.5 + skill) * GetSynergyGain(*candidate.champion, team) +
+                return candidate.liking + wishForSynergies * GetSynergyGain(*candidate.champion, team) +
                        (candidate.standsInFront == needsFront ? 2 : 0);
             });
         team.push_back(best->champion);

@@ -102,6 +102,7 @@ class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
 protected:
     EveryMenuTest()
     {
+        game.AllowReports("Could not generate artifacts!"); // Simulated players may own almost all of them.
         game.WaitForHome();
         const std::string_view name = GetParam().Name;
         if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // That one founds its own.

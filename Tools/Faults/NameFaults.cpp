@@ -101,6 +101,9 @@ private:
     std::vector<Name> names;
 };
 
+// The search only takes opponents whose game has the same catalogs.
+constexpr std::string_view MatchedArmies = "opponents.ss.bs.army.";
+
 // The server is newer than the game, and stays so.
 class OneUnknownName : public Fault
 {
@@ -129,6 +132,8 @@ private:
         for (const Name& name : NameFinder(text).FindAll())
         {
             const std::string place = source + name.place;
+            if (place.starts_with(MatchedArmies))
+                continue;
             if (known.insert(place).second && moments.Comes(place))
                 chosen = place;
             if (place == chosen)

@@ -312,12 +312,12 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
     ReachWithUsualLevels(600);
     for (const char* type : {"classic", "classicRanked"})
     {
-        std::set<bool> isInFront; // of four others at least
+        std::set<bool> isInFront; // The first or the second, which is neither rare nor usual.
         for (int played = 0; played < 20 && isInFront.size() < 2; played++)
         {
             Search(type);
             PlayToTheEnd();
-            isInFront.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) <= 4);
+            isInFront.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) <= 2);
             Leave();
         }
         EXPECT_EQ(isInFront.size(), 2u) << type;

@@ -2,7 +2,9 @@ import Host.Qt
 
 // A row of a list, or a small card.
 ImageComponent {
-    border: 26
-    source: "sprites/shared/Plate.svg"
+    property bool isTilted: rotation !== 0
+
+    border: isTilted ? 29 : 26
+    source: isTilted ? "sprites/shared/Sticker.svg" : "sprites/shared/Plate.svg" // A sticker's clear margin keeps tilted edges smooth.
     colors: Theme.plate
 }

@@ -49,9 +49,9 @@ BattleRewardStateUiView {
 
         Label {
             id: title
-            x: safe.width / 2
+            x: safe.width / 2 + 32 // right of the button for the settings
             y: 62
-            width: safe.width / 2 - Theme.gapSmall
+            width: safe.width - x - Theme.gapSmall
             height: 46
             alignment: Qt.AlignCenter
             size: Theme.fontLarge

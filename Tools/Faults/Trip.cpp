@@ -145,12 +145,15 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     const std::unique_ptr<Fault> fault = kind.make(moments);
     arrival.mayEarn = fault->MayEarn();
 
+    std::string lastWord; // of what may be reported, since it says why the player gets nowhere
     Traveller traveller(seed);
     traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
     traveller.prepareGame = [&] { fault->OnGame(traveller); };
     traveller.onReport = [&](const std::string& report)
     {
-        if (!moments.HasCome() || !fault->Excuses(report))
+        if (moments.HasCome() && fault->Excuses(report))
+            lastWord = "\nThe game has reported: " + report;
+        else
             arrival.findings.push_back("An error was reported: " + report);
     };
     try
@@ -172,7 +175,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     }
     traveller.End();
     for (std::string& finding : arrival.findings)
-        finding += fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
+        finding += lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
     arrival.moments = moments.Names();
     return arrival;
 }

@@ -53,7 +53,7 @@ constexpr double StrengthAtFootOfLadder = 0.78;
 constexpr double StrengthAtHighestRank = 0.92;
 // One hero lasts for all ten rounds, and a level adds little: half the levels are far from half as strong.
 constexpr double StrengthAtGauntletStart = 0.2;
-constexpr double StrengthAtGauntletEnd = 0.7;
+constexpr double StrengthAtGauntletEnd = 0.8;
 constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.
 
 const Config::StartupStateConfig& Startup(GameServer& server)

@@ -8,6 +8,7 @@
 #include <QtGui/QFontMetricsF>
 #include <QtGui/QTextLayout>
 
+#include <algorithm>
 #include <cmath>
 
 namespace Host
@@ -72,13 +73,24 @@ bool IsOfWord(QChar letter)
     return isKatakana || isHangul;
 }
 
+bool IsKana(QChar letter) { return letter >= u'\u3041' && letter <= u'\u30FE'; }
+
+// In Japanese, signs that follow each other or a number are mostly one word. Chinese has nothing else.
+bool IsOfCompound(QChar before, QChar letter)
+{
+    const auto isSign = [](QChar character) { return character.script() == QChar::Script_Han; };
+    return isSign(letter) && (isSign(before) || before.isDigit());
+}
+
 QString JoinWords(const QString& text)
 {
     constexpr QChar WordJoiner = u'\u2060';
+    const bool isJapanese = std::ranges::any_of(text, IsKana);
     QString joined;
     for (const QChar letter : text)
     {
-        if (!joined.isEmpty() && IsOfWord(joined.back()) && IsOfWord(letter))
+        const QChar before = joined.isEmpty() ? QChar() : joined.back();
+        if ((IsOfWord(before) && IsOfWord(letter)) || (isJapanese && IsOfCompound(before, letter)))
             joined += WordJoiner;
         joined += letter;
     }

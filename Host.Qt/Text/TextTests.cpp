@@ -38,7 +38,7 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
 TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
 {
     TestStage test;
-    for (const char* words : {"勝利のトークン", "황금 토큰상점"}) // Three letters and one word of four.
+    for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度"}) // One word of four letters.
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
         text.SetText(words);

@@ -30,7 +30,7 @@ Arena {
         {source: "sprites/scenery/Bush.svg", beside: 2.7, along: 2.4, colors: leaves, size: 0.9},
         {source: "sprites/scenery/Tree.svg", beside: -1.5, along: -0.4, size: 1.2},
         {source: "sprites/scenery/Tree.svg", beside: 1.5, along: 0.2, size: 1.2},
-        {source: "sprites/scenery/Mushroom.svg", beside: 1.4, before: 0.2},
+        {source: "sprites/scenery/Bush.svg", beside: 1.5, before: 0.2, colors: leaves, size: 0.8, isMirrored: true},
         {source: "sprites/scenery/Bush.svg", beside: 0.72, before: 0.55, colors: leaves, size: 1.2}
     ]
 }

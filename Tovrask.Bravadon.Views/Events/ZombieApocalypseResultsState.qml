@@ -33,7 +33,7 @@ ZombieApocalypseResultsStateUiView {
             size: best.isOutshone ? Theme.fontLarge : 56
             color: best.isOutshone ? Theme.faint : Theme.gold
         }
-        Icon { active: best.isNew; x: best.width - 44; y: -26; size: 60; rotation: 20; source: "sprites/battle/Crown.svg" }
+        Icon { active: best.isNew; x: best.width - 36; y: -28; size: 60; rotation: 20; source: "sprites/battle/Crown.svg" }
     }
 
     continueButton: advance

@@ -19,7 +19,15 @@ Item {
         width: members.width
         height: members.height - y
 
-        Icon { anchors.centerIn: parent; size: Math.min(parent.height * 0.6, 340); opacity: 0.1; source: "sprites/navigation/Guild.svg" }
+        // Below the last member, where there is room.
+        Icon {
+            visible: size > 100
+            x: (members.width - size) / 2
+            y: list.y + list.height - (list.spare + size) / 2
+            size: Math.min(list.spare - 2 * Theme.gap, 340)
+            opacity: 0.1
+            source: "sprites/navigation/Guild.svg"
+        }
         RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
     }
 }

@@ -41,7 +41,7 @@ GuildsChatStateUiView {
 
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
-            Icon { anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
+            Icon { visible: list.spare > (list.height + size) / 2; anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
             ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical }
             SceneObject {
                 id: news

@@ -20,6 +20,7 @@ namespace
 
 constexpr int MostMoves = 600;
 constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other things.
+constexpr uint64_t LastSeed = 8;        // of those that are asked before something counts as missing
 constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
 constexpr const char* Balance = "the balance of ";
 
@@ -62,6 +63,12 @@ std::string Compare(const Books& expected, Books found, bool mayEarn)
             differences += Format("\n    {0}: {1} instead of {2}", name, found[name], amount);
     }
     return differences;
+}
+
+// What another sound trip has given differently is chance.
+void LeaveOutChance(Books& expected, Books other)
+{
+    std::erase_if(expected, [&](const auto& entry) { return other[entry.first] != entry.second; });
 }
 
 void GoHome(Traveller& traveller)
@@ -123,18 +130,25 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
         if (seed == Seeds[0])
             sound = std::move(other);
         else
-            std::erase_if(sound.books, [&](const auto& entry) { return other.books[entry.first] != entry.second; });
+            LeaveOutChance(sound.books, other.books);
     }
 }
 
 std::vector<std::string> Trips::Try(int moment) const
 {
     Arrival arrival = Go(moment, Seeds[0]);
-    if (arrival.findings.empty())
+    if (!arrival.findings.empty())
+        return arrival.findings;
+
+    Books expected = sound.books;
+    std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
+    for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
     {
-        if (const std::string differences = Compare(sound.books, arrival.books, arrival.mayEarn); !differences.empty())
-            arrival.findings.push_back("The player does not have what is theirs:" + differences);
+        LeaveOutChance(expected, Go(0, seed).books);
+        differences = Compare(expected, arrival.books, arrival.mayEarn);
     }
+    if (!differences.empty())
+        arrival.findings.push_back("The player does not have what is theirs:" + differences);
     return arrival.findings;
 }
 

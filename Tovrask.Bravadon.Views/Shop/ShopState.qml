@@ -16,7 +16,7 @@ ShopStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    Camp { visible: list.spare > height; anchors.bottomMargin: list.bottomPadding - Theme.gapLarge }
+    Camp { visible: list.spare > 200; anchors.bottomMargin: list.bottomPadding - Theme.gapLarge }
     ShopList {
         id: list
         y: shop.roof

@@ -209,7 +209,10 @@ void GuildRegister::InventGuilds()
         info.CrestData = {model.crestFrameId, model.crestIconId, model.crestPatternId};
         info.ApplicationType = Doors[number % std::size(Doors)];
         info.LeagueRequirement = Leagues[number % std::size(Leagues)];
-        guild.Info->Description = Logic::GuildInfoMockUserData::MockGuildDescriptions.at(number);
+        // Players would be hurt by what the pretended server says of the first one.
+        guild.Info->Description = number == 0
+                                      ? "We are small, but we stick together!"
+                                      : std::string(Logic::GuildInfoMockUserData::MockGuildDescriptions.at(number));
         for (const InventedPlayer& player : invented.all)
             if (player.guild == &model)
                 Enlist(guild, player.socialId, GuildWeek().Start().UnixMilliseconds());

@@ -17,8 +17,8 @@ TutorialOverlayUiView {
 
         ButtonComponent {
             id: button
-            x: safe.width - width - Theme.gapSmall
-            y: 120 // Champions who are introduced, the board and popups leave this corner free.
+            x: Theme.gapSmall
+            y: 120 // Champions who are introduced, heroes, the board and popups leave this corner free.
             width: 116
             height: 104
             pressedAudio: "audio/interface/Button"

@@ -145,7 +145,7 @@ std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
 {
     const int trophies = server.Feature<Ladder>().TrophiesOf(uid);
     const RankedSeason season = RankedSeason::Current();
-    const bool needsGuild = mode.tournamentType == Config::TournamentType::Guilds;
+    const bool needsGuild = mode.IsOfGuilds();
     std::vector<std::pair<int, const InventedPlayer*>> byDistance;
     for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
         if (!needsGuild || (player.guild && player.guild->id != wish.GuildId))

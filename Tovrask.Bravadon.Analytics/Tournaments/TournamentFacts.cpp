@@ -51,7 +51,7 @@ TournamentKind GetTournamentKind(const Controllers::Context& context)
         return TournamentKind::Social;
 
     const auto config = context.Application.Tournament.ConfigurationProvider.GetConfig(tournament);
-    if (config->CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+    if (config->CatalogEntry.IsOfGuilds())
         return TournamentKind::Guild;
     return Logic::IsEventTournament(tournament) ? TournamentKind::Event : TournamentKind::Classic;
 }

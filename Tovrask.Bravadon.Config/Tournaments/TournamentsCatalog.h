@@ -106,6 +106,7 @@ struct TournamentCatalogEntry : CatalogEntry
     RECORD_TYPE
 
     bool IsRanked() const { return tournamentType == TournamentType::Ranked; }
+    bool IsOfGuilds() const { return tournamentType == TournamentType::Guilds; }
     bool IsSocial() const { return tournamentType == TournamentType::Social; }
 
     // The id of the arena that replaces this one here, if any.

@@ -37,7 +37,7 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
 void End(Context& context, const Ref<Data::TournamentData>& tournament)
 {
     Logic::ApplicationContext& application = context.Application;
-    const bool isOfPrologue = !tournament->StageId.empty();
+    const bool isOfPrologue = tournament->IsOfPrologue();
     if (isOfPrologue)
         application.OnboardingContext.Progress.FinishPrologue();
     else if (!application.OnboardingContext.WasFirstPvpDone())
@@ -101,7 +101,7 @@ State TournamentFinisher::GetNextState(const Data::TournamentData* ended) const
     const auto* type =
         ended ? context.Application.Catalogs.TournamentsCatalog->GetEntry(ended->Parameters->TournamentTypeId)
               : nullptr;
-    if (type && type->tournamentType == Config::TournamentType::Guilds && GuildHubStateHandler::HasGuild(context))
+    if (type && type->IsOfGuilds() && GuildHubStateHandler::HasGuild(context))
     {
         const auto crowns = context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns;
         return NewGuildArenaHubState(context,

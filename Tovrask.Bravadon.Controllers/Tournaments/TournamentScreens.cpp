@@ -27,7 +27,7 @@ State NewTournamentResumeState(Context& context)
 {
     using enum Data::TournamentStep;
     const Data::TournamentData& tournament = *context.User.CurrentPlayer()->CurrentTournament();
-    const bool hasStandings = !tournament.Battles.empty() && tournament.StageId.empty();
+    const bool hasStandings = !tournament.Battles.empty() && !tournament.IsOfPrologue();
     switch (tournament.Step)
     {
     case PostBattle:

@@ -97,11 +97,13 @@ struct TournamentData : Record
     List<Ref<ObtainedRewardData>> ObtainedRewards;
     Ref<BattleDamageDetailsData> LastBattleDamageDetails;
     Map<std::string, Ref<CharacterStaminaData>> ChampionsStamina;
-    std::string StageId;
+    std::string StageId; // of the prologue; else empty
     List<std::string> SeenDialogs;
     RECORD_TYPE
 
     TournamentData() = default;
     TournamentData(std::string id, Ref<TournamentParametersData> parameters);
+
+    bool IsOfPrologue() const { return !StageId.empty(); }
 };
 }

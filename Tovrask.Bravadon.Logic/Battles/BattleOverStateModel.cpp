@@ -95,12 +95,12 @@ std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
     return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
 }
 
-bool BattleOverStateModel::IsCampaignStage() const { return !CurrentTournament().StageId.empty(); }
+bool BattleOverStateModel::IsCampaignStage() const { return CurrentTournament().IsOfPrologue(); }
 
 bool BattleOverStateModel::IsLastPrologueState() const
 {
     const auto stages = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
-    return IsPrologueTournament() && currentPlayer->Onboarding->PrologueStage >= stages - 1;
+    return IsCampaignStage() && currentPlayer->Onboarding->PrologueStage >= stages - 1;
 }
 
 const Config::BattleStageConfig* BattleOverStateModel::GetCurrentStateConfig() const
@@ -231,17 +231,11 @@ void BattleOverStateModel::FindNextOpponent()
     tournament.StageId = stage->id;
 }
 
-bool BattleOverStateModel::IsPrologueTournament() const
-{
-    const std::string& title = CurrentTournament().Parameters->TournamentTitleKey;
-    return !title.empty() && title == application.Configurations.PrologueConfig.tournamentTitleKey;
-}
-
 const Config::BattleStageConfig* BattleOverStateModel::GetNextStage() const
 {
     const auto& stages = application.Configurations.PrologueConfig.prologStages;
     const int next = currentPlayer->Onboarding->PrologueStage;
-    return IsPrologueTournament() && next < static_cast<int>(stages.size()) ? At(stages, next) : nullptr;
+    return IsCampaignStage() && next < static_cast<int>(stages.size()) ? At(stages, next) : nullptr;
 }
 
 void BattleOverStateModel::TakeStaminaFromChampions()
@@ -284,7 +278,7 @@ TournamentFinishData BattleOverStateModel::GetTournamentFinishData() const
 
 BattleOverNextState BattleOverStateModel::GetNextState() const
 {
-    if (IsPrologueTournament())
+    if (IsCampaignStage())
         return GetNextStage() ? BattleOverNextState::Tournament : BattleOverNextState::FinishTournament;
     if (IsInDungeonEventTournament(*currentPlayer))
         return BattleOverNextState::FinishTournament;

@@ -97,7 +97,6 @@ public:
 private:
     void ApplyDamageForPlayerMatchVisually();
     Data::TournamentData& CurrentTournament() const;
-    bool IsPrologueTournament() const;
     const Config::BattleStageConfig* GetNextStage() const; // Null outside the prologue, and behind its last stage.
     void CountPrologueStage();
     void FindNextOpponent();

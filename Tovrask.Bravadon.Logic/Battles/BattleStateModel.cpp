@@ -241,7 +241,7 @@ bool BattleStateModel::ShouldSkipHeroDamage() const { return !application.Onboar
 bool BattleStateModel::IsLoserEliminated(bool playerWon, float roundFinalDamage) const
 {
     const HeroData& loser = *(playerWon ? Enemy : Player).Army->Hero;
-    return currentPlayer->CurrentTournament()->StageId.empty() && roundFinalDamage >= loser.Health();
+    return !currentPlayer->CurrentTournament()->IsOfPrologue() && roundFinalDamage >= loser.Health();
 }
 
 void BattleStateModel::SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const

@@ -239,8 +239,7 @@ void GuildsSeasonHandler::ResetGuildTournaments()
     for (size_t index = running.size(); index-- > 0;)
     {
         const Ref<Data::TournamentData> tournament = running[index];
-        if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.tournamentType ==
-            Config::TournamentType::Guilds)
+        if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.IsOfGuilds())
             tournaments.Handler.ForfeitTournament(tournament);
     }
 }

@@ -24,8 +24,7 @@ bool GuildHubStateModel::IsPlayerInTournament() const { return user.CurrentPlaye
 bool GuildHubStateModel::IsInGuildTournament() const
 {
     return IsPlayerInTournament() &&
-           application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.tournamentType ==
-               Config::TournamentType::Guilds;
+           application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.IsOfGuilds();
 }
 
 bool GuildHubStateModel::GuildLeaderHasPendingInvites() const

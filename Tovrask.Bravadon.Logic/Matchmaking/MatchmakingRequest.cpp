@@ -140,7 +140,7 @@ Ref<Request> NewGuildRequest(const TournamentSocial& social)
 Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const ApplicationContext& application,
     const TournamentConfig& config, const MatchmakingParameters& parameters)
 {
-    const bool isOfGuilds = config.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+    const bool isOfGuilds = config.CatalogEntry.IsOfGuilds();
     const Ref<Request> request = isOfGuilds ? NewGuildRequest(*application.Tournament.Social) : New<Request>();
     const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
     request->DebugSchemaVersion = parameters.DebugSchemaVersion;

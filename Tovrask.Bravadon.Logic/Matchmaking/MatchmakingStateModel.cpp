@@ -29,15 +29,10 @@ using namespace Data;
 
 namespace
 {
-bool IsOfGuilds(const TournamentConfig& config)
-{
-    return config.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
-}
-
 MatchmakingType GetMatchmakingType(const TournamentConfig& config, const ApplicationContext& application)
 {
-    const bool isLocal = IsOfGuilds(config) ? application.Tournament.Social->IsLocalMock()
-                                            : GetGameSettings(application).LocalMatchmaking;
+    const bool isLocal = config.CatalogEntry.IsOfGuilds() ? application.Tournament.Social->IsLocalMock()
+                                                          : GetGameSettings(application).LocalMatchmaking;
     return isLocal ? MatchmakingType::Local : MatchmakingType::Backend;
 }
 
@@ -115,7 +110,7 @@ void MatchmakingStateModel::CreateAndStartTournament(const List<Ref<TournamentOp
 
     application.Tournament.Handler.CreateAndSetTournament(opponents, tournamentParameters);
     application.Tournament.Handler.StartTournament(*TournamentConfig);
-    if (IsOfGuilds(*TournamentConfig))
+    if (TournamentConfig->CatalogEntry.IsOfGuilds())
         application.Tournament.Social->StartGuildTournament();
 }
 

@@ -109,7 +109,7 @@ Ref<BravadonSnapshotSchema> CreatePlayerSnapshot(
     snapshot->LeagueId = Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId)).backendId;
     SetIdentity(*snapshot, player, *application.Tournament.Social);
 
-    const bool isOfGuilds = config.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+    const bool isOfGuilds = config.CatalogEntry.IsOfGuilds();
     const bool withResults = isOfGuilds || config.CatalogEntry.IsRanked();
     SetBattles(*snapshot, tournament, withResults);
     if (withResults)

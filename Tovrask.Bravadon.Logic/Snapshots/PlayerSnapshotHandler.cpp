@@ -100,7 +100,7 @@ Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
     try
     {
         bool isSent = true;
-        if (tournamentConfig.CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+        if (tournamentConfig.CatalogEntry.IsOfGuilds())
             isSent = co_await SendGuildSnapshot();
         else if (tournamentConfig.CatalogEntry.IsRanked())
             isSent = co_await SendRankedSnapshot();

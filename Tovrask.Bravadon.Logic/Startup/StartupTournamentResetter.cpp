@@ -50,7 +50,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 {
     if (IsFinished(player, *tournament) || tournament->Parameters->IsSocial)
     {
-        if (!tournament->StageId.empty()) // The game was closed over the last rewards of the prologue.
+        if (tournament->IsOfPrologue()) // The game was closed over the last rewards of the prologue.
             tutorial.FinishPrologue();
         return tournaments.Handler.FinishTournament(tournament);
     }

@@ -76,7 +76,7 @@ void CountStartedTournament(
 {
     for (GeneralStatisticsData* statistics : StatisticsOf(player, type, tournament))
         statistics->TournamentsPlayed++;
-    if (type.tournamentType != Config::TournamentType::Guilds)
+    if (!type.IsOfGuilds())
         return;
 
     player.Social->Guilds->TournamentsPlayedThisSeason++;

@@ -44,7 +44,7 @@ public:
 
     std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const override
     {
-        if (CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+        if (CatalogEntry.IsOfGuilds())
             return std::make_unique<ClassicGuildLocalMatchmaker>(surroundings.Catalogs);
         return std::make_unique<ClassicLocalMatchmaker>(
             Player(), surroundings.Catalogs, GetBattleRewardsList(), CatalogEntry.IsRanked());
@@ -66,7 +66,7 @@ public:
     {
         const Ref<TournamentData> tournament = CurrentTournament();
         std::unique_ptr<IOpponentMatchSimulator> match = std::make_unique<RiggedOpponentMatchSimulator>();
-        if (CatalogEntry.IsRanked() || CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+        if (CatalogEntry.IsRanked() || CatalogEntry.IsOfGuilds())
             match = std::make_unique<ClassicOpponentMatchSimulator>(*tournament,
                 Config::GetAllSpecifications(surroundings.Catalogs, surroundings.Configurations.BattleSpecification));
         return std::make_unique<ClassicOpponentMatchesSimulator>(

@@ -45,7 +45,7 @@ void TournamentEndStateModel::SetTournamentRewardStep()
 
 bool TournamentEndStateModel::CanSendSnapshot() const
 {
-    const bool isOfGuilds = tournamentConfig->CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+    const bool isOfGuilds = tournamentConfig->CatalogEntry.IsOfGuilds();
     return currentPlayer->Onboarding->IsInitialTutorialDone() && tournamentConfig->SendSnapshot() &&
            (isOfGuilds ? application.Tournament.Social->IsRemoteServer() : GetGameSettings(application).SendSnapshots);
 }

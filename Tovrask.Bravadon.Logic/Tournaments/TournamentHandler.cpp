@@ -224,7 +224,7 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
             if (daily->Completed() && !std::exchange(daily->WasUserStateSent, true))
                 player.ScheduleSendingUserData();
 
-    if (wasWon && config.CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+    if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);
 }
 

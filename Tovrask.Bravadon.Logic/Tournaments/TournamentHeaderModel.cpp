@@ -28,7 +28,7 @@ TournamentHeaderModel::TournamentHeaderModel(const ApplicationContext& applicati
 {
 }
 
-bool TournamentHeaderModel::IsCampaignStage() const { return !currentPlayer->CurrentTournament()->StageId.empty(); }
+bool TournamentHeaderModel::IsCampaignStage() const { return currentPlayer->CurrentTournament()->IsOfPrologue(); }
 
 const Config::HeroCatalogEntry& TournamentHeaderModel::GetHeroCatalogEntryForPlayer(
     const TournamentPlayerData& player) const

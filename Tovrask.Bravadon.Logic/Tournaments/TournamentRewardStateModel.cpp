@@ -27,14 +27,6 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-namespace
-{
-bool IsOfGuilds(const TournamentConfig& tournament)
-{
-    return tournament.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
-}
-}
-
 TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& application,
     Ref<Data::PlayerUserData> player, const Config::TournamentRewardStateConfig& config,
     const TournamentRewardModelParams& parameters)
@@ -69,7 +61,7 @@ Data::TournamentRewardStateViewData TournamentRewardStateModel::GetViewData() co
         data.Standings = standings;
 
     const Ref<Data::GuildsData>& guilds = currentPlayer->Social->Guilds;
-    if (IsOfGuilds(*TournamentConfig) && guilds && guilds->TournamentCrowns)
+    if (TournamentConfig->CatalogEntry.IsOfGuilds() && guilds && guilds->TournamentCrowns)
     {
         data.TournamentCrowns = {guilds->TournamentCrowns->PlacementCrowns, guilds->TournamentCrowns->TotalCrowns(),
             PlayerWon() ? std::optional(hero.HealthRatio) : std::nullopt};
@@ -110,13 +102,13 @@ void SetTournamentFinished(ApplicationContext& application, const Ref<Data::Play
     }
 
     // Noted already now: the game may end before the player has seen the last reward.
-    if (player->CurrentTournament()->StageId.empty() && !application.OnboardingContext.WasFirstPvpDone())
+    if (!player->CurrentTournament()->IsOfPrologue() && !application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
 
     const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     if (tournament->CatalogEntry.IsRanked())
         TryDequeueTournamentRankChange(*player, application.Configurations.InitializationConfig.Get());
-    if (IsOfGuilds(*tournament) && application.Social)
+    if (tournament->CatalogEntry.IsOfGuilds() && application.Social)
         application.Social->GuildsSeason.FinishTournament();
     application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *tournament);
 }

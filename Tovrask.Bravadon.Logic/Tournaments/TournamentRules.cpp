@@ -225,6 +225,6 @@ bool IsUserInRankedMode(const PlayerUserData& player, const Config::TournamentsC
 
 bool ShouldRecommendFormation(const PlayerUserData& player, const TournamentData* tournament)
 {
-    return tournament && !tournament->StageId.empty() && player.Onboarding->PrologueStageAttempt > 1;
+    return tournament && tournament->IsOfPrologue() && player.Onboarding->PrologueStageAttempt > 1;
 }
 }

@@ -522,12 +522,9 @@ bool TournamentStateModel::IsMirroringOpponentFormation() const
 
 bool TournamentStateModel::IsSocial() const { return Parameters().IsSocial; }
 
-bool TournamentStateModel::IsGuildTournament() const
-{
-    return TournamentConfig->CatalogEntry.tournamentType == Config::TournamentType::Guilds;
-}
+bool TournamentStateModel::IsGuildTournament() const { return TournamentConfig->CatalogEntry.IsOfGuilds(); }
 
-bool TournamentStateModel::IsDarkFactionEnemy() const { return !CurrentTournament().StageId.empty(); }
+bool TournamentStateModel::IsDarkFactionEnemy() const { return CurrentTournament().IsOfPrologue(); }
 
 bool TournamentStateModel::ShowPowerLevel() const
 {

@@ -63,8 +63,8 @@ struct AudioEventDataClip
     float Pitch = 1;
     std::vector<float> StartPoints; // It begins at one of them.
     float BeatsPerMinute = 0;       // Only a note for authors.
-    float LeadInLength = 0;         // What sounds before the music begins, and after it has ended: the next clip
-    float LeadOutLength = 0;        // overlaps this one by so much.
+    float LeadInLength = 0;         // What sounds before the music begins. It overlaps the clip before.
+    float LeadOutLength = 0;        // What sounds after the music has ended. The next clip overlaps it.
     STRUCT_TYPE
 
     float GetRandomStartPoint() const;
@@ -95,8 +95,8 @@ struct AudioSourceData
     float spatialBlend = 0;         // From 0 to 1: how much its place in the world counts, and with it all below.
     float spread = 0;               // In degrees. At 180 it comes from both sides alike.
     float dopplerLevel = 0;         // 1 changes the pitch of what moves as nature does.
-    float minDistance = 0;          // It is no louder when it is nearer,
-    float maxDistance = 100;        // and no softer when it is farther.
+    float minDistance = 0;          // It is no louder when it is nearer.
+    float maxDistance = 100;        // It is no softer when it is farther.
     AudioRolloffMode rolloffMode = AudioRolloffMode::Linear;
     STRUCT_TYPE
 };

@@ -79,8 +79,8 @@ struct GlyphKey
 {
     size_t font;
     quint32 index;
-    int halfPixels;        // the size of the font,
-    int outlineHalfPixels; // and of the outline
+    int halfPixels;        // the size of the font
+    int outlineHalfPixels; // the width of the outline
 
     friend bool operator==(const GlyphKey&, const GlyphKey&) = default;
     friend size_t qHash(const GlyphKey& key, size_t seed)

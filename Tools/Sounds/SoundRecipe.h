@@ -27,15 +27,15 @@ struct SoundLayer
     float volume = 0; // decibels
     float pan = 0;    // -1 is left, 1 is right
 
-    float attack = 0.003f; // Seconds until a note is loud,
-    float decay = 0.3f;    // until it has fallen to `sustain`, a part of that,
-    float sustain = 0;
-    float release = 0.05f; // and until it is silent when its beats are over.
+    float attack = 0.003f; // seconds until a note is loud
+    float decay = 0.3f;    // seconds until it has fallen to `sustain`
+    float sustain = 0;     // a part of its loudness, 0 to 1
+    float release = 0.05f; // seconds until it is silent when its beats are over
 
     std::vector<float> slide;    // semitones above the note
     float vibrato = 0;           // semitones
-    float overtone = 0;          // Makes a sine a bell: the pitch that shakes it, as a multiple of its own,
-    float brightness = 1;        // and how much.
+    float overtone = 0;          // Makes a sine a bell: the pitch that shakes it, as a multiple of its own.
+    float brightness = 1;        // how much the overtone shakes it
     int32_t voices = 1;          // Several, slightly out of tune, sound wide.
     float drive = 0;             // Above 0 it is rougher.
     std::vector<float> lowPass;  // hertz; what lies above becomes quiet
@@ -49,8 +49,8 @@ struct SoundRecipe : Base::Record
     float loudness = -20;  // LUFS, of its loudest 0.4 seconds
     float beat = 1;        // seconds
     bool loops = false;    // What sounds on after the last beat goes into the first ones.
-    float room = 0;        // How much of a room is heard, 0 to 1,
-    float roomSeconds = 1; // and how long it sounds on.
+    float room = 0;        // how much of a room is heard, 0 to 1
+    float roomSeconds = 1; // how long the room sounds on
     std::vector<SoundLayer> layers;
     RECORD_TYPE
 };

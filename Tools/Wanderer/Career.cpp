@@ -20,8 +20,11 @@ constexpr double GainOfTournament = 30;
 constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
-constexpr int MostWealthyGains = 20; // without a step of a tournament: a rich player could go shopping for ever,
-constexpr int MostSmallGains = 100;  // and any player could lift champions off the board and put them back.
+
+// Without a step of a tournament. A rich player could go shopping for ever, and any player could lift champions off the
+// board and put them back.
+constexpr int MostWealthyGains = 20;
+constexpr int MostSmallGains = 100;
 
 int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
 {

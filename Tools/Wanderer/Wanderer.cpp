@@ -37,8 +37,8 @@ namespace
 
 constexpr double FrameSeconds = 0.1;
 constexpr double DrawnFrameSeconds = 1.0 / 60;
-constexpr double MoveSeconds = 0.4;        // after each move. On a screen that does not change it grows
-constexpr double LongestMoveSeconds = 2;   // up to this: a battle takes its time.
+constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
+constexpr double LongestMoveSeconds = 2;   // A battle takes its time.
 constexpr double GlimpseSeconds = 0.6;     // Some screens leave by themselves, and never rest.
 constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
 constexpr double LongestLockSeconds = 180; // several requests that time out

@@ -19,9 +19,9 @@ struct NewsPage
     std::string slug;
     std::string category;
     std::string display = "feed";
-    std::string button; // The text of its button,
-    std::string action; // what that does, with
-    std::string value;  // a reward, an offer or a section of the shop.
+    std::string button; // the text of its button
+    std::string action; // what the button does
+    std::string value;  // of the action: a reward, an offer or a section of the shop
     STRUCT_TYPE
 };
 

@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Config
 // it; the others are keys, too.
 struct TournamentModifierViewConfig : Record
 {
-    AssetReference uiViewPrefab;    // Beside the board,
-    AssetReference popupCellPrefab; // and in the popups of events.
+    AssetReference uiViewPrefab;    // beside the board
+    AssetReference popupCellPrefab; // in the popups of events
     AssetReference icon;            // None: that of the class or origin.
     std::string tooltipText;
     bool hasDynamicParamOnTooltip = false;
@@ -20,9 +20,9 @@ struct TournamentModifierViewConfig : Record
     std::vector<std::string> descriptionTextParams;
 
     // Only of a bonus in battle.
-    std::string bonusStatsMainText;     // Its amount,
-    std::string mainTextIcon;           // with this icon,
-    std::string tagPrefix;              // behind this markup.
+    std::string bonusStatsMainText;     // its amount
+    std::string mainTextIcon;           // beside the amount
+    std::string tagPrefix;              // markup before both
     std::string classTargetTooltipText; // In place of tooltipText.
     std::string originTargetTooltipText;
     RECORD_TYPE

@@ -46,8 +46,8 @@ struct ChampionDetailsStateArgs
     bool ForceUseButton = false; // It is never "in use".
     bool IsLocked = false;       // The player does not own it.
     bool EnableDuplicatesBar = true;
-    bool RetainCurrencyBarStatus = false;  // Shows the currency bar,
-    bool AllowCurrencyBarRedirects = true; // which leads to the shop, as the bar of cards does.
+    bool RetainCurrencyBarStatus = false;  // Shows the currency bar.
+    bool AllowCurrencyBarRedirects = true; // The bars of currencies and cards lead to the shop.
     bool UseOpponentChampionInfo = false;  // Every page shows `ChampionLevel`, and the synergies are the enemy's.
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData; // Who is on the board, if not the player's army.
@@ -66,8 +66,8 @@ struct HeroDetailsStateArgs
     bool PresentInFeatureShopMode = false;              // A popup with this hero and its buttons, without a hint.
 
     bool IsLocked = false;        // The player does not own it.
-    int DuplicatesToAward = 0;    // It is presented as new, with so many cards,
-    bool ShowIntroDialog = false; // and introduces itself.
+    int DuplicatesToAward = 0;    // It is presented as new, with so many cards.
+    bool ShowIntroDialog = false; // A new hero introduces itself.
     bool CanPlayEnterAnimation = true;
     Ref<Data::ArmyData> CustomArmy;                                 // that it may lead, if not the player's
     std::function<void(const std::string&)> CustomOnUseClickAction; // with its id, in place of deploying it

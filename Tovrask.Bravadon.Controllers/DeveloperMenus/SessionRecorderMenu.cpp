@@ -36,8 +36,8 @@ struct RunningSessions
         QuietModeSettings::RestorePreviousValue();
     }
 
-    std::shared_ptr<SessionRecorderComponent> recorder; // Null: nothing is recorded,
-    std::shared_ptr<SessionPlayerComponent> player;     // or has ever been played.
+    std::shared_ptr<SessionRecorderComponent> recorder; // Null: nothing is recorded.
+    std::shared_ptr<SessionPlayerComponent> player;     // Null: nothing has been played yet.
 };
 
 // A recorded tap finds the developer's button only where it was then.

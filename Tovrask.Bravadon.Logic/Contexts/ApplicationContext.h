@@ -59,8 +59,10 @@ public:
     TournamentContext& Tournament;
     Data::StoreInfo& StoreInfo;
     Logic::NewsContentProvider& NewsContentProvider;
-    Logic::UserStateHandler* UserStateHandler = nullptr; // Null in a game without a backend,
-    SocialContext* Social = nullptr;                     // and so is this.
+
+    // Null in a game without a backend.
+    Logic::UserStateHandler* UserStateHandler = nullptr;
+    SocialContext* Social = nullptr;
 
     const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
 };

@@ -24,8 +24,8 @@ class UserContext;
 struct FortressUpgradeInfo
 {
     int UserContributedProgress = 0;
-    int PotentialContributionAmount = 0; // CurrentAmount after one more contribution. 0 at the highest level, as
-    int MaxAmount = 0;                   // this is, the price of the next one.
+    int PotentialContributionAmount = 0; // CurrentAmount after one more contribution; 0 at the highest level
+    int MaxAmount = 0;                   // the price of the next level; 0 at the highest level
     int CurrentAmount = 0;               // At the highest level its own price.
 };
 

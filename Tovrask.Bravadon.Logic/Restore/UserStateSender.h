@@ -20,8 +20,8 @@ namespace Tovrask::Bravadon::Logic
 namespace ForceOverwriteMode
 {
 inline constexpr const char* None = "NONE";         // Offer its own.
-inline constexpr const char* New = "NEW";           // Replace it: the player has declined this device's older game,
-inline constexpr const char* Master = "MASTER";     // or that of another device.
+inline constexpr const char* New = "NEW";           // Replace it: the player has declined an older game of this device.
+inline constexpr const char* Master = "MASTER";     // Replace it: the player has declined the game of another device.
 inline constexpr const char* Restored = "RESTORED"; // Replace it: the player has accepted it, and this is it.
 inline constexpr const char* Adjusted = "ADJUSTED"; // As None; and the last gift has arrived.
 }

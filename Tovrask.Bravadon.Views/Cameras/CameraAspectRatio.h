@@ -29,11 +29,12 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
+    // All curves are over the scale.
     QSizeF ReferenceAspectRatio{0, 0};                  // the screen it was made for
-    float ReferenceFieldOfView = 1;                     // there, in degrees
+    float ReferenceFieldOfView = 1;                     // on that screen, in degrees
     bool MatchWidth = false;                            // See GetAspectRatioScale.
-    bool AdaptFov = false;                              // The field of view follows the screen's shape,
-    Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // by this much. All curves are over the scale.
+    bool AdaptFov = false;                              // The field of view follows the screen's shape.
+    Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // how much it follows
     Host::Curve CameraYOffsetCurve{{{0.5f, 0}, {1, 0}, {1.5f, 1}}};
     Host::Curve CameraZOffsetCurve{{{0.5f, 1}, {1, 1}, {1.5f, 1}}};
     QVector3D Position;

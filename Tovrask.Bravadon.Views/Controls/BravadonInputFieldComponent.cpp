@@ -20,9 +20,9 @@ constexpr Block AllowedBlocks[] = {
 constexpr Block EastAsianBlocks[] = {
     {0x3040, 0x30FF}, // Hiragana, Katakana
     {0x4E00, 0x9FFF}, // Han
-    {0x1100, 0x11FF}, // Hangul: its letters,
-    {0x3130, 0x318F}, // the same on their own,
-    {0xAC00, 0xD7AF}, // and its syllables
+    {0x1100, 0x11FF}, // the letters of Hangul
+    {0x3130, 0x318F}, // the same on their own
+    {0xAC00, 0xD7AF}, // the syllables of Hangul
 };
 
 bool IsIn(std::span<const Block> blocks, QChar character)

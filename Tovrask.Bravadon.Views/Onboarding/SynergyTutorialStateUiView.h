@@ -18,8 +18,8 @@ class SynergyTutorialStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 public:
     Event<> OnCloseButtonClicked;
     Event<int, int> OnOpenSlide; // from one page to another
-    Event<> OnNext;              // A page is shown that is not the last,
-    Event<> OnComplete;          // or the last one.
+    Event<> OnNext;              // A page is shown that is not the last.
+    Event<> OnComplete;          // The last page is shown.
 
     bool HasSeenAllPages() const { return seenAllPages; }
     const QQuickItem& NextButton() const { return *nextButton; }

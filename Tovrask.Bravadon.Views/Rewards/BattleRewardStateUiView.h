@@ -46,8 +46,8 @@ private:
     void SetLocked(bool isLocked) const;
 
     PART(QQmlComponent, tutorialOverlayUiViewPrefab)
-    PART(QQmlComponent, championCardPrefab) // a BattleRewardCardUiView,
-    PART(QQmlComponent, artifactCardPrefab) // like this one
+    PART(QQmlComponent, championCardPrefab) // a BattleRewardCardUiView
+    PART(QQmlComponent, artifactCardPrefab) // a BattleRewardCardUiView
     PART(QQuickItem, rewardHolder)
     HOST_PART(TextComponent, battleRewardTitleText)
     HOST_PART(Director, transitionInTimeline)

@@ -36,9 +36,9 @@ private:
     HOST_PART(SceneObject, synergyHolder)
     PART(QQuickItem, synergyRow) // inside of it
     VIEW_PART(CardProgressUiView, progressBar)
-    HOST_PART(SceneObject, currencyReward) // in place of cards,
-    HOST_PART(SceneObject, staminaReward)  // like this one,
-    HOST_PART(TextComponent, currencyText) // and the amount of both
+    HOST_PART(SceneObject, currencyReward) // in place of cards
+    HOST_PART(SceneObject, staminaReward)  // in place of cards
+    HOST_PART(TextComponent, currencyText) // the amount of either
 };
 
 }

@@ -47,8 +47,8 @@ private:
 
     PART(QQmlComponent, characterCardPrefab) // GridRewardCardUiViews
     PART(QQmlComponent, currencyCardPrefab)
-    PART(QQuickItem, cardArea)      // The cards fill it,
-    PART(QQuickItem, gridTransform) // by the scale of this point in its middle.
+    PART(QQuickItem, cardArea)
+    PART(QQuickItem, gridTransform) // the middle of the area; its scale lets the cards fill it
     PART(QQuickItem, cardsAppearStartLocator)
     VIEW_PART(ButtonComponent, revealAllButton)
     VIEW_PART(ButtonComponent, tapToContinueButton)

@@ -13,8 +13,8 @@ struct PerformanceData : Record
     double A = 0;               // average
     int64_t SC = 0;             // number of samples
     double M = 0;               // median
-    double HLc30 = 0;           // percentage of samples more than 30 % above the average,
-    double HLc70 = 0;           // and of those more than 70 % above it
+    double HLc30 = 0;           // percentage of samples more than 30 % above the average
+    double HLc70 = 0;           // percentage of samples more than 70 % above the average
     double SD = 0;              // standard deviation
     std::string QS;             // graphics quality
     std::string OV;             // operating system

@@ -187,7 +187,7 @@ void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTour
 
 void MatchmakingStateController::TryStartTransitionAnimation()
 {
-    if (std::exchange(canStartTransitionAnimation, true))
+    if (std::exchange(isIntroOrSearchDone, true))
         search->StartTransitionAnimation(model.TournamentConfig->CatalogEntry.showSingleOpponent);
 }
 

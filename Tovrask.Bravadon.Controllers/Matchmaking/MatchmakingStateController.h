@@ -53,7 +53,7 @@ private:
     const std::string predefinedHintLocalizationKey;
     Logic::MatchmakingStateModel model;
     Views::GenericMatchmakingUiView* search = nullptr;
-    bool canStartTransitionAnimation = false; // when the other one is ready, too: the intro or the opponents
+    bool isIntroOrSearchDone = false;
 };
 
 }

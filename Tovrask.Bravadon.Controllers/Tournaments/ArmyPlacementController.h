@@ -31,7 +31,6 @@ public:
     ChampionFilterController& ChampionFilter() { return championFilter; }
     ArmyDeckController& ArmyDecks() { return armyDecks; }
     ArtifactPanelController& PlayerArtifacts() { return playerArtifacts; }
-    SynergyPanelController& PlayerSynergyPanel() { return synergyPanel; }
     PlayerSynergyController& PlayerSynergies() { return playerSynergies; }
     const PowerLevelController& PlayerPowerLevel() const { return playerPowerLevel; }
     const PowerLevelController& OpponentPowerLevel() const { return opponentPowerLevel; }

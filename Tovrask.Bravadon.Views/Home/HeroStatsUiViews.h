@@ -72,7 +72,6 @@ class HeroStatsLivesUiView : public Tovrask::Bravadon::Views::HeroStatsBaseUiVie
 public:
     void Initialize(int numberOfLives) { livesTotal = numberOfLives; }
     void SetData(const Data::HeroData* hero, bool showHealth, bool animateHealthChange) override;
-    int LivesLeft() const { return livesLeft; }
 
 Q_SIGNALS:
     void livesChanged();

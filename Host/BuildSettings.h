@@ -10,11 +10,12 @@ struct BuildSettings : Base::Record
 {
     static constexpr std::string_view FileName = "settings.json";
 
-    // Secrets: they belong into no log, no error message and no report.
-    std::string storageKey;    // Encrypts the saved player, with
-    std::string storageVector; // this. Whoever changes them loses all saves.
-    std::string requestSalt;   // Signs requests to the game's server, which knows it too,
-    std::string socialSalt;    // and this one those to the social server.
+    // Secrets: they belong into no log, no error message and no report. The first two encrypt the saved player, and
+    // whoever changes them loses all saves. The salts sign requests, and their servers know them, too.
+    std::string storageKey;
+    std::string storageVector;
+    std::string requestSalt;
+    std::string socialSalt;
 
     std::string serverAddress; // Empty: the game brings its own server along.
     std::string socialAddress;

@@ -15,8 +15,8 @@ public:
     {
         float time = 0;
         float value = 0;
-        float inTangent = 0;  // the slope with which the curve arrives, in values a unit of time,
-        float outTangent = 0; // and with which it leaves
+        float inTangent = 0;  // the slope with which the curve arrives, in values a unit of time
+        float outTangent = 0; // the slope with which it leaves
 
         friend bool operator==(const Key&, const Key&) = default;
     };

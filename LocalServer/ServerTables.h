@@ -1,6 +1,7 @@
 #pragma once
 
 #include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 

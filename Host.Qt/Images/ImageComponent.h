@@ -16,8 +16,8 @@ class ImageComponent : public Host::SceneObject
     Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
     Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // of a drawing that names them: ({main: "red"})
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
-    Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // Makes the tint a gradient down to this colour,
-    Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // or to the right.
+    Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // The tint becomes a gradient to this colour.
+    Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // of that gradient
     Q_PROPERTY(QColor overlay READ Overlay WRITE SetOverlay)                          // covers the picture's shape
     Q_PROPERTY(qreal fillAmount READ FillAmount WRITE SetFillAmount)
     Q_PROPERTY(Side fillFrom MEMBER fillFrom NOTIFY lookChanged)

@@ -21,8 +21,8 @@ public:
     static SimulatedSafeArea* Current(); // Null: the real screen counts.
     static void SetCurrent(SimulatedSafeArea* device);
 
-    static std::optional<Rectangle> GetSafeArea();            // of the current one,
-    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // and without its offsets' width and height
+    static std::optional<Rectangle> GetSafeArea();            // of the current device
+    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // less the width and height of its offsets
 
     const float RatioX;
     const float RatioY;

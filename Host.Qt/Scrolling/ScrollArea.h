@@ -24,8 +24,8 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
 public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
-    Base::Event<> OnScrollBegan; // The player has taken hold of it,
-    Base::Event<> OnScrollEnded; // and let go.
+    Base::Event<> OnScrollBegan; // The player has taken hold of it.
+    Base::Event<> OnScrollEnded; // The player has let go of it.
     Base::Event<> OnMoved;       // It shows another part.
 
     // How many units of the content lie before the area.

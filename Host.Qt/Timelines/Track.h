@@ -25,8 +25,8 @@ class Clip : public QObject
     Q_PROPERTY(double duration MEMBER duration)
     Q_PROPERTY(double fadeIn MEMBER fadeIn)
     Q_PROPERTY(double fadeOut MEMBER fadeOut)
-    Q_PROPERTY(bool holdsBefore MEMBER holdsBefore) // also active from the end of the clip before it,
-    Q_PROPERTY(bool holdsAfter MEMBER holdsAfter)   // and until the next one starts
+    Q_PROPERTY(bool holdsBefore MEMBER holdsBefore) // also active since the end of the clip before it
+    Q_PROPERTY(bool holdsAfter MEMBER holdsAfter)   // also active until the next one starts
 
 public:
     QString name;
@@ -124,8 +124,8 @@ struct TrackFrame
     Director& director;
     QObject* target;                  // may be null
     std::span<const ClipState> clips; // all of the track, in its order
-    double from;                      // The director's time moved from here, which was seen already,
-    double time;                      // to here.
+    double from;                      // the director's time in the frame before
+    double time;                      // the director's time now
     double duration;                  // that has passed; 0 when somebody only looks at this time
     double speed;
     bool isSeek;    // The time was set.

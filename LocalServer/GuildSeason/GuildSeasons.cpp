@@ -3,6 +3,7 @@
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/ServerTables.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

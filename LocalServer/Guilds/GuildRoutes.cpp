@@ -3,6 +3,7 @@
 #include "Base/Unicode.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/ServerTables.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
 

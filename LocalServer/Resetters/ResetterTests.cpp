@@ -1,5 +1,6 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"

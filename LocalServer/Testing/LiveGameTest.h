@@ -2,6 +2,7 @@
 
 #include "LocalServer/Testing/ServerTest.h"
 #include "Tools/Content/Testing/AuthoredRules.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
 namespace LocalServer::Testing

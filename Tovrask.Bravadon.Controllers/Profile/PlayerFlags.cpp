@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"

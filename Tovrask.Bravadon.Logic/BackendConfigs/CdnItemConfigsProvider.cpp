@@ -4,6 +4,7 @@
 #include "Base/Unicode.h"
 #include "Host/Files.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
 #include <algorithm>
 #include <chrono>

@@ -6,6 +6,11 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct CdnItemConfigs;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 struct HashMismatchException : Exception

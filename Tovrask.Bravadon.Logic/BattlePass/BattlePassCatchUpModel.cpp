@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

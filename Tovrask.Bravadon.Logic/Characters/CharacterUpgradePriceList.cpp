@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 

@@ -3,6 +3,7 @@
 #include "Base/MendRecord.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
@@ -227,5 +228,10 @@ void ApplicationConfigurations::OverrideHeroHealthMultipliers() const
         multipliers.push_back(FixedPoint::SingleFix(FixedPoint::FixConst(double{row->HealthMultiplier})));
     const_cast<Simulation::HeroLevelMultipliersSpecification&>(Need(authored.heroLevelSpecification)).HealthMultiplier =
         std::move(multipliers);
+}
+
+const List<Ref<BackendConfigs::BattlePassValues>>& ApplicationConfigurations::DefaultBattlePass() const
+{
+    return defaults->BattlePassConfigs;
 }
 }

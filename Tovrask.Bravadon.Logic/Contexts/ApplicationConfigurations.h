@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Base/Record.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -11,6 +11,9 @@ struct GameModeSpecification;
 namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BackendInitializationConfig;
+struct BattlePassValues;
+struct CdnItemConfigs; // Whoever asks for a table includes it: each new one changes it.
+struct NewsConfigEntry;
 }
 
 namespace Tovrask::Bravadon::Config
@@ -78,7 +81,7 @@ public:
 
     // The passes of the backend have their dates. The authored one runs while none of them does.
     List<Ref<BackendConfigs::BattlePassValues>> BattlePassConfigs() const;
-    const List<Ref<BackendConfigs::BattlePassValues>>& DefaultBattlePass() const { return defaults->BattlePassConfigs; }
+    const List<Ref<BackendConfigs::BattlePassValues>>& DefaultBattlePass() const;
 
 private:
     void OverridePrologue();

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Friends/FriendsStateModels.h"
 
 #include "Base/Unicode.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

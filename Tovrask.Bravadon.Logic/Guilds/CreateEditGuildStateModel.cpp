@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Guilds/CreateEditGuildStateModel.h"
 
 #include "Base/Unicode.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"

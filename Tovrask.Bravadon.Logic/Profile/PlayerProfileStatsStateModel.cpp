@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
 #include <set>
 #include <string>

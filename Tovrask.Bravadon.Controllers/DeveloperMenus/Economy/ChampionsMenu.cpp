@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/CharactersMenu.h"
 

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/CharactersMenu.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"

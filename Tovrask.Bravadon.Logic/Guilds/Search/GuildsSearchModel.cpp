@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/Search/GuildsSearchModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"

@@ -1,11 +1,14 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/BackendMatchmaker.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
@@ -13,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Notices/MaintenanceRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/ServerStatusInfo.h"
 
@@ -29,6 +33,22 @@ void ClearSharedTiles(ArmyData& army)
     for (const auto& champion : std::vector(army.Champions.begin(), army.Champions.end()))
         if (army.GetChampionAtTile(champion->Position->X, champion->Position->Y) != champion)
             army.RemoveChampion(champion);
+}
+
+// An army without a hero that this version knows is led by the one the player began with.
+void LeaveOutUnknownFighters(
+    Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
+{
+    Gate::Pass(response);
+    for (const Ref<BravadonSnapshotSchema>& snapshot : response->Snapshots)
+    {
+        for (const Ref<BattleSchema>& battle : snapshot ? snapshot->Battles : nullptr)
+        {
+            const Ref<HeroSchema> hero = battle && battle->Army ? battle->Army->Hero : nullptr;
+            if (hero && hero->Id.empty())
+                hero->Id = Need(GetStartingHero(player, heroes)).id;
+        }
+    }
 }
 
 Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot)
@@ -53,6 +73,7 @@ Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(Matchmaking
     if (response->ServerStatus)
         HandleServerStatus(*response->ServerStatus);
 
+    LeaveOutUnknownFighters(response, currentPlayer, *application.Catalogs.HeroesCatalog);
     ValidateOpponentSnapshots(response->Snapshots, validator, parameters, clientInfo.Uid, application.Catalogs);
     Opponents opponents;
     for (const Ref<BravadonSnapshotSchema>& snapshot : response->Snapshots)

@@ -68,6 +68,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/ChatSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
 
@@ -415,6 +416,11 @@ const Naming Namings[] = {
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
     HINT(ChatUserData, RoleId, GuildRole),
+
+    // Opponents, who may have a newer version. Somebody must lead their armies.
+    ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),
+    ID(ArtifactSchema, Id, Artifact),
+    HINT(HeroSchema, Id, ById<&Catalogs::HeroesCatalog>),
 };
 
 std::unordered_map<const RecordMember*, const Naming*> ByMember()

@@ -30,6 +30,7 @@ BattlePassPurchasePopupStateUiView {
                 width: 160
                 height: 96
                 rotation: 10
+                isTilted: true
                 colors: Theme.red
 
                 Label { id: value; x: 10; y: 8; width: 140; height: 46; alignment: Qt.AlignCenter; size: Theme.fontLarge }

@@ -126,6 +126,7 @@ TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
                 throw IoException("bad sector");
         };
         EXPECT_EQ(guildOfAnn(), guildId) << file;
+        serverFiles.onUse = nullptr;
     }
 }
 

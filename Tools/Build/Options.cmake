@@ -16,8 +16,8 @@ add_compile_options(-Wall -Wextra -Werror -fwrapv -ffp-contract=off -ffile-prefi
 # mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
 # Where parts share pages, it sometimes never finds places for them.
 add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)
-set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions,
-add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # not those for debuggers: 14 MB.
+set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
+add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # Names for debuggers would take 14 MB.
 include_directories(${CMAKE_SOURCE_DIR})
 
 if(SANITIZE)

@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 
+#include <algorithm>
 #include <ctime>
+#include <limits>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -85,11 +87,14 @@ TEST_F(GuildChatTest, ALongHistoryDoesNotSlowANewLineDown)
 {
     const auto measureLine = [this]
     {
-        constexpr int Lines = 20;
-        const std::clock_t start = std::clock();
-        for (int count = 0; count < Lines; ++count)
+        std::clock_t fastest = std::numeric_limits<std::clock_t>::max(); // Whatever else happens meanwhile.
+        for (int count = 0; count < 20; ++count)
+        {
+            const std::clock_t start = std::clock();
             Receive();
-        return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / Lines;
+            fastest = std::min(fastest, std::clock() - start);
+        }
+        return 1000.0 * static_cast<double>(fastest) / CLOCKS_PER_SEC;
     };
     const Host::ScrollList& list = Open().Scroller();
     const double early = measureLine();

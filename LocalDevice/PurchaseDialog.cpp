@@ -3,6 +3,7 @@
 #include "Host/Platform.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace LocalDevice
 {
@@ -22,7 +23,7 @@ PurchaseDialog::PurchaseDialog(const Store::StoreProduct& product, Answer answer
     loader.Load();
     view = As<Bravadon::Views::PurchaseDialogUiView>(
         &loader.GetAsset<AssetBundles::ViewTemplate>(Template).Create(nullptr));
-    view->SetContent(product.name, product.FormattedPrice());
+    view->SetContent(Localizer::Instance().GetText(product.nameKey), product.FormattedPrice());
     subscriptions.push_back(view->OnChosen.Subscribe(answer));
 
     auto& frames = Host::Platform::Current().frames;

@@ -17,7 +17,7 @@ struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
 
     void Show()
     {
-        dialog.emplace(Tovrask::Store::StoreProduct{"gems", "Sack of Gems", 4.99f},
+        dialog.emplace(Tovrask::Store::StoreProduct{"gems", "currency.name.gems", 4.99f},
             [this](PurchaseChoice choice)
             {
                 answers.push_back(choice);

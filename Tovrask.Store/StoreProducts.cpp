@@ -7,7 +7,7 @@
 namespace Tovrask::Store
 {
 
-STRUCT(StoreProduct, FIELD(id), FIELD(name), FIELD(price))
+STRUCT(StoreProduct, FIELD(id), FIELD(nameKey), FIELD(price))
 RECORD(StoreProducts, Record, FIELD(products))
 
 std::string StoreProduct::FormattedPrice() const { return Format("${0:F2}", price); }

@@ -8,7 +8,7 @@ namespace Tovrask::Store
 struct StoreProduct
 {
     std::string id;
-    std::string name;
+    std::string nameKey;
     float price = 0; // in dollars
     STRUCT_TYPE
 

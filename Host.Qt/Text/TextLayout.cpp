@@ -3,6 +3,7 @@
 #include "Base/Errors.h"
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Images/Pictures.h"
+#include "Host.Qt/Text/WordBreaks.h"
 
 #include <QtCore/QTextBoundaryFinder>
 #include <QtGui/QFontMetricsF>
@@ -65,42 +66,25 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
-// Unicode lets lines break between any two of these, in the middle of a word.
-bool IsOfWord(QChar letter)
-{
-    const bool isKatakana = letter >= u'\u30A1' && letter <= u'\u30FE' && letter != u'・';
-    const bool isHangul = letter >= u'\uAC00' && letter <= u'\uD7A3';
-    return isKatakana || isHangul;
-}
-
-bool IsKana(QChar letter) { return letter >= u'\u3041' && letter <= u'\u30FE'; }
-
-// In Japanese, signs that follow each other or a number are mostly one word. Chinese has nothing else.
-bool IsOfCompound(QChar before, QChar letter)
-{
-    const auto isSign = [](QChar character) { return character.script() == QChar::Script_Han; };
-    return isSign(letter) && (isSign(before) || before.isDigit());
-}
-
-QString JoinWords(const QString& text)
+// Inserts signs that nobody sees and where no line breaks, and moves the spans along.
+void JoinWords(QString& text, std::vector<Span>& spans)
 {
     constexpr QChar WordJoiner = u'\u2060';
-    const bool isJapanese = std::ranges::any_of(text, IsKana);
-    QString joined;
-    for (const QChar letter : text)
+    const std::vector<qsizetype> places = FindPlacesInWords(text);
+    const auto move = [&](int& place) { place += std::ranges::lower_bound(places, place) - places.begin(); };
+    for (Span& span : spans)
     {
-        const QChar before = joined.isEmpty() ? QChar() : joined.back();
-        if ((IsOfWord(before) && IsOfWord(letter)) || (isJapanese && IsOfCompound(before, letter)))
-            joined += WordJoiner;
-        joined += letter;
+        move(span.start);
+        move(span.end);
     }
-    return joined;
+    for (auto place = places.rbegin(); place != places.rend(); ++place)
+        text.insert(*place, WordJoiner);
 }
 
 std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
 {
     QString text;
-    QList<QTextLayout::FormatRange> formats;
+    std::vector<QFont> fonts;
     std::vector<Span> spans;
     for (size_t i = 0; i < runs.size(); ++i)
     {
@@ -112,14 +96,18 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
             const double after = i + 1 < runs.size() ? MarginBefore(runs[i + 1]) : SpriteMargin;
             Base::Guard([&] { MakeRoomForSprite(span, font, MarginAfter(text), after); });
         }
-        text += span.sprite.isEmpty() ? JoinWords(QString::fromStdString(run.text)) : QString(StandIn);
+        text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : QString(StandIn);
         span.end = static_cast<int>(text.size());
+        fonts.push_back(font);
+    }
+    JoinWords(text, spans);
 
-        if (runs.size() == 1 && font == layout.font())
-            break;
+    QList<QTextLayout::FormatRange> formats;
+    for (size_t i = 0; i < spans.size() && (spans.size() > 1 || fonts[i] != layout.font()); ++i)
+    {
         QTextCharFormat format;
-        format.setFont(font);
-        formats.push_back({span.start, span.end - span.start, format});
+        format.setFont(fonts[i]);
+        formats.push_back({spans[i].start, spans[i].end - spans[i].start, format});
     }
     layout.setText(text.replace('\n', QChar::LineSeparator));
     layout.setFormats(formats);

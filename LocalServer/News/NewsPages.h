@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
 
 namespace Tovrask::Bravadon::Config
 {
@@ -8,13 +9,39 @@ struct NewsPage;
 struct NewsSite;
 }
 
+namespace Tovrask::Localization
+{
+struct LocalizationAsset;
+}
+
 namespace LocalServer
 {
 
-inline const std::string NewsPagesPath = "/news/pages/";
+// Writes whole documents, in one language.
+class NewsPages
+{
+    using TextList = Tovrask::Localization::LocalizationAsset;
+    using NewsPage = Tovrask::Bravadon::Config::NewsPage;
 
-// Whole documents. What authors wrote is HTML already.
-std::string WriteNewsPage(const Tovrask::Bravadon::Config::NewsPage& page);
-std::string WriteNewsFeed(const Tovrask::Bravadon::Config::NewsSite& site); // The game says which items it shows.
+public:
+    inline static const std::string Path = "/news/pages/";
+
+    NewsPages(std::string language, const TextList& keys, const TextList& texts); // The lists must stay.
+
+    std::string WritePage(const NewsPage& page) const;
+    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // The game says what of it is shown.
+
+    std::string Text(std::string_view key) const;
+
+private:
+    std::string WithTexts(std::string_view html) const;
+    std::string Document(const std::string& titleKey, const std::string& body) const;
+    std::string Article(const NewsPage& page) const;
+    std::string Card(const NewsPage& page, const std::string& link) const;
+    std::string Promotion(const NewsPage& page) const;
+
+    const std::string language;
+    std::unordered_map<std::string_view, std::string_view> textsByKey;
+};
 
 }

@@ -4,6 +4,8 @@
 #include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
 
 namespace LocalServer
 {
@@ -11,6 +13,7 @@ namespace LocalServer
 using namespace Base;
 using namespace Tovrask::Bravadon::Logic;
 using Tovrask::Bravadon::Config::NewsPage;
+using Tovrask::Localization::LanguageCodes;
 
 namespace
 {
@@ -23,15 +26,26 @@ Ref<NameSlugPair> MakePair(const std::string& name, const std::string& slug)
     return pair;
 }
 
-Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& serverAddress)
+Ref<NewsLocalizationMetadata> MakeTranslation(const NewsPage& page, std::string_view language, const std::string& site)
+{
+    const auto translation = New<NewsLocalizationMetadata>();
+    translation->Lang = language;
+    translation->Url = site + NewsPages::Path + std::string(language) + "/" + page.id;
+    return translation;
+}
+
+Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& title, const std::string& serverAddress)
 {
     const auto item = New<NewsMetadata>();
     item->Id = page.id;
-    item->Url = serverAddress + NewsPagesPath + page.id;
+    item->Url = serverAddress + NewsPages::Path + page.id;
+    for (const std::string_view language : LanguageCodes::Supported)
+        if (language != LanguageCodes::Default)
+            item->LocalizedUrls.Add(MakeTranslation(page, language, serverAddress));
     item->UnlockLeague = MakePair(page.tag, page.slug);
     item->Category = MakePair(page.category, page.category);
     item->Editable = New<NewsEditableMetadata>();
-    item->Editable->Title = page.title;
+    item->Editable->Title = title;
     item->Editable->Display = page.display;
     item->Editable->PublishDate = DateTime::UtcNow().Date();
     item->Action = New<ActionMetadata>();
@@ -49,15 +63,20 @@ NewsRoutes::NewsRoutes(GameServer& server)
 {
     const auto offer = [&](const std::string& path, Routes::Service service)
     { server.routes.Get(path, std::move(service), NoSignature); };
+    const auto feed = [this](const Request& request)
+    { return Html(PagesIn(request.Parameter("language")).WriteFeed(site)); };
     for (const std::string folder : {"/news", "/news-staging", "/news-development"}) // Developers choose one.
     {
         offer(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
-        offer(folder + "/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
-        offer(folder + "/{language}/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+        offer(folder + "/all-leagues/", feed);
+        offer(folder + "/{language}/all-leagues/", feed);
     }
-    offer(NewsPagesPath + "{id}", [this](const Request& request) { return Page(request.Parameter("id")); });
-    offer("/eula", [this](const Request&) { return Page("terms"); });
-    offer("/eea/{language}", [this](const Request&) { return Page("privacy"); });
+    const auto page = [this](const Request& request)
+    { return Page(request.Parameter("id"), request.Parameter("language")); };
+    offer(NewsPages::Path + "{id}", page);
+    offer(NewsPages::Path + "{language}/{id}", page);
+    offer("/eula", [this](const Request& request) { return Page("terms", request.Query("lc")); });
+    offer("/eea/{language}", [this](const Request& request) { return Page("privacy", request.Parameter("language")); });
     offer("/news/look.css", [this](const Request&) { return File("web/Look", "text/css"); });
     offer("/news/bridge.js", [this](const Request&) { return File("web/Bridge", "text/javascript"); });
     offer("/news/font", [this](const Request&) { return File("fonts/Nunito", "font/ttf"); });
@@ -71,19 +90,27 @@ Answer NewsRoutes::Feed(const Request&) const
     if (!hasNews)
         return Answer::Json(feed);
 
+    const NewsPages english = PagesIn(LanguageCodes::Default);
     for (const NewsPage& page : site.news)
-        feed.News.Add(MakeItem(page, server.address));
+        feed.News.Add(MakeItem(page, english.Text(page.titleKey), server.address));
     for (const NewsPage& page : site.promos)
-        feed.Promos.Add(MakeItem(page, server.address));
+        feed.Promos.Add(MakeItem(page, english.Text(page.titleKey), server.address));
     return Answer::Json(feed);
 }
 
-Answer NewsRoutes::Page(const std::string& id) const
+NewsPages NewsRoutes::PagesIn(std::string_view languageCode) const
+{
+    using Texts = Tovrask::Localization::LocalizationAsset;
+    const std::string language(LanguageCodes::Parse(languageCode));
+    return {language, server.Authored<Texts>("texts/keys"), server.Authored<Texts>("texts/" + language)};
+}
+
+Answer NewsRoutes::Page(const std::string& id, std::string_view languageCode) const
 {
     for (const std::vector<NewsPage>* pages : {&site.news, &site.promos, &site.otherPages})
         for (const NewsPage& page : *pages)
             if (page.id == id)
-                return Html(WriteNewsPage(page));
+                return Html(PagesIn(languageCode).WritePage(page));
     return {.status = 404};
 }
 

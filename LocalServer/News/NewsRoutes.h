@@ -10,6 +10,8 @@ struct NewsSite;
 namespace LocalServer
 {
 
+class NewsPages;
+
 // The game's web site: the news from content/server/News.json, dressed by content/web, and the legal pages.
 class NewsRoutes
 {
@@ -20,7 +22,8 @@ public:
 
 private:
     Answer Feed(const Request& request) const;
-    Answer Page(const std::string& id) const;
+    NewsPages PagesIn(std::string_view languageCode) const;
+    Answer Page(const std::string& id, std::string_view languageCode) const;
     Answer File(const std::string& guid, std::string contentType) const;
 
     GameServer& server;

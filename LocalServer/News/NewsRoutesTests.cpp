@@ -56,6 +56,26 @@ TEST_F(NewsTest, APlayerSeesWhatTheyHaveReachedAndEveryPageExists)
     EXPECT_FALSE(IsVisible("welcome"));
 }
 
+TEST_F(NewsTest, EveryPageSpeaksEveryLanguage)
+{
+    ASSERT_TRUE(Get(news.FetchAsync()).Success);
+    std::vector<std::pair<std::string, std::string>> pages; // language and address
+    for (const std::string language : {"en", "ru", "es", "ja", "de", "ko", "zh", "pt", "fr"})
+    {
+        pages.emplace_back(language, "/eula?lc=" + language);
+        pages.emplace_back(language, "/eea/" + language);
+        pages.emplace_back(language, (language == "en" ? "/news" : "/news/" + language) + "/all-leagues/?leagues=all");
+        for (const auto& item : news.GetAllNewsMetadata()->All())
+            pages.emplace_back(language, item->GetLocalizedUrl(language).substr(server->address.size()));
+    }
+    for (const auto& [language, address] : pages)
+    {
+        const std::string page = server->AnswerTo({.url = server->address + address}).body;
+        EXPECT_NE(page.find("<html lang=\"" + language + "\">"), std::string::npos) << address;
+        EXPECT_EQ(page.find("news."), std::string::npos) << address << " shows the key of a text.";
+    }
+}
+
 TEST_F(NewsTest, AsksEveryTenMinutesAndKeepsTheFeedOnlyAfterAnUnreadableAnswer)
 {
     Wait(news.FetchAsync());

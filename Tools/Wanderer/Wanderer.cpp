@@ -1,6 +1,7 @@
 #include "Tools/Wanderer/Wanderer.h"
 
 #include "Base/Format.h"
+#include "Host.Qt/Text/DeviceCulture.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
@@ -102,6 +103,7 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
     Host::Testing::MemoryFiles files;
     Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
     Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", options.language);
+    Culture::SetCurrent(Host::CultureOf(options.language)); // A device has both.
     Start(files);
     if (options.prestige == 0)
         return;

@@ -2,8 +2,8 @@
 
 namespace Tovrask::Bravadon::Config
 {
-STRUCT(NewsPage, FIELD(id), FIELD(title), FIELD(summary), FIELD(picture), FIELD(color), FIELD(paragraphs),
-    FIELD(button), FIELD(tag), FIELD(slug), FIELD(category), FIELD(display), FIELD(action), FIELD(value))
+STRUCT(NewsPage, FIELD(id), FIELD(titleKey), FIELD(summaryKey), FIELD(picture), FIELD(color), FIELD(paragraphs),
+    FIELD(buttonKey), FIELD(tag), FIELD(slug), FIELD(category), FIELD(display), FIELD(action), FIELD(value))
 
 RECORD(NewsSite, Record,
     FIELD(news),

@@ -8,18 +8,18 @@ namespace Tovrask::Bravadon::Config
 struct NewsPage
 {
     std::string id;
-    std::string title;
-    std::string summary;
+    std::string titleKey;
+    std::string summaryKey;
     AssetReference picture;
     std::string color;                   // behind the picture
-    std::vector<std::string> paragraphs; // HTML; one that begins with a tag stands as it is
+    std::vector<std::string> paragraphs; // HTML, where "{news.guide.intro}" is the place of a text
 
     // For its entry in the feed.
     std::string tag = "all"; // Or the league, season or mode from which on players see it.
     std::string slug;
     std::string category;
     std::string display = "feed";
-    std::string button; // the text of its button
+    std::string buttonKey;
     std::string action; // what the button does
     std::string value;  // of the action: a reward, an offer or a section of the shop
     STRUCT_TYPE

@@ -77,7 +77,7 @@ TEST_F(GuildSmithyTest, AnArtifactGoesFromItsBlueprintToTheArmoryAndOnToItsNextT
     GiveRunes();
     game.WaitUntilGone<GuildArtifactCraftingCellUiView>();
 
-    game.Tap("Armory");
+    game.Tap("Armoury");
     game.WaitFor<ArmoryStateUiView>();
     TapPanel("Cracked Bulwark");
     GiveRunes();

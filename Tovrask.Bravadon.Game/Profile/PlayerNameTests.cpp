@@ -2,9 +2,12 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/FlagSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/Localizer.h"
 
 #include <gtest/gtest.h>
 
@@ -48,6 +51,19 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogetherOnceTheNameIsDecent)
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
     EXPECT_EQ(game.Player().User->Name, "SirÉlodie");
     EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
+}
+
+TEST_F(PlayerNameTest, TheFirstNameFitsInEveryLanguage)
+{
+    auto& field = game.Find<Views::SetPlayerNameStateUiView>()->InputFieldComponent();
+    for (const std::string_view language : Tovrask::Localization::LanguageCodes::Supported)
+    {
+        Localizer::Instance().ChangeLanguage(language);
+        const std::string name =
+            Logic::GenerateDefaultPlayerName("", Localizer::Instance().GetText("player_name"), "baa0-3f");
+        field.SetText(name);
+        EXPECT_LE(QString::fromStdString(name).size(), field.CharacterLimit()) << name;
+    }
 }
 
 TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)

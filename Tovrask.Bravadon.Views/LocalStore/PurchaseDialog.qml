@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Stands in for the dialog of a phone's store, so its texts are not translated.
+// Stands in for the dialog of a phone's store.
 PurchaseDialogUiView {
     productText: product
     priceText: price
@@ -18,7 +18,7 @@ PurchaseDialogUiView {
     component DialogButton: PointerArea {
         id: button
 
-        property alias text: label.text
+        property alias key: label.key
         property alias colors: plate.colors
 
         width: 278
@@ -32,23 +32,23 @@ PurchaseDialogUiView {
     PointerArea { anchors.fill: parent } // Keeps touches away from the game.
 
     Popup {
-        title.text: "Local store"
+        titleKey: "store.title"
         colors: Theme.blue
         closeButton.active: false
 
         Label { id: product; width: parent.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
         Label { id: price; width: parent.width; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter }
-        Paragraph { text: "No real money is paid."; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Paragraph { key: "store.no_real_money"; color: Theme.faint; alignment: Qt.AlignHCenter }
         Grid {
             columns: 2
             spacing: Theme.gap
 
-            DialogButton { id: buy; colors: Theme.green; text: "Buy" }
-            DialogButton { id: cancel; colors: Theme.purple; text: "Cancel" }
+            DialogButton { id: buy; colors: Theme.green; key: "vault.buy" }
+            DialogButton { id: cancel; colors: Theme.purple; key: "button_cancel" }
 
             // What else can happen in a store.
-            DialogButton { id: payLater; colors: Theme.grey; text: "Pay later" }
-            DialogButton { id: fail; colors: Theme.grey; text: "Let it fail" }
+            DialogButton { id: payLater; colors: Theme.grey; key: "store.pay_later" }
+            DialogButton { id: fail; colors: Theme.grey; key: "store.fail" }
         }
     }
 }

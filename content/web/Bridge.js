@@ -41,7 +41,7 @@ function show(id, state) {
     const button = document.getElementById(id)?.querySelector("button");
     if (button && state.claimed) {
         button.disabled = true;
-        button.textContent = "Claimed";
+        button.textContent = button.dataset.claimed;
     }
 }
 

@@ -1,0 +1,70 @@
+#include "Host.Qt/Text/WordBreaks.h"
+
+#include <algorithm>
+#include <memory>
+#include <unicode/brkiter.h>
+
+namespace Host
+{
+
+namespace
+{
+
+using Breaks = std::unique_ptr<icu::BreakIterator>;
+
+bool IsHangul(QChar letter) { return letter.script() == QChar::Script_Hangul; }
+bool IsSign(QChar letter) { return letter.script() == QChar::Script_Han; }
+bool IsHiragana(QChar letter) { return letter >= u'\u3041' && letter <= u'\u309F'; }
+bool IsKatakana(QChar letter) { return letter >= u'\u30A1' && letter <= u'\u30FE' && letter != u'・'; }
+bool IsKana(QChar letter) { return IsHiragana(letter) || IsKatakana(letter); }
+
+// Words with the particles behind them. Null when the device knows none.
+icu::BreakIterator* JapanesePhrases()
+{
+    UErrorCode error = U_ZERO_ERROR;
+    thread_local const Breaks breaks(icu::BreakIterator::createLineInstance("ja@lw=phrase", error));
+    return breaks.get();
+}
+
+icu::BreakIterator* ChineseWords()
+{
+    UErrorCode error = U_ZERO_ERROR;
+    thread_local const Breaks breaks(icu::BreakIterator::createWordInstance("zh", error));
+    return breaks.get();
+}
+
+// The dictionary parts some words that belong together: a verb and its ending (選ぶ, もらおう), signs that follow each
+// other or a number (攻撃速度, 3人).
+bool IsJapaneseWord(QChar before, QChar letter)
+{
+    constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
+    return (IsSign(before) && (IsSign(letter) || IsHiragana(letter))) || (before.isDigit() && IsSign(letter)) ||
+           (IsKatakana(before) && IsKatakana(letter)) ||
+           (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before));
+}
+
+}
+
+std::vector<qsizetype> FindPlacesInWords(const QString& text)
+{
+    const bool isJapanese = std::ranges::any_of(text, IsKana);
+    icu::BreakIterator* breaks = nullptr;
+    const icu::UnicodeString shared(false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());
+    if (isJapanese || std::ranges::any_of(text, IsSign))
+        breaks = isJapanese ? JapanesePhrases() : ChineseWords();
+    if (breaks)
+        breaks->setText(shared);
+
+    std::vector<qsizetype> places;
+    for (qsizetype place = 1; place < text.size(); ++place)
+    {
+        const QChar before = text[place - 1];
+        const QChar letter = text[place];
+        if ((IsHangul(before) && IsHangul(letter)) || (isJapanese && IsJapaneseWord(before, letter)) ||
+            ((IsSign(letter) || IsKana(letter)) && !before.isSpace() && breaks && !breaks->isBoundary(place)))
+            places.push_back(place);
+    }
+    return places;
+}
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QtCore/QString>
+
+#include <vector>
+
+namespace Host
+{
+
+// Where Unicode lets a line break, but a reader would stumble: within the words of languages that leave no gaps. In
+// order; each is the place of the letter behind it.
+std::vector<qsizetype> FindPlacesInWords(const QString& text);
+
+}

@@ -66,10 +66,9 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
-// Inserts signs that nobody sees and where no line breaks, and moves the spans along.
-void JoinWords(QString& text, std::vector<Span>& spans)
+// Moves the spans along.
+QString JoinWords(const QString& text, std::vector<Span>& spans)
 {
-    constexpr QChar WordJoiner = u'\u2060';
     const std::vector<qsizetype> places = FindPlacesInWords(text);
     const auto move = [&](int& place) { place += std::ranges::lower_bound(places, place) - places.begin(); };
     for (Span& span : spans)
@@ -77,8 +76,7 @@ void JoinWords(QString& text, std::vector<Span>& spans)
         move(span.start);
         move(span.end);
     }
-    for (auto place = places.rbegin(); place != places.rend(); ++place)
-        text.insert(*place, WordJoiner);
+    return JoinAt(places, text);
 }
 
 std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
@@ -100,7 +98,7 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
         span.end = static_cast<int>(text.size());
         fonts.push_back(font);
     }
-    JoinWords(text, spans);
+    text = JoinWords(text, spans);
 
     QList<QTextLayout::FormatRange> formats;
     for (size_t i = 0; i < spans.size() && (spans.size() > 1 || fonts[i] != layout.font()); ++i)

@@ -67,4 +67,12 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
     return places;
 }
 
+QString JoinAt(const std::vector<qsizetype>& places, QString text)
+{
+    constexpr QChar WordJoiner = u'\u2060';
+    for (auto place = places.rbegin(); place != places.rend(); ++place)
+        text.insert(*place, WordJoiner);
+    return text;
+}
+
 }

@@ -11,4 +11,7 @@ namespace Host
 // order; each is the place of the letter behind it.
 std::vector<qsizetype> FindPlacesInWords(const QString& text);
 
+// Puts signs there that nobody sees, and where no line breaks.
+QString JoinAt(const std::vector<qsizetype>& places, QString text);
+
 }

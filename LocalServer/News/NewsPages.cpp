@@ -1,6 +1,7 @@
 #include "LocalServer/News/NewsPages.h"
 
 #include "Base/Format.h"
+#include "Host.Qt/Text/WordBreaks.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
@@ -62,8 +63,9 @@ std::string NewsPages::WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site
 
 std::string NewsPages::Text(std::string_view key) const
 {
-    const auto text = textsByKey.find(key);
-    return std::string(text == textsByKey.end() ? key : text->second);
+    const auto found = textsByKey.find(key);
+    const auto text = QString::fromUtf8(found == textsByKey.end() ? key : found->second);
+    return Host::JoinAt(Host::FindPlacesInWords(text), text).toStdString();
 }
 
 std::string NewsPages::WithTexts(std::string_view html) const

@@ -103,7 +103,8 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
     Host::Testing::MemoryFiles files;
     Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
     Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", options.language);
-    Culture::SetCurrent(Host::CultureOf(options.language)); // A device has both.
+    QLocale::setDefault(QLocale(options.language.c_str())); // A device has both.
+    Culture::SetCurrent(Host::DeviceCulture());
     Start(files);
     if (options.prestige == 0)
         return;

@@ -133,8 +133,8 @@ BattleStateUiView {
             spacing: 14
 
             SpeedButton { id: normal; speedupOption: 0; text: "×1" }
-            SpeedButton { id: faster; speedupOption: 1; text: "×1.5" }
-            SpeedButton { id: fastest; speedupOption: 2; text: "×2.5"; lockedKey: "battle.speedup_premium" }
+            SpeedButton { id: faster; speedupOption: 1; text: "×" + Number(1.5).toLocaleString(Qt.locale(), 'f', 1) }
+            SpeedButton { id: fastest; speedupOption: 2; text: "×" + Number(2.5).toLocaleString(Qt.locale(), 'f', 1); lockedKey: "battle.speedup_premium" }
         }
     }
 

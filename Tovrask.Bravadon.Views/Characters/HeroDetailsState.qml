@@ -52,7 +52,7 @@ HeroDetailsStateUiView {
             x: 50 + view.away * view.width
             y: (view.isSingle ? 210 : 150) + safe.spare * 0.45
             width: 620
-            height: 860
+            height: 870
             rotation: view.away * 10
 
             CharacterCard {
@@ -71,7 +71,7 @@ HeroDetailsStateUiView {
             CharacterStat { id: lockedHealth; active: false; x: 24; y: 490; key: "champion_details.health"; icon: "sprites/symbols/Lock.svg"; value.text: "???" }
             ArtifactsPanel { id: artifacts; x: 316; y: 490; width: 280 }
             CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
-            CharacterAbility { id: triggered; x: 24; y: 690; height: 142; key: "triggered_ability" }
+            CharacterAbility { id: triggered; x: 24; y: 688; height: 164; key: "triggered_ability" }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: info.y + 240 }
         RarityReveal { id: reveal; x: burst.x; y: burst.y; moment: 0.2 }
@@ -80,7 +80,7 @@ HeroDetailsStateUiView {
         Row {
             id: buttons
             anchors.horizontalCenter: parent.horizontalCenter
-            y: info.y + info.height + 14
+            y: info.y + info.height + 8
             spacing: Theme.gap
 
             CharacterUpgradeButton { id: upgrade }

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildWeeklySplitStateModel.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -212,7 +213,8 @@ Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Lo
     const RankedViewDataLoader looks{Catalogs(), AssetFactory()};
     const Localizer& texts = Localizer::Instance();
     const int last = band.Tier->LastEligiblePosition;
-    const std::string text = band.FirstIndex == 0
+    const std::string text = last == 1 ? Logic::GetTopPlayersText(last)
+                             : band.FirstIndex == 0
                                  ? texts.GetText(StateConfig().topPositionRewardKey, last)
                                  : texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
     const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);

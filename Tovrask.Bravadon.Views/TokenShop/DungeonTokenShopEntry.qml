@@ -16,5 +16,10 @@ DungeonTokenShopEntryUiView {
 
     SceneObject { id: calm; x: 56; y: 60; Glow { size: 190; light: Theme.rays } }
     SceneObject { id: urgent; active: false; x: 56; y: 60; Glow { size: 210; light: Theme.bad } }
-    HomeEntry { id: entry; key: "token_shop.title"; colors: urgent.active ? Theme.red : Theme.blue }
+    HomeEntry {
+        id: entry
+        key: "token_shop.title"
+        colors: urgent.active ? Theme.red : Theme.blue
+        caption { height: 62; wraps: true; alignment: Qt.AlignHCenter }
+    }
 }

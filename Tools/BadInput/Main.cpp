@@ -3,8 +3,8 @@
 #include "Host/Log.h"
 #include "LocalServer/GameServer.h"
 #include "Tools/BadInput/Moments.h"
-#include "Tools/BadInput/Mutator.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tools/Faults/Mutator.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/World.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
-#include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
 #include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
@@ -43,12 +42,12 @@ namespace
 using namespace Base;
 using namespace Tovrask;
 using namespace Tovrask::Bravadon;
+using Faults::Mutator;
 using Wandering::Wanderer;
 
 constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
-constexpr const char* SaveFile = "Preferences/PlayerPrefs.json";
-constexpr int FreezeSeconds = 60; // of processor time for one input
-constexpr int InputsPerGame = 40; // A player who was damaged goes on for so long.
+constexpr int FreezeSeconds = 180;                     // of processor time for one input or moment
+constexpr int InputsPerGame = 40;                      // A player who was damaged goes on for so long.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
@@ -116,16 +115,6 @@ void PlayAs(Wanderer& wanderer, const std::string& save)
     wanderer.Walk(StepsAfterSave);
 }
 
-void RecoverFile(Wanderer& wanderer, const std::string& file)
-{
-    Host::Testing::MemoryFiles& files = wanderer.Game().Files();
-    const Host::Testing::MemoryFiles before = files;
-    const Finally restore([&] { files = before; });
-    files.files[SaveFile] = file;
-    Logic::RecoverSavedPlayer("2.0.0", ContextOf(wanderer).Application.Catalogs);
-    Logic::PlayerRepository().GetLiteral();
-}
-
 void PlayReplay(Wanderer&, const std::string&)
 {
     const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
@@ -191,8 +180,6 @@ void PlayWithOthers(Wanderer& wanderer, const std::string&)
 
 const Kind Kinds[] = {
     {"saves", Saves, PlayAs},
-    {"save-files", [](Wanderer& wanderer) { return std::vector{wanderer.Game().Files().files[SaveFile]}; },
-        RecoverFile},
     {"replays", [](Wanderer&) { return std::vector{ReadText("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
     {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
@@ -233,9 +220,10 @@ void WatchForFreezes()
     struct sigaction action = {};
     action.sa_handler = [](int)
     {
-        std::printf("FAILURE: The game froze. %s, whose last input lies in %s: %s\nIt froze in\n%s\n",
-            lastInput.game.c_str(), lastInput.path.c_str(), lastInput.change.c_str(),
-            Host::CurrentStackTrace().c_str());
+        if (!lastInput.path.empty())
+            std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(),
+                lastInput.path.c_str(), lastInput.change.c_str());
+        std::printf("The game froze in\n%s\n", Host::CurrentStackTrace().c_str());
         std::_Exit(1);
     };
     sigaction(SIGVTALRM, &action, nullptr);
@@ -342,12 +330,13 @@ int Run(const QCommandLineParser& options)
         .way = options.value("way").toStdString(),
         .moment = options.value("moment").toInt(),
         .jobs = std::max(1, options.value("jobs").toInt()),
+        .lists = options.isSet("list"),
         .every = options.value("every").toInt(),
     };
     if (options.isSet("share"))
     {
         const QStringList share = options.value("share").split(',');
-        return TryShare(moments, share.value(0).toInt(), share.value(1).toInt());
+        return TryShare(moments, share.value(0).toInt(), share.value(1).toInt(), PostponeFreezeAlarm);
     }
     if (IsMomentKind(wanted))
         return TryMoments(moments) == 0 ? 0 : 1;
@@ -400,11 +389,12 @@ int main(int argumentCount, char** arguments)
     parser.addHelpOption();
     parser.addOptions({
         {"kind",
-            "Only one of: saves, save-files, replays, sessions, answers, frames, pages, links; or, on a short way, " +
+            "Only one of: saves, replays, sessions, answers, frames, pages, links; or, on a short way, " +
                 QString::fromStdString(DescribeMomentKinds()) + ".",
             "kind"},
         {"way", "Only this short way.", "name"},
         {"moment", "Only the one of this number.", "N", "0"},
+        {"list", "Name the moments, and try none."},
         {"every", "Only each so many-th moment, in place of as many as it needs.", "N", "0"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
         {"share", "What one of these processes does.", "first,step"},

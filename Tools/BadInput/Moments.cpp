@@ -132,6 +132,14 @@ private:
     }
 };
 
+void List(const Kind& kind, const Way& way)
+{
+    const Faults::Trips trips(kind, way);
+    int number = 0;
+    for (const std::string& moment : trips.AllMoments())
+        std::printf("%s %s %d: %s\n", kind.name, way.name.c_str(), ++number, moment.c_str());
+}
+
 }
 
 bool IsMomentKind(const std::string& name)
@@ -163,6 +171,11 @@ int TryMoments(const MomentOptions& options)
             if (options.way.empty() ? !kind.IsWorth(way) : options.way != way.name)
                 continue;
 
+            if (options.lists)
+            {
+                List(kind, way);
+                continue;
+            }
             const int step = options.every > 0 ? options.every : kind.step;
             Progress progress(Format("{0} {1}", kind.name, way.name), step);
             std::vector<Share> shares;
@@ -182,14 +195,16 @@ int TryMoments(const MomentOptions& options)
     return findings;
 }
 
-int TryShare(const MomentOptions& options, int first, int step)
+int TryShare(const MomentOptions& options, int first, int step, const std::function<void()>& beforeEach)
 {
     const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
     const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
-    Faults::Trips trips(kind, way);
+    beforeEach();
+    const Faults::Trips trips(kind, way);
     const std::vector<std::string>& moments = trips.AllMoments();
     for (int moment = first; moment <= std::ssize(moments); moment += step)
     {
+        beforeEach();
         std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
         for (std::string finding : trips.Try(moment))
         {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 // Lets one thing after the other go wrong on short ways through the game.
@@ -9,7 +10,8 @@ struct MomentOptions
     std::string way;  // the same
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
-    int every = 0;    // Only each so many-th moment; 0: as many as the kind needs.
+    bool lists = false;
+    int every = 0; // Only each so many-th moment; 0: as many as the kind needs.
 };
 
 bool IsMomentKind(const std::string& kind);
@@ -18,4 +20,4 @@ std::string DescribeMomentKinds();
 int TryMoments(const MomentOptions& options); // Answers how much was found.
 
 // What each of the processes does: from the first moment on, each so many-th.
-int TryShare(const MomentOptions& options, int first, int step);
+int TryShare(const MomentOptions& options, int first, int step, const std::function<void()>& beforeEach);

@@ -19,6 +19,7 @@ namespace
 
 constexpr double SecondsOfWaiting = 40; // By then a silent server has been given up.
 constexpr size_t LongestName = 60;      // of a socket's message
+constexpr TimeSpan SoonAfter = TimeSpan::FromSeconds(0.2);
 
 void Empty(std::string& text) { text.clear(); }
 
@@ -30,10 +31,18 @@ const std::pair<const char*, Trouble> Troubles[] = {
     {"cut off", {.cutsOff = true}},
 };
 
-// What the player does meanwhile.
-constexpr const char* Waits = "";
-constexpr const char* Covers = ", while a message covers the screen";
-constexpr const char* Leaves = ", while the player goes back";
+enum Meanwhile // what the player does
+{
+    Waits,
+    IsCovered,
+    GoesBack,
+};
+
+const std::pair<const char*, Meanwhile> Manners[] = {
+    {"", Waits},
+    {", while a message covers the screen", IsCovered},
+    {", while the player goes back", GoesBack},
+};
 
 class OneTroubledAnswer : public Fault
 {
@@ -42,19 +51,18 @@ public:
 
     void OnGame(Traveller& traveller) override
     {
-        meanwhile = {};
+        next = {};
         traveller.Game().Http().onSent = [&](const std::string& name, Trouble& trouble)
         {
             for (const auto& [how, other] : Troubles)
             {
-                for (const char* manner : {Waits, Covers, Leaves})
+                for (const auto& [manner, meanwhile] : Manners)
                 {
-                    if (!moments.Comes(Format("{0} is {1}{2}", name.substr(0, LongestName), how, manner)))
-                        continue;
-                    trouble = other;
-                    isCovered = manner == Covers;
-                    if (manner != Waits)
-                        meanwhile = MainLoop::After(TimeSpan::FromSeconds(0.2), [&] { DoMeanwhile(traveller); });
+                    if (moments.Comes(Format("{0} is {1}{2}", name.substr(0, LongestName), how, manner)))
+                    {
+                        trouble = other;
+                        Begin(meanwhile, traveller);
+                    }
                 }
             }
         };
@@ -74,12 +82,18 @@ public:
     }
 
 private:
-    void DoMeanwhile(Traveller& traveller)
+    void Begin(Meanwhile meanwhile, Traveller& traveller)
     {
         PlayedGame& game = traveller.Game();
-        if (!isCovered)
-            return game.test.ReleaseKey(Qt::Key_Back);
+        isCovered = meanwhile == IsCovered;
+        if (meanwhile == IsCovered)
+            next = MainLoop::After(SoonAfter, [&] { Cover(game); });
+        else if (meanwhile == GoesBack)
+            next = MainLoop::After(SoonAfter, [&] { game.test.ReleaseKey(Qt::Key_Back); });
+    }
 
+    static void Cover(PlayedGame& game)
+    {
         if (!game.Scene().HasStarted() || !game.Scene().ScreenMachine().PendingTransitions().empty())
             return;
         game.Scene().ScreenMachine().CurrentState()->PushState(
@@ -87,7 +101,7 @@ private:
     }
 
     bool isCovered = false;
-    Timer meanwhile;
+    Timer next;
 };
 
 }

@@ -25,6 +25,9 @@ public:
     // Whether the player does more than the way asks for.
     virtual bool MayEarn() const { return false; }
 
+    // Whether the player was told that something is lost.
+    virtual bool MayLose(const Traveller&) const { return false; }
+
     // For whoever reads a finding. Begins with a line break.
     virtual std::string Story() const { return {}; }
 
@@ -34,6 +37,7 @@ protected:
 
 std::unique_ptr<Fault> FailingFile(Moments& moments);
 std::unique_ptr<Fault> KilledGame(Moments& moments);
+std::unique_ptr<Fault> DamagedFile(Moments& moments);
 std::unique_ptr<Fault> TroubledAnswer(Moments& moments);
 std::unique_ptr<Fault> UnknownName(Moments& moments);
 std::unique_ptr<Fault> PassingTime(Moments& moments);

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 namespace Faults
 {
 
@@ -30,8 +32,8 @@ TEST_P(ShortWay, EndsWellWhateverGoesWrong)
 }
 
 INSTANTIATE_TEST_SUITE_P(With, ShortWay,
-    testing::Values("files", "kills", "requests", "names", "time", "detours", "products"),
-    [](const auto& kind) { return std::string(kind.param); });
+    testing::Values("files", "save-files", "kills", "requests", "names", "time", "detours", "products"),
+    [](const auto& kind) { return std::regex_replace(kind.param, std::regex("-"), "_"); });
 
 }
 

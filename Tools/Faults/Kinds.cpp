@@ -8,6 +8,7 @@ namespace
 
 const std::vector<Kind> Kinds = {
     {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile, {"round", "purchases"}},
+    {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
     {"kills", "The game is killed after one write.", KilledGame, {"round", "purchases"}},
     {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer,
         {"round", "purchases", "tour"}},

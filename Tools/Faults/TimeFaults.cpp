@@ -40,14 +40,14 @@ std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
     return borders;
 }
 
-enum Way
+enum Meanwhile // what the game does
 {
     Open,
     InBackground,
     Closed,
 };
 
-const std::pair<const char*, Way> Ways[] = {
+const std::pair<const char*, Meanwhile> Manners[] = {
     {"on", Open},
     {"while the game waits behind", InBackground},
     {"while the game is closed at", Closed},
@@ -66,10 +66,10 @@ public:
 
         for (const auto& [border, left] : FindBorders(traveller))
         {
-            for (const auto& [name, way] : Ways)
+            for (const auto& [name, meanwhile] : Manners)
             {
                 if (moments.Comes(Format("{0} ends {1} {2}", border, name, place)))
-                    return Pass(traveller, left - TimeSpan::FromSeconds(SecondsAround), way);
+                    return Pass(traveller, left - TimeSpan::FromSeconds(SecondsAround), meanwhile);
             }
         }
     }
@@ -77,19 +77,19 @@ public:
     bool MayEarn() const override { return true; }
 
 private:
-    static void Pass(Traveller& traveller, TimeSpan time, Way way)
+    static void Pass(Traveller& traveller, TimeSpan time, Meanwhile meanwhile)
     {
         PlayedGame& game = traveller.Game();
-        if (way == Closed)
+        if (meanwhile == Closed)
         {
             MemoryFiles disk = game.Files();
             PlayedGame::PassTime(disk, time + TimeSpan::FromSeconds(2 * SecondsAround));
             return traveller.Kill(disk);
         }
-        if (way == InBackground)
+        if (meanwhile == InBackground)
             game.test.platform.events.SetPaused(true);
         game.PassTime(time);
-        if (way == InBackground)
+        if (meanwhile == InBackground)
             game.test.platform.events.SetPaused(false);
         traveller.Pass(2 * SecondsAround);
     }

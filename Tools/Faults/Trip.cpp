@@ -5,14 +5,19 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Faults
 {
 
+using Base::As;
+using Base::At;
 using Base::Format;
 
 namespace
@@ -23,6 +28,10 @@ constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other 
 constexpr uint64_t LastSeed = 8;        // of those that are asked before something counts as missing
 constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
 constexpr const char* Balance = "the balance of ";
+
+// Whoever has more of these was paid twice, also where the player may earn something on the side.
+constexpr const char* Payments = "the number of payments of ";
+constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
 // Which champion's cards a chest holds is chance, but not how many cards.
 std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
@@ -49,17 +58,40 @@ Books ReadBooks(const PlayedGame& game)
     }
     books["the number of purchases"] = std::ssize(player.Statistics->IapStatistics->IapPurchases);
     if (player.IsInTournament())
-        books["the number of rewards in the running tournament"] = player.CurrentTournament()->ObtainedRewards.size();
+        books[RoundRewards] = player.CurrentTournament()->ObtainedRewards.size();
     return books;
 }
 
-// What is missing or, unless the player may earn something on the side, too much.
+void CountPayments(PlayedGame& game, Books& payments)
+{
+    const auto count = [&payments](const Tovrask::Bravadon::Logic::CurrencyChange& change)
+    {
+        using Tovrask::Bravadon::Logic::CurrencyChangeOperation;
+        if (change.Operation == CurrencyChangeOperation::Add && change.Currency.Amount > 0)
+            ++payments[Payments + std::to_string(change.Currency.Amount) + " " + NameOf(*change.Currency.Entry)];
+    };
+    const auto startup = game.Scene().ScreenMachine().CurrentState();
+    As<Tovrask::Bravadon::Controllers::StartupStateController>(startup)->OnPlayerLoaded.Add(
+        [count](Tovrask::Bravadon::Controllers::Context& context)
+        { context.Application.Banker.OnCurrencyChange.Add(count); });
+}
+
+bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayEarn)
+{
+    if (!mayEarn)
+        return found != expected;
+    if (name.starts_with(Payments) || name == RoundRewards)
+        return found > expected;
+    return found < expected && !name.starts_with(Balance);
+}
+
+// What is missing or too much.
 std::string Compare(const Books& expected, Books found, bool mayEarn)
 {
     std::string differences;
     for (const auto& [name, amount] : expected)
     {
-        if (mayEarn ? found[name] < amount && !name.starts_with(Balance) : found[name] != amount)
+        if (IsWrong(name, amount, found[name], mayEarn))
             differences += Format("\n    {0}: {1} instead of {2}", name, found[name], amount);
     }
     return differences;
@@ -137,7 +169,10 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
 std::vector<std::string> Trips::Try(int moment) const
 {
     Arrival arrival = Go(moment, Seeds[0]);
-    if (!arrival.findings.empty())
+    const std::string& expectedMoment = At(sound.moments, moment - 1);
+    if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
+        arrival.findings.push_back("This moment did not come: the way is not always the same.");
+    if (!arrival.findings.empty() || arrival.mayLose)
         return arrival.findings;
 
     Books expected = sound.books;
@@ -159,10 +194,15 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     const std::unique_ptr<Fault> fault = kind.make(moments);
     arrival.mayEarn = fault->MayEarn();
 
+    Books payments;
     std::string lastWord; // of what may be reported, since it says why the player gets nowhere
     Traveller traveller(seed);
     traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
-    traveller.prepareGame = [&] { fault->OnGame(traveller); };
+    traveller.prepareGame = [&]
+    {
+        CountPayments(traveller.Game(), payments);
+        fault->OnGame(traveller);
+    };
     traveller.onReport = [&](const std::string& report)
     {
         if (moments.HasCome() && fault->Excuses(report))
@@ -182,11 +222,14 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         arrival.books = ReadBooks(traveller.Game());
         if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
             arrival.findings.push_back("The next start has lost something:" + differences);
+        if (arrival.mayEarn) // Else the amounts are exact, and a killed game may repeat a payment that it has lost.
+            arrival.books.merge(payments);
     }
     catch (const std::exception& error)
     {
         arrival.findings.push_back(Base::Describe(error));
     }
+    arrival.mayLose = fault->MayLose(traveller);
     traveller.End();
     for (std::string& finding : arrival.findings)
         finding += lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();

@@ -44,6 +44,7 @@ private:
         std::vector<std::string> findings;
         Books books;
         bool mayEarn = false;
+        bool mayLose = false;
     };
 
     Arrival Go(int moment, uint64_t seed) const;

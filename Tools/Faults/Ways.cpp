@@ -118,6 +118,7 @@ std::vector<Way> MakeWays()
         {{"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
             {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }}}};
     std::vector<Way> ways = {
+        {"start", ReachMiddleGame, {}},
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
         {"tour", ReachMiddleGame,

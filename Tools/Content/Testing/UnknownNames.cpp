@@ -43,7 +43,7 @@ std::set<std::string> CollectNames()
 
 }
 
-UnknownNames::UnknownNames(std::string place) : chosen(std::move(place))
+UnknownNames::UnknownNames(std::function<bool(const std::string&)> isChosen) : isChosen(std::move(isChosen))
 {
     Gate::onArrival = [this](const ValueType& type, void* value)
     {
@@ -68,12 +68,12 @@ void UnknownNames::Visit(const ValueType& type, void* value, const std::string& 
         if (!names.contains(*static_cast<std::string*>(value)))
             return;
         places.insert(place);
-        if (place == chosen)
-            *static_cast<std::string*>(value) = "FromANewerVersion";
+        if (isChosen(place))
+            *static_cast<std::string*>(value) = Name;
         break;
     case ValueKind::Enum:
         places.insert(place);
-        if (place == chosen)
+        if (isChosen(place))
             std::memset(value, 0xFF, type.size); // What reading makes of an unknown word.
         break;
     case ValueKind::Optional:

@@ -3,6 +3,7 @@
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
+#include <functional>
 #include <set>
 #include <string>
 
@@ -18,7 +19,13 @@ namespace Content::Testing
 class UnknownNames
 {
 public:
-    explicit UnknownNames(std::string place = {});
+    static constexpr const char* Name = "FromANewerVersion";
+
+    explicit UnknownNames(std::string place = {})
+        : UnknownNames([place](const std::string& other) { return other == place; })
+    {
+    }
+    explicit UnknownNames(std::function<bool(const std::string& place)> isChosen); // It is asked whenever one comes by.
     ~UnknownNames();
     UnknownNames(const UnknownNames&) = delete;
 
@@ -29,7 +36,7 @@ public:
 private:
     void Visit(const Base::ValueType& type, void* value, const std::string& place);
 
-    const std::string chosen;
+    const std::function<bool(const std::string& place)> isChosen;
     std::set<std::string> places;
 };
 

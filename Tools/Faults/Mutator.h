@@ -4,6 +4,9 @@
 
 #include <string>
 
+namespace Faults
+{
+
 // Damages a text: single bytes of it, or values of the JSON that it holds, which gets further into a program.
 class Mutator
 {
@@ -25,3 +28,5 @@ private:
     void ChangeValue(std::string& text);
     Span AnyValue(const std::string& json);
 };
+
+}

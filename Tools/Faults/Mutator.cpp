@@ -1,4 +1,7 @@
-#include "Tools/BadInput/Mutator.h"
+#include "Tools/Faults/Mutator.h"
+
+namespace Faults
+{
 
 namespace
 {
@@ -89,4 +92,6 @@ Mutator::Span Mutator::AnyValue(const std::string& json)
 
     ++start;
     return {start, EndOf(json, start) - start};
+}
+
 }

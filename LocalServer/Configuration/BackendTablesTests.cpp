@@ -15,10 +15,12 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Maintenance/ServerMaintenanceStateModel.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileDataMapper.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 namespace LocalServer
@@ -59,6 +61,21 @@ TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
     EXPECT_FALSE(prologue.firstTournamentBattlesJson.empty());
     application.Configurations.ApplyCdnItemConfigs(New<CdnItemConfigs>());
     EXPECT_EQ(prologue.GetStage(authored.id), &authored);
+}
+
+TEST_F(BackendTablesTest, ARoundWithAnUnknownRewardHasTheAuthoredOneAndOneThatIsLeftOutHasNone)
+{
+    const Logic::BattleRewardList authored(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
+    auto tables = ReadJson<CdnItemConfigs>(
+        R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Champion"}]})",
+        {.memberNames = true});
+    Networking::Gate::Pass(tables);
+    application.Configurations.ApplyCdnItemConfigs(tables);
+
+    const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
+    EXPECT_EQ(rewards.GetRewardTypeForRound(1), authored.GetRewardTypeForRound(1));
+    for (const auto& [round, hasReward] : {std::pair(0, false), {1, true}, {2, false}, {3, true}})
+        EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << round;
 }
 
 TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)

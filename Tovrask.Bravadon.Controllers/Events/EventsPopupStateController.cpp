@@ -232,7 +232,6 @@ void EventsPopupStateController::StartTournamentEvent()
     {
         const Ref<Data::TournamentParametersData> parameters = model.GetTournamentParameters(draftedArmy);
         onStart->Raise(parameters->TournamentTypeId);
-        model.EndDraft();
         TournamentStarter(machine, context)
             .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
     };

@@ -182,6 +182,23 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
         EXPECT_TRUE(last.contains(champion->Id));
 }
 
+TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)
+{
+    Offer("lucky_draw");
+    Event().Opponents.Clear();
+    game->AllowReports("The backend has no opponents");
+    game->Tap("Play");
+    game->WaitFor<Views::ArmyDraftStateUiView>();
+    game->WaitUntilAtRest();
+    game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+    const std::optional<int> seed = Event().DraftSeed;
+
+    PlayUntil("NoInternetConnectionState");
+    EXPECT_TRUE(seed);
+    EXPECT_EQ(Event().DraftSeed, seed);
+    EXPECT_EQ(Event().DraftRerolls, 1);
+}
+
 TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
 {
     Offer("ZombieApocalypse");

@@ -83,11 +83,24 @@ List<Ref<Row>> BeforeTheEnd(const List<Ref<Row>>& rows, List<Ref<Row>> authored,
     return earlier;
 }
 
+// Their place is kept, in contrast to a round that gives none.
+void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
+{
+    const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };
+    for (const Ref<BattleRewardRow>& row : authored)
+    {
+        for (Ref<BattleRewardRow>& other : rows)
+            if (isUnknown(other) && other->Round == row->Round)
+                other = row;
+    }
+    rows.RemoveIf(isUnknown);
+    if (rows.empty())
+        rows = nullptr; // The authored table counts.
+}
+
 void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
 {
-    AddMissingRows(tables.BattleRewardList,
-        BeforeTheEnd(tables.BattleRewardList, authored.BattleRewardList, &BattleRewardRow::Round),
-        &BattleRewardRow::Round);
+    ReplaceUnknownRewards(tables.BattleRewardList, authored.BattleRewardList);
     AddMissingRows(tables.LeagueIntermediateMilestonesList,
         BeforeTheEnd(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList,
             &LeagueIntermediateMilestones::MinimumPrestigePoints),

@@ -102,6 +102,14 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
             drawn.modifiers.size(), amount, available.size()));
     return drawn;
 }
+
+// Null: the usual ones.
+List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
+{
+    auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);
+    const size_t unknown = rewards.RemoveIf([](const auto& reward) { return reward->Reward.empty(); });
+    return unknown > 0 && rewards.empty() ? nullptr : rewards;
+}
 }
 
 Ref<EventData> GenerateEvent(
@@ -123,7 +131,7 @@ Ref<EventData> GenerateEvent(
     parameters->Modifiers = drawn.modifiers;
     parameters->RewardParameters = GetRewardParameters(rules);
     parameters->TournamentTitleKey = rules.TournamentTitleOverrideKey;
-    parameters->OverridenBattleRewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);
+    parameters->OverridenBattleRewards = GetRoundRewards(rules);
 
     const auto event = New<EventData>();
     event->Guid = NewGuid();

@@ -68,13 +68,6 @@ void EventsPopupStateModel::PrepareDraft() const
     application.Players.SavePlayerSoon(user.CurrentPlayer());
 }
 
-void EventsPopupStateModel::EndDraft() const
-{
-    auto& event = *As<EventData>(Event);
-    event.DraftSeed.reset();
-    event.DraftRerolls = 0;
-}
-
 Ref<TournamentParametersData> EventsPopupStateModel::GetTournamentParameters(Ref<ArmyCollectionData> draftedArmy) const
 {
     const Ref<TournamentParametersData> parameters = Clone(TournamentEvent().TournamentParameters);

@@ -38,7 +38,6 @@ public:
 
     bool ShouldShowDraftSequence() const;
     void PrepareDraft() const; // It deals the same until its tournament begins, also when the game is closed over it.
-    void EndDraft() const;
     Ref<Data::TournamentParametersData> GetTournamentParameters(
         Ref<Data::ArmyCollectionData> draftedArmy = nullptr) const;
 

@@ -97,6 +97,16 @@ void CountBattleOf(Map<std::string, Ref<ChampionStatisticsData>>& statistics, co
     character->NumberOfBattles++;
 }
 
+// The next tournament of the event is dealt anew.
+void EndDraft(const PlayerUserData& player, const std::string& eventId)
+{
+    if (auto* event = dynamic_cast<EventData*>(TryGetEventData(player.Events, eventId).Get()))
+    {
+        event->DraftSeed.reset();
+        event->DraftRerolls = 0;
+    }
+}
+
 bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& config)
 {
     const auto* plainEvent = dynamic_cast<const EventData*>(&event);
@@ -123,6 +133,7 @@ void TournamentHandler::CreateAndSetTournament(
         former->State = TournamentState::Paused;
     SelectArmyDeck(*tournament, former != nullptr);
     Player().Tournaments.Add(tournament);
+    EndDraft(Player(), tournament->Parameters->EventId);
     if (tournament->Parameters->Modifiers.empty())
         return;
 

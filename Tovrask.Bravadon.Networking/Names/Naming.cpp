@@ -266,8 +266,8 @@ const Naming Namings[] = {
     NEEDED(BattlePassTierReward, Reward),
     NEEDED(VaultMilestoneConfig, Reward),
 
-    // Rounds
-    NAME(BattleRewardRow, Reward, RoundReward),
+    // Rounds. One that the table lacks gives none, so a row whose reward is unknown stays.
+    HINT(BattleRewardRow, Reward, RoundReward),
     NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
     NAME(BattleRewardChampionAmountRow, LeagueId, League),
     NAME(BattleRewardChampionAmountRow, RarityId, Rarity),

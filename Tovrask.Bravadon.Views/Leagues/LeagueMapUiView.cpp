@@ -30,7 +30,6 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
     titleText->SetText(league.Name);
     prestigePointsText->SetText(std::to_string(league.LeagueUnlockAmount));
     playerIcon->SetActive(league.ShowHeroIcon);
-    PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
     for (const Data::LeaguePathRewardData& reward : league.Rewards)
     {
         auto* milestone = reward.CustomPrefabView
@@ -40,6 +39,7 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
         milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
         milestones.push_back(milestone);
     }
+    PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
 }
 
 void LeagueMapUiView::UpdateProgression(const Walk& newWalk)
@@ -130,8 +130,25 @@ void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
 {
     const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(normalizedProgression);
     playerIcon->setPosition({place.x, place.y});
+    playerIcon->SetNeighbour(GetNeighbour(*playerIcon));
     playerIcon->UpdatePrestigeAmount(amount, maxAmount);
     FillPath(isUnlocked ? normalizedProgression : -1);
+}
+
+// How far to the right the nearest reward at the same height lies; 0 without one.
+double LeagueMapUiView::GetNeighbour(const QQuickItem& item) const
+{
+    constexpr double Near = 130;
+
+    double nearest = 0;
+    for (const LeagueMilestoneUiView* milestone : milestones)
+    {
+        const QPointF way = milestone->position() - item.position();
+        if (milestone->IsActive() && std::abs(way.y()) < Near / 2 &&
+            std::abs(way.x()) < (nearest ? std::abs(nearest) : Near))
+            nearest = way.x();
+    }
+    return nearest;
 }
 
 void LeagueMapUiView::FillPath(float normalizedProgression)

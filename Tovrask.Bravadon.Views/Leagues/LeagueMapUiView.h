@@ -57,6 +57,7 @@ private:
     float Walked() const { return walked; }
     void SetWalked(float share);
     void PlaceHero(float normalizedProgression, int amount);
+    double GetNeighbour(const QQuickItem& item) const;
     void FillPath(float normalizedProgression);
     void TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression);
     Task<> RevealRewards();

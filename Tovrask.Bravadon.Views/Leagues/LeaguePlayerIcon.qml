@@ -6,11 +6,16 @@ import "../Controls"
 
 // A pin whose tip is its place.
 LeaguePlayerIconUiView {
+    id: view
+
     avatar: portrait
     prestigeAmount: points.label
     walkTimeline: walk
     showPrestigePointsTimeline: arrive
     z: y + 1000
+
+    // The points may stand a little to the side, as far as they still hang on the pin.
+    readonly property real aside: neighbour ? Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
 
     Particles {
         id: trail
@@ -33,7 +38,7 @@ LeaguePlayerIconUiView {
 
         PlayerAvatar { id: portrait; x: 9; y: 9; size: 92 }
     }
-    PrestigeTag { id: points; y: -24; size: 40 } // Beside the pin lie rewards.
+    PrestigeTag { id: points; x: view.aside; y: -24; size: 40 }
     Director {
         id: walk
         endMode: Director.Loop

@@ -12,8 +12,15 @@ class LeaguePlayerIconUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(qreal neighbour MEMBER neighbour NOTIFY neighbourChanged)
 
 public:
+    // How far to the right the nearest reward lies, so that the points can leave room for it.
+    void SetNeighbour(qreal distance)
+    {
+        neighbour = distance;
+        Q_EMIT neighbourChanged();
+    }
     void SetIcon(const Data::PlayerAvatarViewData& icon) { avatar->RefreshAvatar(icon); }
     void UpdatePrestigeAmount(int amount, int maxAmount)
     {
@@ -27,11 +34,15 @@ public:
         ShowPrestigePoints();
     }
 
+Q_SIGNALS:
+    void neighbourChanged();
+
 private:
     VIEW_PART(PlayerAvatarBaseUiView, avatar)
     HOST_PART(TextComponent, prestigeAmount)
     HOST_PART(Director, walkTimeline)
     HOST_PART(Director, showPrestigePointsTimeline)
+    qreal neighbour = 0; // 0: there is none
 };
 
 }

@@ -8,11 +8,12 @@ Item {
 
     property real size: 40
     readonly property alias label: label
+    readonly property real plateWidth: label.width + size * 1.35
 
     ImageComponent {
         x: -width / 2
         y: -height / 2
-        width: label.width + tag.size * 1.35
+        width: tag.plateWidth
         height: tag.size
         border: 19
         source: "sprites/shared/Badge.svg"

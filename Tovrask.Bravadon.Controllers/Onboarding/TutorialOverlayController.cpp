@@ -11,12 +11,10 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-bool ShouldShowSkipTutorialButton(const IStateBase* state, const ScreenStack::StateStack& stateStack)
+bool ShouldShowSkipTutorialButton(const IStateBase* state)
 {
     constexpr std::string_view Screens[] = {
         "TournamentState", "BattleState", "ChampionIntroductionTutorialState", "SynergyTutorialState"};
-    if (state && state->Id() == "TooltipState")
-        state = stateStack.RootState();
     return state && std::ranges::count(Screens, state->Id()) > 0;
 }
 
@@ -35,7 +33,9 @@ TutorialOverlayController::TutorialOverlayController(Controllers::Context& conte
 void TutorialOverlayController::OnCurrentStateWillChange(
     const ScreenStack::StateStack& stateStack, IStateBase* newState)
 {
-    UiView().SetVisibility(model.SkipTutorialButtonVisible() && ShouldShowSkipTutorialButton(newState, stateStack));
+    const IStateBase* const state = newState && newState->Id() == "TooltipState" ? stateStack.RootState() : newState;
+    UiView().SetVisibility(model.SkipTutorialButtonVisible() && ShouldShowSkipTutorialButton(state));
+    UiView().SetBesideBoard(state && state->Id() == "TournamentState");
 }
 
 void TutorialOverlayController::OnSkipTutorial()

@@ -4,6 +4,8 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 TutorialOverlayUiView {
+    id: view
+
     skipTutorialButton: button
     emptyFillImage: disc
     fillProgressImage: fill
@@ -17,10 +19,11 @@ TutorialOverlayUiView {
 
         ButtonComponent {
             id: button
-            x: Theme.gapSmall
-            y: 120 // Champions who are introduced, heroes, the board and popups leave this corner free.
-            width: 116
-            height: 104
+            // In the upper corner a tournament's board shows the player's strength. Else nothing else is there.
+            x: view.isBesideBoard ? 0 : Theme.gapSmall
+            y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
+            width: view.isBesideBoard ? 92 : 116
+            height: 70 + label.height
             pressedAudio: "audio/interface/Button"
 
             Icon {
@@ -32,7 +35,7 @@ TutorialOverlayUiView {
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; height: 24; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: view.isBesideBoard ? 46 : 24; wraps: view.isBesideBoard; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

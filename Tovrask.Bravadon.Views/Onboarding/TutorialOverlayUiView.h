@@ -11,6 +11,7 @@ class TutorialOverlayUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiVi
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isBesideBoard MEMBER isBesideBoard NOTIFY placeChanged)
     Q_PROPERTY(float skipTutorialHoldDuration MEMBER skipTutorialHoldDuration)
     Q_PROPERTY(float skipTutorialMaxPausedDuration MEMBER skipTutorialMaxPausedDuration) // until a released one forgets
     Q_PROPERTY(float scaleUiOnHoldDuration MEMBER scaleUiOnHoldDuration)
@@ -24,7 +25,15 @@ public:
 
     void SetVisibility(bool visible) override { SetActive(visible); }
     void SetFullscreenOverlayVisible(bool visible) { fullScreenOverlay->SetActive(visible); }
+    void SetBesideBoard(bool isBeside)
+    {
+        isBesideBoard = isBeside;
+        Q_EMIT placeChanged();
+    }
     float Progress() const { return progress; }
+
+Q_SIGNALS:
+    void placeChanged();
 
 protected:
     void OnEnabled() override;
@@ -48,6 +57,7 @@ private:
     HOST_PART(ImageComponent, fillProgressImage)
     HOST_PART(SceneObject, skipTutorialLabel)
     HOST_PART(SceneObject, fullScreenOverlay)
+    bool isBesideBoard = false; // before a battle
     float skipTutorialHoldDuration = 2;
     float skipTutorialMaxPausedDuration = 0.5f;
     float scaleUiOnHoldDuration = 0.5f;

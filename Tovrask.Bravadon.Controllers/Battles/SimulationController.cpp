@@ -432,7 +432,12 @@ void SimulationController::SetPlayerHeroEnable(bool isEnabled)
         Views().data.ArenaView->SetPlayerStandEnable(isEnabled);
 }
 
-void SimulationController::SetEnemyHeroEnable(bool isEnabled) { SetHeroEnable(GetEnemyHero(), isEnabled); }
+void SimulationController::SetEnemyHeroEnable(bool isEnabled)
+{
+    SetHeroEnable(GetEnemyHero(), isEnabled);
+    if (Views().data.ArenaView)
+        Views().data.ArenaView->SetEnemyStandEnable(isEnabled && GetEnemyHero()); // Some armies have no hero.
+}
 
 std::vector<Views::ChampionWorldViewBase*> SimulationController::EnemyViews() const
 {

@@ -68,6 +68,7 @@ ArenaWorldView {
     playerHeroTransform: playerHero
     enemyHeroTransform: enemyHero
     playerStandMesh: playerStand
+    enemyStandMesh: enemyStand
     arenaMoodWorldView: mood
     tournamentCameraConfig: nearCamera
     tournamentTeamBCameraConfig: farCamera
@@ -196,7 +197,7 @@ ArenaWorldView {
             active: !arena.isAtHome
             localPosition: arena.enemyPlace
             worldScale: arena.heroSize
-            ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+            ImageComponent { id: enemyStand; x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
         }
         WorldObject {
             id: opponent
@@ -222,8 +223,8 @@ ArenaWorldView {
                 id: bar
                 x: -width / 2
                 y: -height / 2
-                width: arena.board.width * 100 + 50
-                height: 26
+                width: arena.board.width * 100 + 112 // over the ends of both frames
+                height: 28
                 border: 13
                 source: "sprites/arenas/Separator.svg"
                 colors: arena.frame

@@ -46,6 +46,7 @@ public:
     void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
     void SetBattlePodiumConfig(); // The battle begins: its podium counts from now on.
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
+    void SetEnemyStandEnable(bool isEnabled) { enemyStandMesh->SetActive(isEnabled); }
 
     ArenaMoodWorldView& MoodWorldView() const { return *arenaMoodWorldView; }
     void SetDefaultArenaMood() { arenaMoodWorldView->SetArenaMood({.ArenaState = ArenaState::Home}); }
@@ -120,6 +121,7 @@ private:
     HOST_PART(WorldObject, playerHeroTransform)
     HOST_PART(WorldObject, enemyHeroTransform)
     HOST_PART(WorldObject, playerStandMesh)
+    HOST_PART(SceneObject, enemyStandMesh)
     VIEW_PART(ArenaMoodWorldView, arenaMoodWorldView)
     HOST_PART(SceneObject, arenaSeperator)
 

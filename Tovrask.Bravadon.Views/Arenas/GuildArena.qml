@@ -30,7 +30,7 @@ Arena {
         {source: "sprites/scenery/Banner.svg", beside: 2.7, along: 1.2, colors: redCloth},
         {source: "sprites/scenery/Torch.svg", beside: -0.7, along: -2.6, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: 0.7, along: -2.6, size: 1.1},
-        {source: "sprites/scenery/Tent.svg", beside: 0.72, before: 0.55, colors: blueTent, size: 0.9},
+        {source: "sprites/scenery/Tent.svg", beside: 0.9, before: 0.55, colors: blueTent, size: 0.9},
         {source: "sprites/scenery/Rock.svg", beside: 1.4, before: 0.2, colors: stone}
     ]
 }

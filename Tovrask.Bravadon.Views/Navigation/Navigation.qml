@@ -87,7 +87,7 @@ NavigationUiView {
             Director { id: battleRises; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] } } }
             Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
         }
-        GenericNotification { id: shopBubble; x: bar.slot / 2; y: -286; arrowAt: 0; hasArrow: false } // above the cards at home
+        GenericNotification { id: shopBubble; x: bar.slot / 2; y: -404; arrowAt: 0; hasArrow: false } // above the cards and the player at home
         GenericNotification { id: questBubble; x: bar.slot * 1.5; y: shopBubble.y; arrowAt: 0.3; hasArrow: false }
     }
 

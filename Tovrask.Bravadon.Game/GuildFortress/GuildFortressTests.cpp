@@ -126,7 +126,7 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.Tap("Raids");
     game.WaitFor<GuildRaidStateUiView>();
     Pass(1);
-    game.Tap("Armory");
+    game.Tap("Armoury");
     game.Tap("Defence"); // The armory has the fortress's tabs, too.
     WaitForFortress();
     EXPECT_EQ(SavedDefense()->Champions[0]->Level, saved->Champions[0]->Level + 1);

@@ -16,11 +16,27 @@ constexpr double DealingSeconds = 0.45; // from the first card to the last one, 
 constexpr double SecondsPerCard = 0.1;
 constexpr float LongestRevealDelay = 0.2f;
 
-int CountColumns(int cards)
+int CountRows(int cards, int columns) { return (cards + columns - 1) / columns; }
+
+double GetScale(int cards, int columns, QSizeF cell, QSizeF area)
+{
+    return std::min(
+        area.width() / (columns * cell.width()), area.height() / (CountRows(cards, columns) * cell.height()));
+}
+
+// As many as let the cards be largest, but a few never stand in a long column.
+int CountColumns(int cards, QSizeF cell, QSizeF area)
 {
     if (cards <= 4)
         return std::min(cards, 2);
-    return std::max(3, static_cast<int>(std::ceil(std::sqrt(cards))));
+
+    int best = 3;
+    for (int columns = best + 1; columns <= cards; ++columns)
+    {
+        if (GetScale(cards, columns, cell, area) > GetScale(cards, best, cell, area))
+            best = columns;
+    }
+    return best;
 }
 
 }
@@ -56,9 +72,9 @@ void RewardGridUiView::InstantiateRewardCard(
 void RewardGridUiView::PlaceCards()
 {
     const int count = static_cast<int>(cards.size());
-    const int columns = CountColumns(count);
-    const int rows = (count + columns - 1) / columns;
     const QSizeF cell = cards.front()->size() + QSizeF(CardGap, CardGap);
+    const int columns = CountColumns(count, cell, cardArea->size());
+    const int rows = CountRows(count, columns);
     for (int i = 0; i < count; ++i)
     {
         const int row = i / columns;
@@ -66,8 +82,7 @@ void RewardGridUiView::PlaceCards()
         cards[i]->setPosition({(i % columns - cardsInRow / 2.0) * cell.width() + CardGap / 2,
             (row - rows / 2.0) * cell.height() + CardGap / 2});
     }
-    gridTransform->setScale(std::min(
-        {LargestScale, cardArea->width() / (columns * cell.width()), cardArea->height() / (rows * cell.height())}));
+    gridTransform->setScale(std::min(LargestScale, GetScale(count, columns, cell, cardArea->size())));
 }
 
 void RewardGridUiView::PlayRewardsFlyInAnimation()

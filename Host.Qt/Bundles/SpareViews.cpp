@@ -56,11 +56,13 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
     QDeadlineTimer deadline(FrameTime::Left());
     for (const auto& [path, count] : counts)
     {
-        while (!WorkOn(path, count, deadline))
+        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline); // A template takes long to open, too.
+        while (!isDone)
         {
             co_await Base::Delay(Base::TimeSpan());
-            // Others may have taken all of it. Some work must be done, or it would never end.
+            // Others may have taken all of it.
             deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
+            isDone = WorkOn(path, count, deadline);
         }
     }
 }
@@ -120,14 +122,12 @@ void SpareViews::Clear()
 
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
 {
-    if (deadline.hasExpired())
-        return false; // A template takes long to open, too.
-
     const QUrl url = UrlOfTemplate(path);
     if (!QFile::exists(':' + url.path()))
         return true; // Its bundle is closed. Qt would remember the template as missing, also after the bundle opens.
 
     QQmlComponent component(engine(), url);
+    mustWork = true;
     return Fill(stocks[path], component, count, deadline);
 }
 
@@ -141,7 +141,7 @@ bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadli
         ViewInMaking& view = *stock[i];
         while (view.isLoading())
         {
-            if (deadline.hasExpired())
+            if (!std::exchange(mustWork, false) && deadline.hasExpired())
                 return false;
             view.Continue(*this, deadline);
         }

@@ -58,6 +58,7 @@ private:
     Stock& CellsOf(QQmlComponent& component);
     static SceneObject* TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type);
 
+    bool mustWork = false; // A slow device may find each time used up before it begins, and would never end.
     std::map<std::string, Stock, std::less<>> stocks;
     std::map<const QObject*, Stock> cells; // by the component that makes them
     std::map<QString, int> cellsNeeded;    // by its place in the templates

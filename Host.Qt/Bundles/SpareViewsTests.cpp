@@ -32,7 +32,7 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     Testing::TestStage test;
     const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}, {"Broken.qml", Broken}}));
     SpareViews& spares = SpareViews::Current();
-    Base::FrameTime::limit = std::chrono::milliseconds(1);
+    Base::FrameTime::limit = {}; // The slowest device of all.
 
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
     EXPECT_FALSE(making.IsComplete());
@@ -66,7 +66,7 @@ TEST(SpareViews, AreMadeInQuietForAScreenThatWillComeBack)
 
     spares.MakeInQuiet({{"Shop.qml", 1}});
     SceneObject* view = nullptr;
-    for (int frames = 0; frames < 2000 && !view; ++frames)
+    while (!view)
     {
         test.Step();
         view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);

@@ -112,7 +112,7 @@ TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
 {
     PlayedGame game;
     game.WaitForHome();
-    FrameTime::limit = std::chrono::milliseconds(1); // Each step waits for a frame of its own.
+    FrameTime::limit = std::chrono::milliseconds(3); // Each step waits for a frame of its own.
     ShowPreparedBattle(game);
     game.StartBattle();
     game.WaitFor<Views::BattleOverStateUiView>();

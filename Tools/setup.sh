@@ -33,13 +33,16 @@ InstallMissingPackages() {
         asRoot=(sudo)
     fi
 
-    local log
+    # A mirror may fail for a moment, and the system may just be updating itself.
+    local log tries=3
     log=$(mktemp)
-    "${asRoot[@]}" apt-get update >"$log" 2>&1 || true # Without network the lists that are there may do.
-    if ! "${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1; then
+    until "${asRoot[@]}" apt-get update >"$log" 2>&1
+        "${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive \
+            apt-get -o DPkg::Lock::Timeout=600 install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1; do
+        [ $((--tries)) -gt 0 ] && continue
         tail -n 5 "$log" >&2
         Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
-    fi
+    done
     rm -f "$log"
 }
 
@@ -53,6 +56,9 @@ Build() {
 
     [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     mkdir -p build
+    # Without a home that it can write to, ccache would compile nothing.
+    local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
+    mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
     if ! cmake --preset "$preset" >"$log" 2>&1; then
         cat "$log" >&2
@@ -73,7 +79,7 @@ StartVirtualDisplay() {
     Xvfb -displayfd 3 -screen 0 1400x2600x24 +extension GLX -nolisten tcp >/dev/null 2>&1 3>"$file" &
     virtualDisplay=$!
     trap 'kill $virtualDisplay 2>/dev/null || true' EXIT
-    for _ in $(seq 100); do
+    for _ in $(seq 1000); do # A busy machine takes its time.
         [ -s "$file" ] && break
         kill -0 $virtualDisplay 2>/dev/null || Fail "The virtual display (Xvfb) could not be started."
         sleep 0.1

@@ -13,7 +13,6 @@ struct TestTimeZone
     explicit TestTimeZone(const char* name) { Set(name); }
     ~TestTimeZone() { Set("UTC"); }
 
-private:
     static void Set(const char* name)
     {
         setenv("TZ", name, 1);

@@ -1,5 +1,6 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 
+#include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -27,12 +28,6 @@ LiveGameTest::LiveGameTest() : AuthoredRules(platform)
     AddPlayer();
 }
 
-LiveGameTest::~LiveGameTest()
-{
-    unsetenv("TZ");
-    tzset();
-}
-
 void LiveGameTest::LoadConfiguration()
 {
     BackendInitializationConfigProvider firstAnswer(ClientInfo());
@@ -46,10 +41,6 @@ void LiveGameTest::ReachPrestige(int points) { Tovrask::Bravadon::Logic::ReachPr
 
 int LiveGameTest::Balance(std::string_view currencyId) const { return GetCurrencyBalance(*player, currencyId); }
 
-void LiveGameTest::SetZone(const char* zone)
-{
-    setenv("TZ", zone, 1);
-    tzset();
-}
+void LiveGameTest::SetZone(const char* zone) { TestTimeZone::Set(zone); }
 
 }

@@ -14,7 +14,6 @@ class LiveGameTest : public ServerTest, protected Content::Testing::AuthoredRule
 {
 protected:
     LiveGameTest();
-    ~LiveGameTest() override;
 
     void LoadConfiguration();       // As a start of the game does.
     void ReachPrestige(int points); // With the leagues, characters and features up to there.

@@ -1,7 +1,35 @@
+#include "Base/Format.h"
+#include "Base/FrameTime.h"
+#include "Base/Random.h"
+#include "Base/TestTimeZone.h"
+
+#include <QFont>
 #include <QGuiApplication>
+#include <QHashSeed>
 #include <gtest/gtest.h>
 
 void RegisterQmlTypes();
+
+namespace
+{
+
+// Each test begins alike, whichever ran before it.
+class SameStart : public testing::EmptyTestEventListener
+{
+    void OnTestStart(const testing::TestInfo&) override
+    {
+        Base::TestTimeZone::Set(zone.constData());
+        Base::Culture::SetCurrent({});
+        Base::Random::SetSeed(1);
+        Base::FrameTime::limit = Base::FrameTime::Endless;
+        QGuiApplication::setFont(font);
+    }
+
+    const QByteArray zone = qEnvironmentVariableIsSet("TZ") ? qgetenv("TZ") : "UTC"; // Not the machine's.
+    const QFont font = QGuiApplication::font();
+};
+
+}
 
 int main(int argumentCount, char** arguments)
 {
@@ -9,9 +37,12 @@ int main(int argumentCount, char** arguments)
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
 
+    QHashSeed::setDeterministicGlobalSeed();
+
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     testing::InitGoogleTest(&argumentCount, arguments);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameStart); // GoogleTest deletes it.
     return RUN_ALL_TESTS();
 }

@@ -209,6 +209,8 @@ int main(int argumentCount, char** arguments)
     qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
+    if (!qEnvironmentVariableIsSet("TZ"))
+        qputenv("TZ", "UTC"); // Else a seed would go another way on a machine elsewhere.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     QHashSeed::setDeterministicGlobalSeed();
 

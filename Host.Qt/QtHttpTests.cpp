@@ -1,9 +1,9 @@
 #include "Base/Testing.h"
 #include "Host.Qt/QtHttp.h"
+#include "Host.Qt/Testing/WaitFor.h"
 
 #include <QtNetwork/QTcpServer>
 #include <QtNetwork/QTcpSocket>
-#include <QtTest/QTest>
 
 namespace Host
 {
@@ -61,7 +61,7 @@ struct QtHttpTest : Base::SteppedTest
     HttpResponse Send(HttpRequest request)
     {
         const auto task = http.Send(std::move(request));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return task.IsComplete(); }, 20'000));
+        EXPECT_TRUE(Testing::WaitFor([&] { return task.IsComplete(); }));
         return task.Result();
     }
 };
@@ -130,12 +130,12 @@ TEST_F(QtHttpTest, ACancelledRequestClosesItsConnection)
 {
     const Base::CancellationSource source;
     const auto task = http.Send({.url = server.Url("/")}, source.Token());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !server.received.isEmpty(); }, 20'000));
+    EXPECT_TRUE(Testing::WaitFor([&] { return !server.received.isEmpty(); }));
 
     source.Cancel();
     EXPECT_THROW(task.Result(), Base::CanceledException);
     const auto* const connection = server.findChild<QTcpSocket*>();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return connection->state() == QTcpSocket::UnconnectedState; }, 20'000));
+    EXPECT_TRUE(Testing::WaitFor([&] { return connection->state() == QTcpSocket::UnconnectedState; }));
 }
 
 }

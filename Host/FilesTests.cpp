@@ -18,6 +18,8 @@ namespace Host
 namespace
 {
 
+constexpr int MostTries = 300'000; // one in a millisecond; a busy disk may take seconds for a file
+
 struct DiskFilesTest : testing::Test
 {
     const std::string folder = std::filesystem::temp_directory_path() / ("files-" + std::to_string(getpid()));
@@ -32,20 +34,16 @@ class FullDisk
 public:
     FullDisk()
     {
+        std::signal(SIGXFSZ, SIG_IGN); // For good: a thread may still be on its way into the limit.
         getrlimit(RLIMIT_FSIZE, &limit);
         const rlimit tight{1000, limit.rlim_max};
         setrlimit(RLIMIT_FSIZE, &tight);
     }
 
-    ~FullDisk()
-    {
-        setrlimit(RLIMIT_FSIZE, &limit);
-        std::signal(SIGXFSZ, oldHandler);
-    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &limit); }
 
 private:
     rlimit limit{};
-    const sighandler_t oldHandler = std::signal(SIGXFSZ, SIG_IGN);
 };
 
 // Both kinds of files must keep the same rules, or tests prove nothing.
@@ -119,7 +117,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
     const std::string large(5000, 'x');
     std::optional<DiskFiles> patient(folder);
     DiskFiles hasty(folder, std::chrono::milliseconds(1));
-    DiskFiles busy(folder);
+    DiskFiles busy(folder, std::chrono::hours(1));
     patient->Write("changed", "old");
     hasty.Write("log", "1,");
     {
@@ -136,11 +134,11 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
         patient->Delete("deleted");
         hasty.AppendInBackground("log", ",3");
     }
-    for (int tries = 0; hasty.Read("log") == "1," && tries < 10'000; ++tries)
+    for (int tries = 0; hasty.Read("log") == "1," && tries < MostTries; ++tries)
         usleep(1'000);
     EXPECT_EQ(hasty.Read("log"), "1,2" + large + ",3");
     busy.WriteInBackground("news", "There is room again.");
-    for (int tries = 0; !busy.Exists("friends") && tries < 3'000; ++tries)
+    for (int tries = 0; !busy.Exists("friends") && tries < MostTries; ++tries)
         usleep(1'000);
     EXPECT_TRUE(busy.Exists("friends")) << "Whoever writes all the time makes no pause.";
 

@@ -1,7 +1,6 @@
+#include "Host.Qt/Testing/WaitFor.h"
 #include "Host/Testing/HostTest.h"
 #include "LocalDevice/Reminders.h"
-
-#include <QtTest/QTest>
 
 namespace LocalDevice
 {
@@ -44,7 +43,7 @@ TEST_F(RemindersTest, NeedsNoFramesOfTheGame)
 {
     Reminders reminders(store, notify);
     reminders.Set("chest", "chest", In(0), true, In(100));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return shown == "chest "; }, 60'000));
+    EXPECT_TRUE(Host::Testing::WaitFor([this] { return shown == "chest "; }));
 }
 
 TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)

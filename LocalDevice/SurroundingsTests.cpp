@@ -1,6 +1,7 @@
 #include "Base/Testing.h"
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/QtHttp.h"
+#include "Host.Qt/Testing/WaitFor.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Platform.h"
@@ -14,8 +15,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Networking/Client/UrlFactory.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
-
-#include <QtTest/QTest>
 
 #include <algorithm>
 
@@ -36,7 +35,7 @@ protected:
 
     bool WaitFor(const std::function<bool()>& isDone)
     {
-        return QTest::qWaitFor([&] { return Step(), isDone(); }, 60'000);
+        return Host::Testing::WaitFor([&] { return Step(), isDone(); });
     }
 
     Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>(),

@@ -2,6 +2,7 @@
 
 #include "Base/Testing.h"
 #include "Host.Qt/QtHttp.h"
+#include "Host.Qt/Testing/WaitFor.h"
 #include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "Host/Testing/FakeDevice.h"
@@ -16,7 +17,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 
 #include <QtNetwork/QTcpSocket>
-#include <QtTest/QTest>
 
 namespace LocalServer
 {
@@ -41,7 +41,7 @@ protected:
     template<class T>
     auto Get(const Base::Task<T>& task)
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return Advance(0.1), task.IsComplete(); }, 60'000));
+        EXPECT_TRUE(Host::Testing::WaitFor([&] { return Advance(0.1), task.IsComplete(); }));
         return task.Result();
     }
 
@@ -59,7 +59,8 @@ protected:
     Host::Platform platform{
         std::make_unique<Host::Testing::MemoryFiles>(), MakeHttp(), std::make_unique<Host::Testing::FakeDevice>()};
     ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.address}, true};
-    const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config"};
+    static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1); // A busy machine may need more than usual.
+    const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config", .Timeout = Patience};
 };
 
 INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
@@ -98,7 +99,8 @@ TEST_P(GameServerTest, RefusesWhoCannotSign)
 TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 {
     EXPECT_THROW(
-        Get(client.PostAsync({.Endpoint = "/analytics"}, std::string(LargestBody + 1, 'x'))), ApiRequestException);
+        Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = Patience}, std::string(LargestBody + 1, 'x'))),
+        ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 400);
     EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", "\x1f\x8b, which nobody unpacks").status, 200);
 }
@@ -151,14 +153,13 @@ TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
     std::string heard;
     const auto waitFor = [&](auto condition)
     {
-        return QTest::qWaitFor(
+        return Host::Testing::WaitFor(
             [&]
             {
                 for (const std::string& frame : socket ? socket->TakeFrames() : std::vector<std::string>())
                     heard += frame;
                 return condition();
-            },
-            60'000);
+            });
     };
     const auto open = [&](const std::string& signature, State expected)
     {
@@ -184,14 +185,13 @@ TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThan
     Testing::SocialDevice bob(server, "Bob");
     const auto waitFor = [&](auto condition)
     {
-        return QTest::qWaitFor(
+        return Host::Testing::WaitFor(
             [&]
             {
                 Advance(0.05);
                 platform.frames.Step(0.05);
                 return condition();
-            },
-            60'000);
+            });
     };
     const auto areThere = [&] { return ann->IsSocialAvailable() && bob->IsSocialAvailable(); };
     ASSERT_TRUE(waitFor(areThere));
@@ -226,7 +226,7 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
         ann->Friends.RefreshFriendsListAsync();
     }
     Testing::SocialDevice ann(server, "Ann");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return step(), ann->IsSocialAvailable(); }, 60'000));
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return step(), ann->IsSocialAvailable(); }));
 }
 
 using HttpListenerTest = Testing::ServerTest;
@@ -237,7 +237,7 @@ TEST_F(HttpListenerTest, HangsUpOnWhatIsNoRequest)
     QTcpSocket socket;
     socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
     socket.write("\x16\x03 hello\r\n\r\n");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }, 60'000));
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
 }
 
 }

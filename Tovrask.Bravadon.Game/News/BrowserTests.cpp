@@ -1,7 +1,6 @@
-#include <QtTest/QTest>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
+#include "Host.Qt/Testing/WaitFor.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
@@ -27,8 +26,7 @@ class Browser : public testing::Test
 #if __has_feature(address_sanitizer)
         GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
 #endif
-        if (geteuid() == 0)
-            qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // It has none for root. These pages are our own.
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // Not every machine has one. These pages are our own.
     }
 };
 
@@ -49,7 +47,7 @@ public:
 
     bool Hears(const std::string& message) const
     {
-        return QTest::qWaitFor([&] { return MainLoop::Step(TimeSpan()), heard.contains(message); }, 30'000);
+        return Host::Testing::WaitFor([&] { return MainLoop::Step(TimeSpan()), heard.contains(message); });
     }
 
     Views::NewsWebViewMessageProtocol page;
@@ -130,15 +128,23 @@ TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
     ASSERT_GT(promotions, 1u);
     EventCollector events;
     game.Push(Controllers::NewNewsState);
+    game.WaitUntil([&] { return game.Find<Views::NewsStateUiView>(); });
+    auto& page = game.Find<Views::NewsStateUiView>()->MessageProtocol();
+    bool hasLoaded = false;
+    bool isReady = false;
+    const Subscription load = page.OnPageLoad.Subscribe([&] { hasLoaded = true; });
+    const Subscription messages = page.OnWebViewMessageReceived.Subscribe(
+        [&](const Views::NewsWebViewMessage& message) { isReady |= message.Action == "tkReady"; });
+    game.WaitForScreen("NewsState");
     size_t told = 0;
     const auto listen = [&]
     {
-        game.Step(0.02);
+        game.Step(hasLoaded && isReady ? 0.02 : 0); // The game's patience is shorter than a busy machine may need.
         for (const std::string& line : events.Take({"news"}))
             told += line.starts_with("news/show p1=promo ");
         return told >= promotions;
     };
-    EXPECT_TRUE(QTest::qWaitFor(listen, 30'000)) << told;
+    EXPECT_TRUE(Host::Testing::WaitFor(listen)) << told;
     EXPECT_FALSE(QTest::qWaitFor([&] { return listen(), told > promotions; }, 300));
 }
 

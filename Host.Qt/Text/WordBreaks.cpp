@@ -47,6 +47,9 @@ bool IsJapaneseWord(QChar before, QChar letter)
 
 std::vector<qsizetype> FindPlacesInWords(const QString& text)
 {
+    if (std::ranges::none_of(text, [](QChar letter) { return letter >= u'\u1100'; }))
+        return {}; // neither Korean nor Japanese nor Chinese
+
     const bool isJapanese = std::ranges::any_of(text, IsKana);
     icu::BreakIterator* breaks = nullptr;
     const icu::UnicodeString shared(false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());

@@ -1,0 +1,20 @@
+#include "Host.Qt/Text/DeviceCulture.h"
+
+#include "Base/Format.h"
+#include "Base/Time.h"
+
+#include <QtCore/QLocale>
+
+#include <gtest/gtest.h>
+
+TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)
+{
+    const Base::DateTime christmas(2026, 12, 24, 18, 5, 0);
+    for (const auto& [region, expected] : {std::pair{"en_US", "1,234.5 12/24/26"}, {"de_DE", "1.234,5 24.12.26"},
+             {"ru_RU", "1\u00A0234,5 24.12.2026"}, {"fr_FR", "1\u202F234,5 24/12/2026"}})
+    {
+        QLocale::setDefault(QLocale(region));
+        EXPECT_EQ(Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d}", {1234.5, christmas}), expected);
+    }
+    QLocale::setDefault(QLocale::system());
+}

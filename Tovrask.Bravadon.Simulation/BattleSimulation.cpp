@@ -140,7 +140,8 @@ void BattleSimulation::StartSimulation()
     SimulationSystemData.ManaHandler =
         std::make_unique<DynamicManaHandler>(SimulationSystemData.BattleSpecification, EntityFactory);
     SimulationSystemData.HealthHandler = std::make_unique<HealthHandler>(EntityFactory);
-    SimulationSystemData.DeathHandler = std::make_unique<DeathHandler>(Signals, EntityFactory);
+    SimulationSystemData.DeathHandler =
+        std::make_unique<DeathHandler>(Signals, EntityFactory, *SimulationSystemData.Board);
 
     mainSystems.Init();
     preBattleSystems.Init();

@@ -41,7 +41,7 @@ struct BattleTest : testing::Test, IGameModeSystem
         data.DamageSystem = &attackSystem;
         data.HealthHandler = std::make_unique<HealthHandler>(factory);
         data.ManaHandler = std::make_unique<DynamicManaHandler>(battleSpecification, factory);
-        data.DeathHandler = std::make_unique<DeathHandler>(signals, factory);
+        data.DeathHandler = std::make_unique<DeathHandler>(signals, factory, *data.Board);
         data.BindGameModeSystem(*this);
 
         attack.IsAutoAttack = true;

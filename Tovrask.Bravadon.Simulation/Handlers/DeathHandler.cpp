@@ -27,6 +27,8 @@ void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
     targetChampion.Status.RemoveEffect(StatusEffects::Stun);
     targetChampion.Status.RemoveEffect(StatusEffects::Stasis);
     targetChampion.Kill();
+    // Where the body lies: in flight, its tile was the one where it would have landed.
+    targetChampion.Tile = &Need(board.GetNearestTile(targetChampion.Position()));
     (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
     entityFactory.CreateChampionDieEvent(targetChampion);
 }

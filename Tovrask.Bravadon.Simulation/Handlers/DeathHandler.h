@@ -7,8 +7,8 @@ namespace Tovrask::Bravadon::Simulation
 class DeathHandler final : public IDeathHandler
 {
 public:
-    DeathHandler(SimulationSignals& signals, EntityFactory& entityFactory)
-        : signals(signals), entityFactory(entityFactory)
+    DeathHandler(SimulationSignals& signals, EntityFactory& entityFactory, BoardComponent& board)
+        : signals(signals), entityFactory(entityFactory), board(board)
     {
     }
 
@@ -19,5 +19,6 @@ private:
 
     SimulationSignals& signals;
     EntityFactory& entityFactory;
+    BoardComponent& board;
 };
 }

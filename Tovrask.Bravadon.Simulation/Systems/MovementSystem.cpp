@@ -176,7 +176,8 @@ void MovementSystem::UpdateChampionsLerpMovements()
             const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
             transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
         }
-        champion.Tile = champion.Pathfinding->NextPathTile;
+        // Where it lands. A hook that waits for it has reserved its next tile somewhere else.
+        champion.Tile = simulationData.Board->GetNearestTile(lerpMovement.TargetPosition);
         champion.Tile->EntityInside = champion.Entity;
     }
 }

@@ -134,6 +134,8 @@ TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
     Give(knockback, hurled);
     Walk(30);
     Give(hook, hurled);
+    Walk(10);
+    EXPECT_EQ(hurled.Tile, data.Board->GetTile(3, 8)) << "It lands there before the hook pulls.";
     for (int tick = 0; tick < 5 * 60; ++tick)
     {
         const FixVec2 before = hurled.Position();

@@ -140,9 +140,11 @@ TEST_F(MovementModifierTest, WhoDiesOnTheWayLiesWhereItFell)
     Walk(30);
     const FixVec2 place = enemy.Position();
     enemy.Health = Fix::Zero;
+    data.DeathHandler->UpdateChampionDeath(enemy);
     Walk(60);
     EXPECT_EQ(enemy.Position(), place);
-    EXPECT_NE(place, enemy.Tile->WorldPosition);
+    EXPECT_EQ(enemy.Tile, data.Board->GetNearestTile(place)) << "What acts around the body finds it there.";
+    EXPECT_NE(enemy.Tile, enemy.Pathfinding->NextPathTile);
 }
 
 TEST_F(MovementModifierTest, ChooseEnemies)

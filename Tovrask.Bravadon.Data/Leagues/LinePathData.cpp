@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Data/Leagues/LinePathData.h"
 
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
+#include "Tovrask.Bravadon.Data/Leagues/BezierPath.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,14 +21,6 @@ Vector2 Between(Vector2 from, Vector2 to, float share)
 {
     return {std::lerp(from.x, to.x, share), std::lerp(from.y, to.y, share)};
 }
-
-Vector2 PointOnCurve(std::vector<Vector2> controls, float share)
-{
-    for (; controls.size() > 1; controls.pop_back())
-        for (size_t i = 0; i + 1 < controls.size(); i++)
-            controls[i] = Between(controls[i], controls[i + 1], share);
-    return controls.front();
-}
 }
 
 LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(ToPoint(path.leagueCenterPoint))
@@ -41,8 +34,12 @@ LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(T
             for (const BackendConfigs::Vector2 offset : module.offsetPoints)
                 controls.push_back({end.x + offset.x, end.y + offset.y});
             controls.push_back(end);
-            for (int step = 1; step < SegmentsPerCurve; step++)
-                Add(PointOnCurve(controls, static_cast<float>(step) / SegmentsPerCurve));
+            BezierPath curve;
+            curve.SegmentsPerCurve = SegmentsPerCurve;
+            curve.SetControlPoints(std::move(controls));
+            const std::vector<Vector2> drawn = curve.GetDrawingPoints();
+            for (size_t i = 1; i + 1 < drawn.size(); i++) // Both ends are there anyway.
+                Add(drawn[i]);
         }
         Add(end);
     }

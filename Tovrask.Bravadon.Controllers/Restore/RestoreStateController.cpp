@@ -1,8 +1,13 @@
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreStateController.h"
 
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Startup/StartupScreensStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -10,21 +15,35 @@
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Restore/RestoreStateModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+const Config::ArenaCatalogEntry* FindArena(const Config::Catalogs& catalogs, const Data::PlayerUserData& player)
+{
+    const auto* league = catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId);
+    return league ? league->arena : nullptr;
+}
+
+}
+
 RestoreStateController::RestoreStateController(
     Controllers::Context& context, std::function<void()> overrideStateControlCallback)
     : StateController(context, StateName, ScreenType::Opaque),
-      overrideStateControlCallback(std::move(overrideStateControlCallback))
+      overrideStateControlCallback(std::move(overrideStateControlCallback)),
+      restored(context.UserStateHandler.RestoredPlayer())
 {
 }
 
@@ -38,14 +57,27 @@ std::optional<Data::CurrencyStatusSettings> RestoreStateController::CurrencyStat
     return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}; // Each game shows its own money.
 }
 
+Task<> RestoreStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
+    for (const Data::PlayerUserData* player : {&Need(restored), &Need(Context().User.CurrentPlayer())})
+        if (const auto* arena = FindArena(views.catalogs, *player))
+            views.Add(AssetFactory().Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
+    co_await Host::SpareViews::Current().MakeAsync(std::move(views.counts));
+}
+
 void RestoreStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Data::PlayerUserData& restored = Need(Context().UserStateHandler.RestoredPlayer());
-    UiView().SetData(GetUiData(restored));
+    UiView().SetData(GetUiData(*restored));
     UiView().SetCurrentData(GetUiData(*Context().User.CurrentPlayer()));
+    ShowArena(arena, *restored, UiView().ArenaParent());
+    ShowArena(currentArena, *Context().User.CurrentPlayer(), UiView().CurrentArenaParent());
+    if (arena && currentArena) // One camera sees both, so they stand at the same place.
+        arena->ArenaWorldView()->SetLocalPosition(currentArena->ArenaWorldView()->LocalPosition());
 
-    const std::optional<DateTime> day = restored.AppUsage->LastActiveDay;
+    const std::optional<DateTime> day = restored->AppUsage->LastActiveDay;
     Listen(UiView().OnAcceptRestoreButtonClick(),
         [this, day]
         {
@@ -58,6 +90,29 @@ void RestoreStateController::OnCreate()
             PushState(MessageBoxFactory::CreateDenyRestoreAreYouSureMessage(
                 Context(), [this] { Deny(); }, day));
         });
+}
+
+void RestoreStateController::OnDestroy()
+{
+    arena.reset();
+    currentArena.reset();
+    StateController::OnDestroy();
+}
+
+void RestoreStateController::ShowArena(
+    std::optional<ArenaController>& controller, const Data::PlayerUserData& player, Host::ISceneObject& world)
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const Config::ArenaCatalogEntry* entry = FindArena(catalogs, player);
+    if (!entry)
+        return;
+
+    controller.emplace(AssetFactory(), catalogs, Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+    controller->LoadArena(entry->id);
+    Views::ArenaWorldView& view = *controller->ArenaWorldView();
+    view.SetParent(&world, Host::Placement::KeepLocal);
+    view.SetPlayerStandEnable(false);
+    view.SetLightOverlayActive(false);
 }
 
 Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData& player)

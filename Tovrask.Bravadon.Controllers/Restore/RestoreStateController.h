@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
 
@@ -20,16 +21,23 @@ public:
     Event<bool> OnRestoreDecision; // True: the backend's game.
 
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnDestroy() override;
     void OnBackButtonPressed() override {} // The schedule below would open it again at once.
 
 private:
     Data::RestoreUiData GetUiData(const Data::PlayerUserData& player);
+    void ShowArena(
+        std::optional<ArenaController>& controller, const Data::PlayerUserData& player, Host::ISceneObject& world);
     void Accept();
     void Deny();
     void Close();
 
     const std::function<void()> overrideStateControlCallback;
+    const Ref<Data::PlayerUserData> restored; // A save that is sent meanwhile may withdraw the offer.
+    std::optional<ArenaController> arena;
+    std::optional<ArenaController> currentArena;
 };
 
 }

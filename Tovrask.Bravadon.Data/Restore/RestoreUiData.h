@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Host/Scene/Color.h"
 #include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 
@@ -16,8 +15,6 @@ struct RestoreUiData
     std::string LeagueName;
     HeroViewData HeroData;
     Data::PlayerAvatarViewData PlayerAvatarViewData;
-    AssetReference ArenaPicture;
-    Host::Color ArenaColor;          // behind it
     std::pair<int, int> LeagueRange; // of the prestige points
     int PrestigePoints = 0;
     int SoftCurrency = 0;

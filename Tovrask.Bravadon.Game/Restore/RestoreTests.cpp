@@ -1,8 +1,10 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
@@ -52,6 +54,16 @@ protected:
 
     std::optional<PlayedGame> game{std::in_place};
 };
+
+TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
+{
+    game->Player().League->ActiveLeagueId = "ForestLeague"; // The other one is at the beginning.
+    StartAgain();
+    const auto& view = game->WaitFor<Views::RestoreStateUiView>();
+    const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
+    EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8));
+    EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
+}
 
 TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
 {

@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -27,7 +26,6 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
     const Config::Catalogs& catalogs = application.Catalogs;
     const Config::CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
     const auto* league = catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId);
-    const auto* look = league ? &assets.Load<Config::LeagueViewConfig>(league->viewConfig) : nullptr;
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const std::optional<DateTime>& lastActiveDay = player.AppUsage->LastActiveDay;
     return {
@@ -37,8 +35,6 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
             Localizer::Instance().GetText("restore.arena", static_cast<int>(player.League->UnlockedLeagues.size())),
         .LeagueName = league ? Localizer::Instance().GetText(league->nameKey) : "",
         .PlayerAvatarViewData = AvatarViewDataLoader(catalogs, assets).GetCurrentPlayerViewData(player, false),
-        .ArenaPicture = look ? look->landmark : AssetReference(),
-        .ArenaColor = look ? look->skyColor : Host::Color(),
         .LeagueRange = milestones.HasLeague(player.League->ActiveLeagueId)
                            ? milestones.GetCurrentProgressionRange(player)
                            : std::pair(0, 0),

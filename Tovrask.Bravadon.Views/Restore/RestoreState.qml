@@ -1,3 +1,4 @@
+import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -10,8 +11,13 @@ RestoreStateUiView {
 
     anchors.fill: parent
 
+    SceneObject { id: savedWorld; anchors.fill: parent }
+    SceneObject { id: currentWorld; anchors.fill: parent }
     Page {
         id: page
+
+        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6)
+
         titleKey: "restore_alert.title"
         closeButton.active: false
 
@@ -24,8 +30,8 @@ RestoreStateUiView {
             Row {
                 spacing: Theme.gapSmall
 
-                SavedGame { id: saved; titleKey: "restore.saved_game"; colors: Theme.green; button.look: Button.Green; button.key: "restore.accept" }
-                SavedGame { id: current; titleKey: "restore.current_game"; colors: Theme.blue; button.look: Button.Blue; button.key: "restore.cancel" }
+                SavedGame { id: saved; world: savedWorld; pictureHeight: page.pictureHeight; titleKey: "restore.saved_game"; colors: Theme.green; button.look: Button.Green; button.key: "restore.accept" }
+                SavedGame { id: current; world: currentWorld; pictureHeight: page.pictureHeight; titleKey: "restore.current_game"; colors: Theme.blue; button.look: Button.Blue; button.key: "restore.cancel" }
             }
         }
     }

@@ -17,9 +17,6 @@ void SavedGameUiView::SetData(const Data::RestoreUiData& data)
     ShowSprite(*heroImage, data.HeroData.HeroIcon);
     ShowSprite(*levelBadgeImage, data.HeroData.LevelBadgeIcon);
     playerAvatarUiView->RefreshAvatar(data.PlayerAvatarViewData);
-    ShowSprite(*arenaImage, data.ArenaPicture);
-    skyColor = ToQt(data.ArenaColor);
-    Q_EMIT skyColorChanged();
 }
 
 }

@@ -16,15 +16,13 @@ class SavedGameUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged)
 
 public:
     using SceneObject::SceneObject;
 
-    void SetData(const Data::RestoreUiData& data);
+    Host::SceneObject& ArenaParent() const { return *arenaParent; }
 
-Q_SIGNALS:
-    void skyColorChanged();
+    void SetData(const Data::RestoreUiData& data);
 
 private:
     HOST_PART(TextComponent, playerNameText)
@@ -37,9 +35,8 @@ private:
     VIEW_PART(CurrencyHolderUiView, premiumCurrency)
     HOST_PART(ImageComponent, heroImage)
     HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(ImageComponent, arenaImage)
+    HOST_PART(SceneObject, arenaParent) // What stands in it is seen only in the column's picture.
     VIEW_PART(PlayerAvatarBaseUiView, playerAvatarUiView)
-    QColor skyColor;
 };
 
 class RestoreStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
@@ -50,6 +47,9 @@ class RestoreStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Event<>& OnAcceptRestoreButtonClick() { return acceptRestoreButton->OnClicked; }
     Event<>& OnCancelRestoreButtonClick() { return cancelRestoreButton->OnClicked; }
+
+    Host::SceneObject& ArenaParent() const { return savedGame->ArenaParent(); }
+    Host::SceneObject& CurrentArenaParent() const { return currentGame->ArenaParent(); }
 
     void SetData(const Data::RestoreUiData& data) { savedGame->SetData(data); }
     void SetCurrentData(const Data::RestoreUiData& data) { currentGame->SetData(data); }

@@ -3,18 +3,21 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
+import "../Events"
 import "../Navigation"
 
 SavedGameUiView {
     id: view
 
     property alias titleKey: title.key
+    property SceneObject world // It fills the stage, and is seen only in the picture.
     property var colors
+    property alias pictureHeight: picture.height
     readonly property alias button: choose
-    readonly property string pictureFolder: "sprites/leagues/" // The saved game decides which one it shows.
 
     component Line: Label { width: parent.width; height: 40; alignment: Qt.AlignCenter }
 
+    arenaParent: world
     playerNameText: name
     dateText: date
     arenaIndexText: arena
@@ -25,7 +28,6 @@ SavedGameUiView {
     premiumCurrency: gems
     heroImage: hero
     levelBadgeImage: badge
-    arenaImage: landmark
     playerAvatarUiView: avatar
 
     width: (Theme.pageWidth - Theme.gapSmall) / 2
@@ -47,14 +49,28 @@ SavedGameUiView {
             PlayerAvatar { id: avatar; size: 72 }
             Label { id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter; wraps: true }
         }
-        Plate {
+        Item {
+            id: picture
             width: parent.width
-            height: 280
-            colors: Theme.toneOf(view.skyColor)
+            height: 290
 
-            ImageComponent { id: landmark; x: 11; y: 14; width: 260; height: 228; keepsShape: true }
-            Plate { x: -6; y: 176; width: 112; height: 112; colors: view.colors; Icon { id: hero; x: 10; y: 8; size: 92 } }
-            Icon { id: badge; x: 74; y: 240; size: 52 }
+            CreativeFrame {
+                anchors.fill: parent
+                colors: view.colors
+
+                ShaderEffectSource {
+                    readonly property real unitsPerUnit: Math.max(720 / Math.max(1, width), 680 / Math.max(1, height))
+                    readonly property size part: Qt.size(width * unitsPerUnit, height * unitsPerUnit)
+
+                    anchors.fill: parent
+                    sourceItem: view.world
+                    sourceRect: Qt.rect((view.world.width - part.width) / 2, view.world.height / 2 - 190 - part.height / 2, part.width, part.height)
+                    hideSource: true
+                    mipmap: true
+                }
+            }
+            Plate { x: -6; y: parent.height - 106; width: 112; height: 112; colors: view.colors; Icon { id: hero; x: 10; y: 8; size: 92 } }
+            Icon { id: badge; x: 74; y: parent.height - 40; size: 52 }
             Label { id: level; anchors.fill: badge; alignment: Qt.AlignCenter }
         }
         Column {

@@ -107,7 +107,7 @@ void RestoreStateController::ShowArena(
     if (!entry)
         return;
 
-    controller.emplace(AssetFactory(), catalogs, Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+    controller.emplace(AssetFactory(), catalogs, UiView().CameraWorldView(), Context().HomeInstanceProvider);
     controller->LoadArena(entry->id);
     Views::ArenaWorldView& view = *controller->ArenaWorldView();
     view.SetParent(&world, Host::Placement::KeepLocal);

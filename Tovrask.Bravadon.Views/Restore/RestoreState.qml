@@ -1,9 +1,11 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Cameras"
 import "../Controls"
 
 RestoreStateUiView {
+    cameraWorldView: camera
     savedGame: saved
     currentGame: current
     acceptRestoreButton: saved.button
@@ -11,6 +13,8 @@ RestoreStateUiView {
 
     anchors.fill: parent
 
+    // Of its own: the board below may have moved that of the other screens.
+    WorldCamera { id: camera }
     SceneObject { id: savedWorld; anchors.fill: parent }
     SceneObject { id: currentWorld; anchors.fill: parent }
     Page {

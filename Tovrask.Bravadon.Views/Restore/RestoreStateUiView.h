@@ -3,6 +3,7 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Data/Restore/RestoreUiData.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
@@ -48,6 +49,7 @@ public:
     Event<>& OnAcceptRestoreButtonClick() { return acceptRestoreButton->OnClicked; }
     Event<>& OnCancelRestoreButtonClick() { return cancelRestoreButton->OnClicked; }
 
+    Views::CameraWorldView& CameraWorldView() const { return *cameraWorldView; }
     Host::SceneObject& ArenaParent() const { return savedGame->ArenaParent(); }
     Host::SceneObject& CurrentArenaParent() const { return currentGame->ArenaParent(); }
 
@@ -55,6 +57,7 @@ public:
     void SetCurrentData(const Data::RestoreUiData& data) { currentGame->SetData(data); }
 
 private:
+    VIEW_PART(CameraWorldView, cameraWorldView)
     VIEW_PART(SavedGameUiView, savedGame)
     VIEW_PART(SavedGameUiView, currentGame)
     VIEW_PART(ButtonComponent, acceptRestoreButton)

@@ -17,7 +17,7 @@ void CurrencyHolderUiView::OnCreated()
 
 void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
 {
-    const int before = std::exchange(currentAmountValue, newAmount);
+    const int before = std::max(0, std::exchange(currentAmountValue, newAmount)); // At first it has shown none.
     if (!animate || before == newAmount)
     {
         currencyCollectTimeline->Stop();

@@ -174,6 +174,7 @@ TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
 
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
+    EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty()) << "They were sent to a guild that she has left.";
     EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
     EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException);
     EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());

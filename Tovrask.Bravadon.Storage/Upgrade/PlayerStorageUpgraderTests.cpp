@@ -181,6 +181,8 @@ TEST_F(PlayerStorageUpgraderTest, ChangesWhatEachVersionChanged)
         {"1.1.75", "1.3.0", "decks during an event", R"("a":{"h":{"id":"Hero"}},"aDD":{"sDI":1,"ds":[{}]},
             "es":{"eIP":"e","bAD":{"sDI":2}})",
             R"("aDR":{"sId":"events","aDs":{"main":{"sDI":2},"events":{"sDI":1,"ds":[{"h":{"id":"Hero"}}]}}})"},
+        {"1.1.75", "1.3.0", "an event without decks", R"("es":{"eIP":"e","bAD":{"sDI":2}})",
+            R"("aDR":{"sId":"main","aDs":{"main":{"sDI":2}}})"},
         {"1.1.75", "1.3.0", "decks after an event", R"("aDD":{"sDI":1},"es":{"bAD":{"sDI":2}})",
             R"("aDR":{"sId":"main","aDs":{"main":{"sDI":1},"events":{"sDI":2}}})"},
         {"1.3.0", "1.3.1", "the first of the best heroes", R"("a":{},"uHLs":{"z":{"l":3},"y":{"l":7},"a":{"l":7}})",

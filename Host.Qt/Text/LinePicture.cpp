@@ -8,6 +8,7 @@
 #include <QtCore/QCache>
 #include <QtCore/QDataStream>
 #include <QtCore/QThreadPool>
+#include <QtGui/QFont>
 #include <QtGui/QPainter>
 #include <QtGui/QPainterPath>
 #include <QtGui/QRawFont>
@@ -89,6 +90,20 @@ struct GlyphKey
     }
 };
 
+// From 64 pixels on, Qt does not make the letters of thinner fonts bold.
+QRawFont BoldAtAnySize(const QRawFont& font)
+{
+    constexpr int BoldSize = 48;
+    if (font.pixelSize() < 64)
+        return font;
+
+    QFont smaller(font.familyName());
+    smaller.setPixelSize(BoldSize);
+    smaller.setWeight(QFont::Weight(font.weight()));
+    QRawFont found = QRawFont::fromFont(smaller);
+    return found.familyName() == font.familyName() && found.styleName() == font.styleName() ? found : font;
+}
+
 std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
 {
     constexpr qsizetype LargestSize = 16 << 20; // bytes
@@ -96,9 +111,10 @@ std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
     if (const auto* glyph = known.object(key))
         return *glyph;
 
-    const double scale = key.halfPixels / 2.0 / font.pixelSize();
+    const QRawFont drawn = BoldAtAnySize(font);
+    const double scale = key.halfPixels / 2.0 / drawn.pixelSize();
     const auto glyph = std::make_shared<const Glyph>(
-        QTransform::fromScale(scale, scale).map(font.pathForGlyph(key.index)), key.outlineHalfPixels / 2.0);
+        QTransform::fromScale(scale, scale).map(drawn.pathForGlyph(key.index)), key.outlineHalfPixels / 2.0);
     const qsizetype imageSize = 4 * glyph->Area().width() * glyph->Area().height();
     known.insert(key, new std::shared_ptr(glyph), static_cast<qsizetype>(sizeof(Glyph)) + 2 * imageSize);
     return glyph;

@@ -129,6 +129,25 @@ TEST(TextComponent, AGlyphGradientBeginsAnewInEachLetter)
     EXPECT_EQ(seen, "rbrbrb");
 }
 
+TEST(TextComponent, IsAsBoldWhenItIsLargeAlsoInAThinFont)
+{
+    TestStage test;
+    const auto thicknessAt = [&](int size)
+    {
+        auto& text = test.Load<TextComponent>(QString(
+            "import Host.Qt\n TextComponent { font { bold: true; pixelSize: %1 } color: 'magenta'; text: '一' }")
+                                                  .arg(size)
+                                                  .toUtf8());
+        const QImage picture = test.stage.Picture();
+        int pixels = 0;
+        for (int y = 0; y < text.height(); ++y)
+            pixels += picture.pixelColor(size / 2, y) == QColor(Qt::magenta);
+        text.Destroy();
+        return pixels;
+    };
+    EXPECT_GT(thicknessAt(90), thicknessAt(60) * 1.2);
+}
+
 TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
 {
     TestStage test;

@@ -24,7 +24,7 @@ CharacterRewardUiView {
     height: 280
 
     Glow { id: halo; x: -40; y: -40; size: 280; opacity: 0 }
-    ImageComponent { id: portrait; x: 18; y: 18; width: 164; height: 164; keepsShape: true }
+    ImageComponent { id: portrait; x: 12; y: 6; width: 176; height: 176; keepsShape: true } // It ends where the frame begins.
     Icon { id: championClass; x: 10; y: 10; size: 42 }
     Icon { id: origin; x: 148; y: 10; size: 42 }
     Tag { id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"; label.size: Theme.fontTiny }

@@ -1,11 +1,9 @@
 #include "Base/MendRecord.h"
 
-#include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
 
 namespace Base
 {
-
-using namespace Details;
 
 namespace
 {
@@ -40,48 +38,21 @@ void RemoveNullsFromMap(const MapOperations& map, void* value)
         *static_cast<Reference*>(map.add(value, key)) = record;
 }
 
-void RemoveNulls(const RecordTable& table, void* record);
+}
 
-void RemoveNulls(const ValueType& type, void* value)
+void RemoveNullRecords(Record& record)
 {
-    switch (type.kind)
-    {
-    case ValueKind::Optional:
-        if (void* present = type.optional->get(value))
-            RemoveNulls(*type.element, present);
-        break;
-    case ValueKind::Struct:
-        RemoveNulls(*type.record, value);
-        break;
-    case ValueKind::Record:
-    case ValueKind::Owned:
-        if (const Record* record = RecordIn(type, value))
-            RemoveNulls(record->GetRecordTable(), const_cast<Record*>(record));
-        break;
-    case ValueKind::List:
-        if (type.element->kind == ValueKind::Record)
-            RemoveNullsFromList(*type.list, value);
-        for (size_t i = 0; i < type.list->size(value); i++)
-            RemoveNulls(*type.element, type.list->at(value, i));
-        break;
-    case ValueKind::Map:
-        if (type.element->kind == ValueKind::Record)
-            RemoveNullsFromMap(*type.map, value);
-        for (size_t i = 0; i < type.map->size(value); i++)
-            RemoveNulls(*type.element, type.map->at(value, i));
-        break;
-    default:
-        break;
-    }
+    ForEachValue(record,
+        [](const InnerValue& inner)
+        {
+            const ValueType& type = inner.type;
+            if (!type.element || type.element->kind != ValueKind::Record)
+                return;
+            if (type.kind == ValueKind::List)
+                RemoveNullsFromList(*type.list, inner.value);
+            else if (type.kind == ValueKind::Map)
+                RemoveNullsFromMap(*type.map, inner.value);
+        });
 }
-
-void RemoveNulls(const RecordTable& table, void* record)
-{
-    ForEachMember(table, [&](const RecordMember& member) { RemoveNulls(*member.type, PlaceOf(member, record)); });
-}
-
-}
-
-void RemoveNullRecords(Record& record) { RemoveNulls(record.GetRecordTable(), &record); }
 
 }

@@ -40,7 +40,7 @@ void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform atta
 {
     ++generation;
     transform = std::move(attachedTo);
-    position = manager.ListenerPosition;
+    position = {};
     data = &eventData;
     fade.Initialize(data->FadeInOut);
     for (Track& track : tracks)
@@ -55,7 +55,6 @@ void AudioEvent::ResetForPool()
 {
     state = Stopped;
     data = nullptr;
-    isMuted = false;
     outInfo = nullptr;
     transform = nullptr;
     ResetPlaybackMode();
@@ -198,7 +197,7 @@ void AudioEvent::FollowTransform(float deltaTime)
 {
     if (transform)
         position = transform().value_or(position);
-    const Host::Vector3 earlier = std::exchange(offset, position - manager.ListenerPosition);
+    const Host::Vector3 earlier = std::exchange(offset, position);
     spatial = GetSpatial(data->SourceData, offset, earlier, deltaTime);
     for (Track& track : tracks)
         track.source.SetPan(spatial.pan);
@@ -318,8 +317,7 @@ void AudioEvent::ApplyVolumeAndPitch()
 
         track->source.SetPitch(trackPitch * spatial.pitch);
         const float faded = fade.FadeVolume() * track->crossFade.FadeVolume();
-        track->source.SetVolume(
-            isMuted ? 0 : initialVolume * volume * track->clipData->Volume * faded * spatial.volume);
+        track->source.SetVolume(initialVolume * volume * track->clipData->Volume * faded * spatial.volume);
     }
 }
 

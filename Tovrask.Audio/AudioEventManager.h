@@ -17,8 +17,6 @@ public:
     AudioEventManager(Host::AudioMixer& mixer, int poolSize);
     ~AudioEventManager();
 
-    Host::Vector3 ListenerPosition; // It looks along z.
-
     // Null when too much plays already. Volume and pitch are the caller's factors.
     AudioEvent* PlayOneShot(
         const AudioEventData& eventData, float volume = 1, float pitch = 1, AudioTransform attachedTo = {});

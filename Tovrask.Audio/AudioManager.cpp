@@ -54,8 +54,6 @@ void AudioManager::Update() { Need(current).events->OnUpdate(Host::Platform::Cur
 
 void AudioManager::SceneChange() { Need(current).events->OnLevelLoaded(); }
 
-void AudioManager::SetListenerPosition(Host::Vector3 position) { Need(current).events->ListenerPosition = position; }
-
 void AudioManager::PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo)
 {
     if (!audioData)

@@ -15,7 +15,6 @@ public:
     static void End();
     static void Update();      // once a frame
     static void SceneChange(); // Ends the sounds that belong to the scene.
-    static void SetListenerPosition(Host::Vector3 position);
 
     // Plays it once, if not too much plays already.
     static void PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo = {});

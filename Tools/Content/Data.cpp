@@ -1,6 +1,6 @@
 #include "Tools/Content/Data.h"
 
-#include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/GameRules.h"
 #include "Tools/Content/Problems.h"
@@ -35,47 +35,6 @@ using namespace Base;
 using namespace Tovrask::AssetBundles;
 using namespace Tovrask::Bravadon::BackendConfigs;
 namespace Config = Tovrask::Bravadon::Config;
-
-// Calls `visit` with every single value in a member. Objects that it points to have their own turn.
-void VisitValues(const RecordMember& member, const ValueType& type, const void* value, const auto& visit)
-{
-    const auto visitMembers = [&](const RecordTable& table, const void* object)
-    {
-        Details::ForEachMember(table, [&](const RecordMember& inner)
-            { VisitValues(inner, *inner.type, Details::PlaceOf(inner, object), visit); });
-    };
-    switch (type.kind)
-    {
-    case ValueKind::Struct:
-        visitMembers(*type.record, value);
-        break;
-    case ValueKind::Record:
-    case ValueKind::Owned:
-        if (const Record* record = Details::RecordIn(type, value))
-            visitMembers(record->GetRecordTable(), record);
-        break;
-    case ValueKind::Optional:
-        if (const void* inner = type.optional->get(value))
-            VisitValues(member, *type.element, inner, visit);
-        break;
-    case ValueKind::List:
-        for (size_t i = 0; i < type.list->size(value); i++)
-            VisitValues(member, *type.element, type.list->at(value, i), visit);
-        break;
-    case ValueKind::Map:
-        for (size_t i = 0; i < type.map->size(value); i++)
-            VisitValues(member, *type.element, type.map->at(value, i), visit);
-        break;
-    default:
-        visit(member, type, value);
-    }
-}
-
-void VisitValues(const Record& object, const auto& visit)
-{
-    Details::ForEachMember(object.GetRecordTable(), [&](const RecordMember& member)
-        { VisitValues(member, *member.type, Details::PlaceOf(member, &object), visit); });
-}
 
 // "nameKey", "localizationKeys": their values name texts.
 bool NamesTexts(std::string_view member)
@@ -189,35 +148,37 @@ void Data::CheckIsNamed()
 
 void Data::CheckReferences(const Record& object, const Asset& file)
 {
-    VisitValues(object,
-        [&](const RecordMember& member, const ValueType& type, const void* value)
+    ForEachValue(object,
+        [&](const InnerValue& inner)
         {
-            if (type.kind != ValueKind::Custom || type.custom != Details::TypeOf<AssetReference>::value.custom)
+            if (inner.type.kind != ValueKind::Custom ||
+                inner.type.custom != Details::TypeOf<AssetReference>::value.custom)
                 return;
-            const std::string& guid = static_cast<const AssetReference*>(value)->RuntimeKey();
+            const std::string& guid = static_cast<const AssetReference*>(inner.value)->RuntimeKey();
             if (!guid.empty() && !files.contains(guid))
                 problems.AddNear(file.file, file.text, '"' + guid + '"',
-                    "Expected the content to have " + guid + ", for " + std::string(member.name) + ".");
+                    "Expected the content to have " + guid + ", for " + std::string(inner.member->name) + ".");
         });
 }
 
 void Data::CheckTexts(const Record& object, const Asset& file)
 {
-    VisitValues(object,
-        [&](const RecordMember& member, const ValueType& type, const void* value)
+    ForEachValue(object,
+        [&](const InnerValue& inner)
         {
-            if (type.kind != ValueKind::Text)
+            if (inner.type.kind != ValueKind::Text)
                 return;
-            const std::string& key = *static_cast<const std::string*>(value);
+            const std::string& key = *static_cast<const std::string*>(inner.value);
+            const std::string_view member = inner.member->name;
             const auto expect = [&](bool isThere, const std::string& what)
             {
                 if (!key.empty() && !isThere)
                     problems.AddNear(file.file, file.text, '"' + key + '"',
-                        "Expected " + what + key + ", for " + std::string(member.name) + ".");
+                        "Expected " + what + key + ", for " + std::string(member) + ".");
             };
-            if (NamesTexts(member.name))
+            if (NamesTexts(member))
                 expect(texts.contains(key), "the English texts to have ");
-            else if (member.name == "textSpriteCode")
+            else if (member == "textSpriteCode")
                 expect(files.contains("sprites/text/" + key), "the content to have sprites/text/");
         });
 }

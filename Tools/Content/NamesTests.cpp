@@ -1,4 +1,5 @@
 #include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -22,37 +23,6 @@ using Texts = std::set<std::string>;
 
 const Config::Catalogs& Catalogs() { return *AuthoredGame().catalogIndex; }
 
-// What authors filled into each member that holds texts.
-void CollectTexts(
-    const ValueType& type, const void* value, const RecordMember* member, std::map<const RecordMember*, Texts>& texts)
-{
-    const auto collectMembers = [&](const RecordTable& table, const void* record)
-    {
-        Details::ForEachMember(table, [&](const RecordMember& inner)
-            { CollectTexts(*inner.type, Details::PlaceOf(inner, record), &inner, texts); });
-    };
-    switch (type.kind)
-    {
-    case ValueKind::Text:
-        if (const auto& text = *static_cast<const std::string*>(value); !text.empty())
-            texts[member].insert(text);
-        break;
-    case ValueKind::Struct:
-        collectMembers(*type.record, value);
-        break;
-    case ValueKind::Record:
-        if (const Record* record = Details::RecordIn(type, value))
-            collectMembers(record->GetRecordTable(), record);
-        break;
-    case ValueKind::List:
-        for (size_t i = 0; i < type.list->size(value); i++)
-            CollectTexts(*type.element, type.list->at(value, i), member, texts);
-        break;
-    default:
-        break;
-    }
-}
-
 // The catalogs' entries, by the member of Catalogs.
 std::map<std::string, Texts> CollectIds()
 {
@@ -67,32 +37,21 @@ std::map<std::string, Texts> CollectIds()
     return ids;
 }
 
-// Not those in lists.
-void ForEachMemberWithin(Record& record, const std::string& place,
-    const std::function<void(const std::string&, const ValueType&, void*)>& visit)
-{
-    Details::ForEachMember(record.GetRecordTable(),
-        [&](const RecordMember& member)
-        {
-            void* value = Details::PlaceOf(member, &record);
-            const std::string inner = place + "." + std::string(member.name);
-            visit(inner, *member.type, value);
-            if (member.type->kind == ValueKind::Record)
-                if (const Record* part = Details::RecordIn(*member.type, value))
-                    ForEachMemberWithin(const_cast<Record&>(*part), inner, visit);
-        });
-}
 }
 
 TEST(Names, WhateverTheTablesNameIsDescribed)
 {
-    std::map<const RecordMember*, Texts> texts;
+    std::map<const RecordMember*, Texts> texts; // What authors filled into each member.
     const Ref<Record> defaults = AuthoredGame().GetDefaultConfigs();
     for (const Record* tables : std::initializer_list<const Record*>{
              defaults.Get(), &AuthoredObject("server/Tables"), &AuthoredObject("server/Configuration")})
     {
-        const Ref<Record> copy = CloneRecord(tables);
-        CollectTexts(Details::TypeOf<Ref<Record>>::value, &copy, nullptr, texts);
+        ForEachValue(*tables,
+            [&](const InnerValue& inner)
+            {
+                if (inner.type.kind == ValueKind::Text && !Details::IsNull(inner.type, inner.value))
+                    texts[inner.member].insert(*static_cast<const std::string*>(inner.value));
+            });
     }
 
     const std::map<std::string, Texts> ids = CollectIds();
@@ -143,22 +102,26 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
 {
     const auto isPart = [](const ValueType& type) { return type.kind == ValueKind::Record && type.record->create; };
     Data::PlayerUserData player;
-    ForEachMemberWithin(player, "",
-        [&](const std::string&, const ValueType& type, void* value)
+    ForEachValue(player,
+        [&](const InnerValue& inner)
         {
-            if (isPart(type))
-                Details::PutRecord(type, value, std::unique_ptr<Record>(type.record->create()));
-            else if (type.kind == ValueKind::Optional && type.element->kind == ValueKind::Enum)
-                Details::TryPutInteger(*type.element, type.optional->create(value), -1);
-            else if (type.kind == ValueKind::Enum)
-                Details::TryPutInteger(type, value, -1);
+            if (isPart(inner.type))
+                Details::PutRecord(inner.type, inner.value, std::unique_ptr<Record>(inner.type.record->create()));
+            else if (inner.type.kind == ValueKind::Optional)
+                inner.type.optional->create(inner.value);
+            else if (inner.type.kind == ValueKind::Enum)
+                Details::TryPutInteger(inner.type, inner.value, -1);
         });
     player.Events = nullptr; // One whose state is unknown ends.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
     player.Events = New<Data::EventsData>();
-    ForEachMemberWithin(player, "",
-        [&](const std::string& place, const ValueType& type, void* value)
-        { EXPECT_FALSE(isPart(type) && Details::IsNull(type, value) && !place.starts_with(".Events.")) << place; });
+    ForEachValue(player,
+        [&](const InnerValue& inner)
+        {
+            EXPECT_FALSE(isPart(inner.type) && Details::IsNull(inner.type, inner.value) &&
+                         !inner.path.starts_with("PlayerUserData.Events."))
+                << inner.path;
+        });
 }
 }

@@ -76,7 +76,6 @@ public:
 
     ButtonComponent& ClassButton() const { return *championClassButton; }
     ButtonComponent& OriginButton() const { return *championOriginButton; }
-    ButtonComponent& AbilityButton() const { return *abilityFieldButton; }
     ChampionDetailsAbilityInfoUiView& AbilityInfo() const { return *abilityInfo; }
     CharacterProgressBarUiView& ProgressBar() const { return *progressBar; }
     FavoriteButtonComponent& FavoriteButton() const { return *favoriteButton; } // switched off at first

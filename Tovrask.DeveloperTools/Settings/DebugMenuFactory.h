@@ -18,7 +18,6 @@ public:
     void Refresh(); // Asks the menu for its rows again. The developer stays where he was.
 
     void OpenSubmenu(const std::shared_ptr<DebugMenu>& menu);
-    const std::shared_ptr<DebugMenu>& CurrentSubmenu() const { return current; } // Null before the first.
 
 private:
     void ShowRows();
@@ -28,7 +27,7 @@ private:
     const Host::ScenePointer<DebugMenuStyle> menuStyle;
     DebugMenus::List menus; // in the order of their tabs
     std::vector<DebugMenuStyle::Button*> tabs;
-    std::shared_ptr<DebugMenu> current;
+    std::shared_ptr<DebugMenu> current; // Null before the first.
 };
 
 }

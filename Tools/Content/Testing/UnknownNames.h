@@ -7,6 +7,11 @@
 #include <set>
 #include <string>
 
+namespace Base
+{
+struct InnerValue;
+}
+
 namespace Content::Testing
 {
 
@@ -34,7 +39,7 @@ public:
     const std::set<std::string>& Places() const { return places; }
 
 private:
-    void Visit(const Base::ValueType& type, void* value, const std::string& place);
+    void Visit(const Base::InnerValue& inner);
 
     const std::function<bool(const std::string& place)> isChosen;
     std::set<std::string> places;

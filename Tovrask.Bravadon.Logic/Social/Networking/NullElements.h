@@ -6,10 +6,10 @@ namespace Tovrask::Bravadon::Logic
 {
 // Whether a list or map, at any depth, has a null in place of a record. Such an answer counts as unreadable, so nobody
 // else needs to look.
-bool HasNullElements(const ValueType& type, const void* value);
+bool HasNullElements(const ValueType& type, void* value);
 
 template<class T>
-bool HasNullElements(const T& value)
+bool HasNullElements(T value) // a Ref, a List or a Map
 {
     return HasNullElements(Details::TypeOf<T>::value, &value);
 }

@@ -1,0 +1,84 @@
+#include "Base/RecordWalk.h"
+
+#include "Base/RecordValues.h"
+
+namespace Base
+{
+
+using namespace Details;
+
+namespace
+{
+
+class Walk
+{
+public:
+    Walk(const ValueVisitor& visit, const RecordTable* outermost) : visit(visit), path(outermost ? outermost->name : "")
+    {
+    }
+
+    void Enter(const ValueType& type, void* value, const RecordMember* member)
+    {
+        visit({type, value, member, path});
+        switch (type.kind)
+        {
+        case ValueKind::Optional:
+            if (void* present = type.optional->get(value))
+                Enter(*type.element, present, member);
+            break;
+        case ValueKind::Struct:
+            EnterMembers(*type.record, value);
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            if (const Record* record = RecordIn(type, value))
+                EnterMembers(record->GetRecordTable(), const_cast<Record*>(record));
+            break;
+        case ValueKind::List:
+            for (size_t i = 0; i < type.list->size(value); i++)
+                EnterStep("[" + std::to_string(i) + "]", *type.element, type.list->at(value, i), member);
+            break;
+        case ValueKind::Map:
+            for (size_t i = 0; i < type.map->size(value); i++)
+                EnterStep("[" + type.map->key(value, i) + "]", *type.element, type.map->at(value, i), member);
+            break;
+        default:
+            break;
+        }
+    }
+
+    void EnterMembers(const RecordTable& table, void* record)
+    {
+        ForEachMember(table, [&](const RecordMember& member)
+            { EnterStep("." + std::string(member.name), *member.type, PlaceOf(member, record), &member); });
+    }
+
+private:
+    void EnterStep(const std::string& step, const ValueType& type, void* value, const RecordMember* member)
+    {
+        const size_t length = path.size();
+        path += step;
+        Enter(type, value, member);
+        path.resize(length);
+    }
+
+    const ValueVisitor& visit;
+    std::string path;
+};
+
+}
+
+void ForEachValue(Record& record, const ValueVisitor& visit)
+{
+    const RecordTable& table = record.GetRecordTable();
+    Walk(visit, &table).EnterMembers(table, &record);
+}
+
+void ForEachValue(const Record& record, const ValueVisitor& visit) { ForEachValue(const_cast<Record&>(record), visit); }
+
+void ForEachValue(const ValueType& type, void* value, const ValueVisitor& visit)
+{
+    Walk(visit, type.element ? type.element->record : type.record).Enter(type, value, nullptr);
+}
+
+}

@@ -273,7 +273,7 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
     { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
     const auto connect = [](PlayedGame& game) -> Logic::SocialContext&
     {
-        game.WaitFor<HomeStateUiView>();
+        game.WaitForHome();
         Logic::SocialContext& social = *game.Scene().Context().Application.Social;
         game.WaitUntil([&] { return social.IsSocialAvailable() && social.Guilds.IsDataLoaded(); }, "the guilds");
         return social;

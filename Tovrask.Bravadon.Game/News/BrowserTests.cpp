@@ -85,7 +85,7 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
 TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
 {
     PlayedGame game;
-    auto& home = game.WaitFor<Views::HomeStateUiView>();
+    auto& home = game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
     Host::WebViewComponent::SetFactory({});
 

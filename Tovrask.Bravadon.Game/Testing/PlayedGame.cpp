@@ -214,24 +214,6 @@ Views::TournamentStateUiView& PlayedGame::WaitForBoard() { return WaitForView<Vi
 
 Views::BattleStateUiView& PlayedGame::WaitForBattle() { return WaitForView<Views::BattleStateUiView>(*this); }
 
-template<>
-Views::HomeStateUiView& PlayedGame::WaitFor()
-{
-    return WaitForHome();
-}
-
-template<>
-Views::TournamentStateUiView& PlayedGame::WaitFor()
-{
-    return WaitForBoard();
-}
-
-template<>
-Views::BattleStateUiView& PlayedGame::WaitFor()
-{
-    return WaitForBattle();
-}
-
 std::string PlayedGame::Screen()
 {
     const auto top = [this] { return Machine().CurrentState(); };

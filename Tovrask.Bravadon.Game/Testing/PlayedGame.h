@@ -152,12 +152,4 @@ private:
     std::unique_ptr<Run> run;
 };
 
-// The former spelling of WaitForHome and its like.
-template<>
-Views::HomeStateUiView& PlayedGame::WaitFor();
-template<>
-Views::TournamentStateUiView& PlayedGame::WaitFor();
-template<>
-Views::BattleStateUiView& PlayedGame::WaitFor();
-
 }

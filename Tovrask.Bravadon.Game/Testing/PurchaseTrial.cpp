@@ -72,7 +72,7 @@ public:
     explicit Customer(const PurchaseTrial& trial) : trial(trial)
     {
         game.AllowReports("No space left");
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         player.BattlePass->EndTime = DateTime::UtcNow().AddDays(20);
         player.Vault->StoredVaultInterest->PremiumCurrency = 10;
@@ -212,7 +212,7 @@ std::vector<PurchaseTrial> PurchaseTrial::All()
     std::vector<std::string> products;
     {
         PlayedGame game;
-        game.WaitFor<Views::HomeStateUiView>();
+        game.WaitForHome();
         for (const auto* product : game.Scene().Context().Application.Catalogs.IapsCatalog->entries)
             if (product->handlerType != Config::InAppPurchaseHandlerType::PreRegistration) // Home gives it.
                 products.push_back(product->id);

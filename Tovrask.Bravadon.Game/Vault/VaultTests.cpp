@@ -96,7 +96,7 @@ TEST_F(VaultTest, ANewChampionAmongTheLastRewardsLeadsHomeLikeAnyOther)
     Buy("buyButton");
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
-    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitForHome();
 }
 
 TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)

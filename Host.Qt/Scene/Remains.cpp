@@ -1,9 +1,12 @@
 #include "Host.Qt/Scene/Remains.h"
 
+#include "Base/FrameTime.h"
 #include "Base/MainLoop.h"
 
 #include <QtCore/QDeadlineTimer>
 #include <QtCore/QPointer>
+#include <QtQml/QQmlContext>
+#include <QtQuick/QQuickItem>
 
 #include <deque>
 
@@ -14,42 +17,76 @@ namespace
 {
 
 constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50); // until the next screen has been made
-constexpr std::chrono::milliseconds TimePerFrame(2);
 
-std::deque<QPointer<QObject>> remains; // Some go before, with what they lie in.
+struct Remain
+{
+    QPointer<QQuickItem> item; // Some go before, with what they lie in.
+    bool isWhole = true;
+};
+
+std::deque<Remain> remains;
 Base::Timer next;
+
+bool HasOwnTemplate(const QQuickItem& item)
+{
+    const QQmlContext* const context = qmlContext(&item);
+    return context && context->contextObject() == &item;
+}
+
+// Cells and the like go before what they lie in, the innermost first. Other parts have to go together: the bindings of
+// a template would miss them. All of it leaves the window, or the rest would be laid out again each time.
+void TakeApart(QQuickItem& item)
+{
+    if (item.window())
+    {
+        auto* const shroud = new QQuickItem; // as large as what it lay in, so that nothing in it changes
+        shroud->setParent(item.parent());
+        shroud->setSize(item.parentItem()->size());
+        item.setParentItem(shroud);
+        remains.push_front({shroud, false});
+    }
+    remains.push_front({&item, false});
+    for (QQuickItem* const part : item.findChildren<QQuickItem*>())
+    {
+        if (HasOwnTemplate(*part))
+            remains.push_front({part, false});
+    }
+}
+
+void DeleteNext()
+{
+    const auto [item, isWhole] = remains.front();
+    remains.pop_front();
+    if (item && isWhole)
+        TakeApart(*item);
+    else
+        delete item;
+}
 
 void DeleteSome()
 {
-    const QDeadlineTimer deadline(TimePerFrame);
-    while (!remains.empty() && !deadline.hasExpired())
-    {
-        const QPointer<QObject> first = remains.front();
-        remains.pop_front();
-        delete first;
-    }
+    const QDeadlineTimer deadline(std::chrono::nanoseconds(Base::FrameTime::limit) / 4);
+    do
+        DeleteNext();
+    while (!remains.empty() && !deadline.hasExpired());
     if (!remains.empty())
         next = Base::MainLoop::After({}, DeleteSome);
 }
 
 }
 
-void Remains::Add(QObject& object)
+void Remains::Add(QQuickItem& item)
 {
     if (remains.empty())
         next = Base::MainLoop::After(Rest, DeleteSome);
-    remains.emplace_back(&object);
+    remains.push_back({&item});
 }
 
 void Remains::DeleteAll()
 {
     next.End();
     while (!remains.empty())
-    {
-        const QPointer<QObject> first = remains.front();
-        remains.pop_front();
-        delete first;
-    }
+        DeleteNext();
 }
 
 }

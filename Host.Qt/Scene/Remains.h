@@ -1,6 +1,6 @@
 #pragma once
 
-class QObject;
+class QQuickItem;
 
 namespace Host
 {
@@ -10,7 +10,7 @@ namespace Host
 class Remains
 {
 public:
-    static void Add(QObject& object);
+    static void Add(QQuickItem& item);
     static void DeleteAll(); // For whoever closes what they were made of.
 };
 

@@ -1,3 +1,4 @@
+#include "Base/FrameTime.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Host.Qt/Scene/Lift.h"
@@ -86,6 +87,35 @@ TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
     view.Destroy();
     test.Step();
     EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "it does not go with its old parent";
+}
+
+TEST(SceneObject, IsDeletedOverFramesCellByCellAndNotLaidOutMeanwhile)
+{
+    TestStage test;
+    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    auto& list = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Column {} }");
+    QQuickItem& column = *list.childItems().front();
+    QStringList events;
+    for (const char* name : {"first", "second"})
+    {
+        auto& cell = test.Load<SceneObject>("import Host.Qt\n SceneObject { width: 10; height: 10 }");
+        cell.MoveTo(column, Placement::KeepLocal);
+        QObject::connect(&cell, &QObject::destroyed, [&events, name] { events << name; });
+    }
+    test.Draw();
+    EXPECT_EQ(column.height(), 20);
+    QObject::connect(&column, &QQuickItem::heightChanged, [&] { events << "layout"; });
+    QObject::connect(&list, &QObject::destroyed, [&] { events << "list"; });
+
+    list.Destroy();
+    int frames = 0;
+    for (; frames < 100 && !events.contains("list"); ++frames)
+    {
+        test.Step();
+        test.Draw();
+    }
+    EXPECT_EQ(events, QStringList({"second", "first", "list"}));
+    EXPECT_GT(frames, 3);
 }
 
 TEST(SceneObject, CanBePlacedByAnchors)

@@ -39,6 +39,10 @@ constexpr int Tours = 2;
 constexpr int FramesAfterEntry = 20; // still belong to the opening
 constexpr QSize Phone(1080, 1920);
 
+// A phone is about four times slower. What the game spreads over some frames gets as much of them there.
+constexpr int Slowness = 4;
+constexpr double LongestFrame = 17.0 / Slowness; // in milliseconds
+
 // On a device Qt hands the scene over to its render thread, which sends textures and drawing commands to the graphics
 // card while the main thread goes on. Here one thread does both, so that part is counted apart.
 class RenderThreadTime : public QObject
@@ -68,6 +72,7 @@ public:
         double first = 0; // longest frame of the first opening since the game was started
         double again = 0; // of all later ones
         size_t openings = 0;
+        size_t longFrames = 0;       // of all
         double longestRendering = 0; // of all
         double longestTracking = 0;  // of all openings, each with all its frames
         bool hasWebView = false;
@@ -87,17 +92,18 @@ private:
     // Each start of the game has a window and bundles of its own.
     void FollowStart()
     {
-        if (renderThread)
-            return;
-
         renderThread = new RenderThreadTime(wanderer.Game().test.stage.Window());
-        Base::FrameTime::limit = Base::FrameTime::Usual;
+        Base::FrameTime::limit = Base::FrameTime::Usual / Slowness;
         opened.clear();
     }
 
     void EndFrame()
     {
-        FollowStart();
+        if (!renderThread)
+        {
+            FollowStart();
+            framesLeft = 0; // The old game has ended and a new one begun in this frame.
+        }
         const double rendering = renderThread->Take();
         const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart - rendering;
         const double tracking = trackers.TakeMilliseconds();
@@ -109,6 +115,7 @@ private:
             Times& times = screens[opening];
             double& longest = isFirst ? times.first : times.again;
             longest = std::max(longest, milliseconds);
+            times.longFrames += milliseconds > LongestFrame;
             times.longestRendering = std::max(times.longestRendering, rendering);
             openingTracking += tracking;
             times.longestTracking = std::max(times.longestTracking, openingTracking);
@@ -157,6 +164,7 @@ struct Times
     double rendering = 0;
     double tracking = 0; // by analytics, in all frames of an opening
     size_t openings = 0;
+    size_t longFrames = 0;
     const char* exemption = "";
 };
 struct Report
@@ -176,6 +184,7 @@ void Add(const Openings& openings, const std::string& start, Report& report)
         times.rendering = std::max(times.rendering, screen.longestRendering);
         times.tracking = std::max(times.tracking, screen.longestTracking);
         times.openings += screen.openings;
+        times.longFrames += screen.longFrames;
         if (screen.hasWebView)
             times.exemption = " (web view)";
         else if (id == start)
@@ -286,20 +295,29 @@ Report PlayAll()
     return report;
 }
 
+double MedianOf(std::vector<double> values)
+{
+    const auto middle = values.begin() + std::ssize(values) / 2;
+    std::ranges::nth_element(values, middle);
+    return *middle;
+}
+
 // The start is left out of the worst: nobody waits for a frame there. So is a screen that makes a web view. On a quiet
 // machine fixed_work_ms is about 0.1; where it is twice that, so is everything else.
 void Screens(benchmark::State& state)
 {
     for (auto _ : state)
     {
-        std::string text = "\n   first    again   render trackers  openings  (longest frame, ms)\n";
+        std::string text =
+            "\n   first    again   render trackers  openings  long  (longest frame, ms; how many are too long)\n";
         Times worst;
+        std::vector<double> again;
         Report report = PlayAll();
         for (const auto& [id, times] : report.screens)
         {
             char line[200];
-            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %8.2f %9zu  %s%s\n", times.first, times.again,
-                times.rendering, times.tracking, times.openings, id.c_str(), times.exemption);
+            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %8.2f %9zu %5zu  %s%s\n", times.first, times.again,
+                times.rendering, times.tracking, times.openings, times.longFrames, id.c_str(), times.exemption);
             text += line;
             if (*times.exemption)
                 continue;
@@ -308,15 +326,19 @@ void Screens(benchmark::State& state)
             worst.again = std::max(worst.again, times.again);
             worst.rendering = std::max(worst.rendering, times.rendering);
             worst.tracking = std::max(worst.tracking, times.tracking);
+            worst.longFrames += times.longFrames;
             ++worst.openings;
+            if (times.again > 0)
+                again.push_back(times.again);
         }
         std::fputs(text.c_str(), stdout);
         state.counters["worst_first_ms"] = worst.first;
         state.counters["worst_again_ms"] = worst.again;
         state.counters["worst_render_thread_ms"] = worst.rendering;
         state.counters["worst_trackers_ms"] = worst.tracking;
-        std::ranges::nth_element(report.fixedWork, report.fixedWork.begin() + std::ssize(report.fixedWork) / 2);
-        state.counters["fixed_work_ms"] = report.fixedWork.at(report.fixedWork.size() / 2);
+        state.counters["median_again_ms"] = MedianOf(std::move(again));
+        state.counters["long_frames"] = static_cast<double>(worst.longFrames);
+        state.counters["fixed_work_ms"] = MedianOf(std::move(report.fixedWork));
         state.counters["screens"] = static_cast<double>(worst.openings);
     }
 }

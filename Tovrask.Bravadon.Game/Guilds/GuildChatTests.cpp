@@ -3,9 +3,9 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 
+#include <QtTest/QSignalSpy>
+
 #include <algorithm>
-#include <ctime>
-#include <limits>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -83,26 +83,17 @@ TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)
     EXPECT_NEAR(last.y() + last.height(), list.height(), 1);
 }
 
-TEST_F(GuildChatTest, ALongHistoryDoesNotSlowANewLineDown)
+TEST_F(GuildChatTest, ANewLineIsShownWithoutMeasuringTheOlderOnesAgain)
 {
-    const auto measureLine = [this]
-    {
-        std::clock_t fastest = std::numeric_limits<std::clock_t>::max(); // Whatever else happens meanwhile.
-        for (int count = 0; count < 20; ++count)
-        {
-            const std::clock_t start = std::clock();
-            Receive();
-            fastest = std::min(fastest, std::clock() - start);
-        }
-        return 1000.0 * static_cast<double>(fastest) / CLOCKS_PER_SEC;
-    };
-    const Host::ScrollList& list = Open().Scroller();
-    const double early = measureLine();
-    for (int count = 0; count < 1000; ++count)
+    const Views::GuildsChatScrollerView& chat = Open();
+    for (int count = 0; count < 100; ++count)
         Receive();
-    const double late = measureLine();
-    EXPECT_LT(late, 3 * early + 1);
+    const auto* measure = chat.property("cellSizePlaceholder").value<QObject*>();
+    const QSignalSpy measured(measure, SIGNAL(textChanged()));
+    Receive();
+    EXPECT_EQ(measured.count(), 1);
 
+    const Host::ScrollList& list = chat.Scroller();
     Pass(1);
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
 }

@@ -67,38 +67,53 @@ private:
     AssetBundles::AssetLoaderFactory loaders;
 };
 
-// Everybody who fights, in the order of the catalogs.
-std::vector<std::string> AllCharacters(Studio& studio)
+// In the order of the catalog.
+template<class Catalog>
+std::vector<std::string> IdsIn(Studio& studio, const char* catalog)
 {
-    std::vector<std::string> all;
-    const auto add = [&]<class T>(const char* catalog, const T*)
-    {
-        for (const auto* entry : studio.Load<T>(AssetReference(catalog)).GetAllEntries())
-            all.push_back(entry->id);
-    };
-    add("catalogs/Champions", static_cast<const Config::ChampionsCatalog*>(nullptr));
-    add("catalogs/Heroes", static_cast<const Config::HeroesCatalog*>(nullptr));
-    add("catalogs/Minions", static_cast<const Config::MinionsCatalog*>(nullptr));
-    add("catalogs/OverrideChampions", static_cast<const Config::OverrideChampionsCatalog*>(nullptr));
-    return all;
+    std::vector<std::string> ids;
+    for (const auto* entry : studio.Load<Catalog>(AssetReference(catalog)).GetAllEntries())
+        ids.push_back(entry->id);
+    return ids;
 }
 
-// All of them side by side, as they stand. Outlines are black, and as small as on the board.
+std::vector<std::string> Champions(Studio& studio)
+{
+    return IdsIn<Config::ChampionsCatalog>(studio, "catalogs/Champions");
+}
+
+std::vector<std::string> Heroes(Studio& studio) { return IdsIn<Config::HeroesCatalog>(studio, "catalogs/Heroes"); }
+
+// All who fight, side by side, as they stand. Outlines are black, and as small as on the board.
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
-    constexpr int Columns = 5;
-    studio.test.stage.Window().setColor("#d8e6c8");
-    int index = 0;
-    for (const std::string& id : AllCharacters(studio))
+    constexpr double Width = 720;
+    constexpr double Margin = 10;
+    double bottom = Margin;
+    const auto draw = [&](const std::vector<std::string>& ids, int columns, double height)
     {
-        auto& figure = studio.Create<Figure>("views/Figures/Rig");
-        figure.setPosition({index % Columns * 142.0 + 14, index / Columns * 156.0 + 10});
-        figure.setScale(asOutlines ? 0.48 : 0.95);
-        figure.SetCharacter(QString::fromStdString(id));
-        if (asOutlines)
-            figure.SetLook(Qt::black);
-        ++index;
-    }
+        for (int i = 0; i < std::ssize(ids); ++i)
+        {
+            const int column = i % columns;
+            if (column == 0)
+                bottom += height;
+            auto& figure = studio.Create<Figure>("views/Figures/Rig");
+            const double center = (column + 0.47) * Width / columns; // Weapons reach out to the right.
+            figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
+            figure.setScale(asOutlines ? 0.48 : 0.9);
+            figure.SetCharacter(QString::fromStdString(ids[i]));
+            if (asOutlines)
+                figure.SetLook(Qt::black);
+        }
+    };
+    draw(Champions(studio), 5, 156);
+    draw(Heroes(studio), 5, 156);
+    draw(IdsIn<Config::MinionsCatalog>(studio, "catalogs/Minions"), 5, 156);
+    draw(IdsIn<Config::OverrideChampionsCatalog>(studio, "catalogs/OverrideChampions"), 3, 220); // Bosses are large.
+
+    QQuickWindow& window = studio.test.stage.Window();
+    window.setColor("#d8e6c8");
+    window.resize(window.width(), static_cast<int>((bottom + Margin) * window.width() / Width));
     return studio.Picture();
 }
 
@@ -109,6 +124,7 @@ public:
     {
         const auto& entry = *studio.Load<Config::ArenasCatalog>(AssetReference("catalogs/Arenas")).GetEntry(arenaId);
         const Simulation::BoardSpecification& board = entry.BoardSpecification();
+        columns = board.Width;
         camera = &studio.Create<CameraWorldView>("views/Cameras/WorldCamera");
         const auto& view = studio.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
         arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef.RuntimeKey());
@@ -118,6 +134,7 @@ public:
     }
 
     ArenaWorldView& Arena() { return *arena; }
+    int Columns() const { return columns; }
 
     const Config::ChampionViewConfig& ConfigOf(const std::string& id)
     {
@@ -181,21 +198,24 @@ private:
     Studio& studio;
     CameraWorldView* camera = nullptr;
     ArenaWorldView* arena = nullptr;
+    int columns = 0;
 };
 
 QImage DrawArena(Studio& studio, const std::string& id)
 {
     Battlefield field(studio, id);
-    const std::vector<std::string> all = AllCharacters(studio);
+    const std::vector<std::string> all = Champions(studio);
+    const std::vector<std::string> heroes = Heroes(studio);
     std::vector<ChampionWorldViewBase*> champions;
+    const float left = static_cast<float>(field.Columns() - 4) / 2; // the middle of the first of five columns
     for (int i = 0; i < 20; ++i)
     {
         const int row = i / 5;
-        champions.push_back(&field.Place(all[i], 1.5f + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
+        champions.push_back(&field.Place(all[i], left + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
         champions.back()->SetTeamStatus(row < 2);
     }
-    field.PlaceHero(all[24], field.Arena().PlayerHeroTransform());
-    field.PlaceHero(all[28], field.Arena().EnemyHeroTransform());
+    field.PlaceHero(heroes[0], field.Arena().PlayerHeroTransform());
+    field.PlaceHero(heroes[4], field.Arena().EnemyHeroTransform());
     studio.test.Step(20);
     for (int i = 0; i < 20; ++i)
         field.ShowBars(all[i], *champions[i], i);

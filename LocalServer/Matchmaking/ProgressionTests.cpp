@@ -113,7 +113,7 @@ private:
     }
 };
 
-// When this fails after a change of prices, rewards or opponents, he is stuck or bored.
+// When this fails after a change of prices, rewards or opponents, he is stuck or bored; ./balance --month tells when.
 TEST_F(FreePlayerTest, WinsMoreBattlesThanHeLosesAfterAnyNumberOfDays)
 {
     constexpr int Tournaments = 5;
@@ -124,21 +124,6 @@ TEST_F(FreePlayerTest, WinsMoreBattlesThanHeLosesAfterAnyNumberOfDays)
         const Fortune fortune = PlayTournaments(Tournaments);
         EXPECT_GT(fortune.Share(), 0.4) << days << " more days, places " << fortune.places;
         EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
-    }
-}
-
-// Takes a minute: run it with --gtest_also_run_disabled_tests to see where he is stuck or bored.
-TEST_F(FreePlayerTest, DISABLED_PrintsHowTournamentsGo)
-{
-    constexpr int Tournaments = 12;
-
-    int day = 0;
-    for (const int days : {1, 2, 2, 3, 4, 8, 15, 25, 30})
-    {
-        PlayOn(days);
-        const Fortune fortune = PlayTournaments(Tournaments);
-        std::cout << "Day " << (day += days) << ": " << std::lround(100 * fortune.Share())
-                  << " % of the battles won, places " << fortune.places << std::endl;
     }
 }
 

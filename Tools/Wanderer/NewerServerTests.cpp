@@ -17,8 +17,6 @@ namespace
 using Content::Testing::UnknownNames;
 
 constexpr int StepsAfterTour = 200;
-constexpr int Shares = 8;
-constexpr int ShortSelection = 70; // one of so many
 
 // A player who has got far starts the game, opens all screens and plays on for a while. Answers what went wrong.
 std::set<std::string> Play()
@@ -39,36 +37,27 @@ std::set<std::string> Play()
     return failures;
 }
 
-// Makes one name or word after the other unknown: each member of what the server says once, wherever in its lists.
-void PlayWithoutEach(int first, int step)
+}
+
+// Each of them, on a short way: ./bad-input --kind names
+TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
-    std::map<std::string, std::string> places; // by member
+    constexpr int Step = 70;
+
+    std::map<std::string, std::string> places; // by member, wherever in lists it stands
     {
         const UnknownNames all;
         EXPECT_EQ(Play(), std::set<std::string>());
         for (const std::string& place : all.Places())
             places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
     }
-    for (int number = 0; const auto& [member, place] : places)
+    for (int number = Step / 2; const auto& [member, place] : places)
     {
-        if (number++ % step != first)
+        if (number++ % Step != 0)
             continue;
         const UnknownNames unknown(place);
         EXPECT_EQ(Play(), std::set<std::string>()) << place;
     }
-}
-
-class NewerServer : public testing::TestWithParam<int>
-{
-};
-
-TEST(NewerServerTest, AFewUnknownNamesStopNobody) { PlayWithoutEach(ShortSelection / 2, ShortSelection); }
-
-// Takes minutes: --gtest_also_run_disabled_tests, with a process for each share.
-TEST_P(NewerServer, DISABLED_NoUnknownNameStopsAnybody) { PlayWithoutEach(GetParam(), Shares); }
-
-INSTANTIATE_TEST_SUITE_P(Share, NewerServer, testing::Range(0, Shares));
-
 }
 
 }

@@ -17,10 +17,10 @@ TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
     const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
     TapOffer(*packs.front());
     AnswerStore("buyButton");
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     TapOffer(*packs.back());
     Confirm();
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     Machine().PresentState(Controllers::NewHomeState(Context()));
     game.WaitForHome();
 

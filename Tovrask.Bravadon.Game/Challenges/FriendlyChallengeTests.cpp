@@ -36,11 +36,6 @@ using Logic::SocialTournamentState;
 class FriendlyChallengeTest : public FriendsTest
 {
 protected:
-    void WaitForScreen(const std::string& id)
-    {
-        game->WaitUntil([&] { return game->IsReady() && game->Machine().CurrentState()->Id() == id; }, id);
-    }
-
     // From the list of friends, in which somebody is online.
     void Challenge(const std::string& kind, const std::string& wins)
     {
@@ -52,7 +47,7 @@ protected:
         game->Tap("Challenge");
         if (Screen() == "TooltipState")
             game->PressBack();
-        WaitForScreen("FriendlyChallengeSentState");
+        game->WaitForScreen("FriendlyChallengeSentState");
     }
 
     void BobChallenges(int rounds, int champions = 5)
@@ -84,7 +79,7 @@ protected:
     {
         EnterDraftWithBob(rounds);
         FinishDraft();
-        WaitForScreen("LoadingState");
+        game->WaitForScreen("LoadingState");
     }
 
     Logic::SocialTournamentHandler& BobsTournament() { return *Bob().Challenges.GetActiveTournament(); }
@@ -105,7 +100,7 @@ protected:
         GoOnUntil("TournamentState");
         FillBoard();
         game->Tap("Battle");
-        WaitForScreen("LoadingState");
+        game->WaitForScreen("LoadingState");
     }
 
     void CutConnectionWhile(const std::function<void()>& bobGoesOn)
@@ -134,10 +129,10 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
     FinishDraft();
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
     Player().Social->StaminaTutorialShown = true;
-    WaitForScreen("TournamentState");
+    game->WaitForScreen("TournamentState");
     FillBoard();
-    WaitForScreen("TooltipState");
-    WaitForScreen("TournamentState");
+    game->WaitForScreen("TooltipState");
+    game->WaitForScreen("TournamentState");
     EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
 
     GoOnUntil("TournamentRewardState");
@@ -166,7 +161,7 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
         PlaceArmy();
         const Ref<Networking::ArmySchema> army = BobsArmy();
         CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
-        WaitForScreen("BattleState");
+        game->WaitForScreen("BattleState");
         GoOnUntil("TournamentBestOfXLeaderboardState");
         EXPECT_EQ(
             Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4,
@@ -179,7 +174,7 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
             [&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
     }
 
-    WaitForScreen("TournamentRewardState");
+    game->WaitForScreen("TournamentRewardState");
     Pass(2);
     const int wins = !Player().IsEliminated();
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
@@ -194,7 +189,7 @@ TEST_F(FriendlyChallengeTest, NobodyWaitsForEverForTheLastResult)
     BobsTournament().FinishChampionPoolSelection();
     PlaceArmy();
     BobsTournament().FinishArmyPlacement(BobsArmy());
-    WaitForScreen("BattleState");
+    game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
     Pass(25);
     EXPECT_EQ(Screen(), "TournamentEndState");
@@ -283,7 +278,7 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
         ASSERT_EQ(Screen(), "MessageBoxState") << name;
         Pass(90); // The time for the draft ends.
         game->PressBack();
-        WaitForScreen("FriendListState");
+        game->WaitForScreen("FriendListState");
         EXPECT_FALSE(Player().IsInTournament()) << name;
         EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << name;
         Bob().Challenges.DisposeActiveTournament();
@@ -309,7 +304,7 @@ TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGam
     ChallengePlayer(game->Server(), Uid(), friendId, 3);
     game->Tap("Accept");
     FinishDraft();
-    WaitForScreen("TournamentState");
+    game->WaitForScreen("TournamentState");
     FillBoard();
     GoOnUntil("BattleState");
 
@@ -330,7 +325,7 @@ TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
     FillBoard();
     game->Tap("Battle");
     BobChallenges(1);
-    WaitForScreen("BattleState");
+    game->WaitForScreen("BattleState");
     EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest());
 }
 
@@ -340,7 +335,7 @@ TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccept
     const std::string friendId = FriendsOf(game->Server(), Uid()).front();
     OpenFriendList();
     ChallengePlayer(game->Server(), Uid(), friendId, 1);
-    WaitForScreen("FriendlyChallengeRequestState");
+    game->WaitForScreen("FriendlyChallengeRequestState");
     Pass(2);
     ChallengePlayer(game->Server(), Uid(), friendId, 3);
     game->Tap("Accept");

@@ -23,11 +23,6 @@ class GuildMembershipTest : public GuildScreensTest
 protected:
     int Gems() const { return Balance(Currencies().premiumCurrency); }
     const Networking::GuildInfoBase& Guild() const { return *Guilds().GetGuild()->BaseInfo; }
-    void WaitForScreen(const std::string& id)
-    {
-        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
-    }
-
     GuildsSearchStateUiView& OpenSearch()
     {
         OpenTab();
@@ -110,7 +105,7 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     OpenGuild("0");
     Pass(0.5);
     game.Tap("Join");
-    WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState");
     game.Tap("Yes");
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     game.WaitUntilGone<GuildInfoStateUiView>();
@@ -170,7 +165,7 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
         game.WaitFor<GuildInfoStateUiView>().OnDeclineInvitationButtonClicked().Raise();
         game.WaitUntilGone<GuildInfoStateUiView>();
     }
-    WaitForScreen("NoGuildHubState");
+    game.WaitForScreen("NoGuildHubState");
 }
 
 TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
@@ -185,7 +180,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
     game.WaitFor<GuildCrestSelectionStateUiView>();
     game.Tap(*game.FindAll<GuildCrestSelectionUiView>().at(2));
     game.Tap("Confirm");
-    WaitForScreen("CreateEditGuild");
+    game.WaitForScreen("CreateEditGuild");
 
     TypeName("ab ");
     game.Tap(form, "createGuildButton");
@@ -197,7 +192,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         EXPECT_EQ(Gems(), gems);
         TypeName(name);
         game.Tap(form, "createGuildButton");
-        WaitForScreen("MessageBoxState");
+        game.WaitForScreen("MessageBoxState");
         game.Tap("Confirm");
         Pass(2);
     }
@@ -230,9 +225,9 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.Tap(*requests.Requests().VisibleCells<SocialUserCellUiView>().front(), "acceptButton");
     game.WaitUntil([this] { return Guild().MemberCount == 2; }, "a second member");
     game.Tap("Decline all");
-    WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState");
     game.Tap("Confirm");
-    WaitForScreen("GuildLobbyState");
+    game.WaitForScreen("GuildLobbyState");
     EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
 
     game.Tap(lobby, "inviteButton");

@@ -211,7 +211,7 @@ TEST_F(BarsTest, ATutorialTooltipLiftsItsSourceUntilATouchClosesIt)
     tooltips.PresentLockedHpTooltip({&source});
     EXPECT_NE(source.parentItem(), home);
 
-    TapTheFoot();
+    TapTheFoot(game);
     game.WaitUntilGone<Views::TooltipStateUiView>();
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(source.parentItem(), home);

@@ -45,17 +45,12 @@ protected:
         return dynamic_cast<FakeWebView&>(*page());
     }
 
-    void WaitForScreen(const std::string& screen)
-    {
-        game.WaitUntil([&] { return game.IsReady() && Screen() == screen; }, screen);
-    }
-
     // The welcome pops up at the first visit home.
     void ChooseFromOptions(const std::string& entry)
     {
         if (Screen() != "HomeState")
             game.PressBack();
-        WaitForScreen("HomeState");
+        game.WaitForScreen("HomeState");
         game.Push(Controllers::NewOptionsMenuState);
         game.Tap(entry);
     }
@@ -86,7 +81,7 @@ TEST_F(NewsScreenTest, TheWelcomePopsUpAndGivesItsGiftOnce)
     EXPECT_LT(given, 2 * 250);
     EXPECT_NE(page.scripts.at(page.scripts.size() - 2).find(R"("claimed":true)"), std::string::npos);
     TapThroughRewards();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
     EXPECT_EQ(Gold(), gold + given);
     EXPECT_EQ(game.Player().News->CollectedRewards.size(), 1u);
 }
@@ -117,17 +112,17 @@ TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
 TEST_F(NewsScreenTest, APageLeadsToTheRewardsOfTheSeason)
 {
     WaitForPage("ExpandedNewsState").Send("ShowSeasonRewards {}");
-    WaitForScreen("TooltipState");
+    game.WaitForScreen("TooltipState");
     game.PressBack();
-    WaitForScreen("PlayerProfileRanksState");
+    game.WaitForScreen("PlayerProfileRanksState");
 }
 
 TEST_F(NewsScreenTest, APageLeadsToTheShop)
 {
     WaitForPage("ExpandedNewsState").Send(R"(OpenStore {"value":"DailyDeals"})");
-    WaitForScreen("ShopOffersState");
+    game.WaitForScreen("ShopOffersState");
     game.PressBack();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
 }
 
 TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
@@ -144,7 +139,7 @@ TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
     game.Step(0.1);
     page.url = url;
     game.Push(Controllers::NewSettingsState);
-    WaitForScreen("SettingsState");
+    game.WaitForScreen("SettingsState");
     page.Send(claim);
     game.PressBack();
     WaitForPage("ExpandedNewsState");
@@ -158,7 +153,7 @@ TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
     game.PassTime(TimeSpan::FromMinutes(11)); // The feed is fetched again, too.
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
-    WaitForScreen("NoInternetConnectionState");
+    game.WaitForScreen("NoInternetConnectionState");
     game.Step(11);
     game.Server().trouble = {};
     game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
@@ -168,14 +163,14 @@ TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
 TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept)
 {
     game.PressBack();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
     Feed().ClearCachedMetadata();
     ChooseFromOptions("Game guide");
     WaitForPage("GameGuideNewsState");
     game.PressBack();
     game.WaitFor<Views::TooltipStateUiView>();
     game.PressBack();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
 
     EventCollector events;
     ChooseFromOptions("Game guide");

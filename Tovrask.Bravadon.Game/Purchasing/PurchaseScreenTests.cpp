@@ -74,7 +74,7 @@ TEST_F(PurchaseScreenTest, WhoHasPaidCannotLeaveItBeforeTheGoodsAreThere)
     for (int impatience = 0; impatience < 3; ++impatience)
     {
         game.PressBack();
-        TapTheFoot(); // where the bar's button for a battle is
+        TapTheFoot(game); // where the bar's button for a battle is
         Pass(0.3);
     }
     EXPECT_EQ(Machine().CurrentState()->Id(), "InAppPurchaseBuyState");

@@ -119,9 +119,9 @@ TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
     EXPECT_EQ(events.TakeOutline({"season-end"}),
         (std::vector<std::string>{"season-end/show p2=RankDiamond2", "season-end/reward-info p2=RankDiamond2"}));
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
-    TapTheFoot();
+    TapTheFoot(game);
     game.WaitFor<Views::SeasonRewardsStateUiView>();
-    TapTheFoot();
+    TapTheFoot(game);
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
 

@@ -120,7 +120,7 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
     Present({Owed({{legendary.upgradeCurrency, 1}, {Currencies().tokensEntry, 30}, {rare.upgradeCurrency, 4},
         {Catalogs().HeroesCatalog->entries.back()->upgradeCurrency, 3}, {Currencies().softCurrency, 1200}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    TapTheFoot();
+    TapTheFoot(game);
 
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
     EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id});
@@ -152,11 +152,11 @@ TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)
     Give((*known)->upgradeCurrency, 1);
     Present({Owed({{(*known)->upgradeCurrency, 50}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    TapTheFoot();
+    TapTheFoot(game);
     const auto& card = game.WaitFor<Views::GridRewardCardUiView>();
     game.WaitUntil([&] { return card.WasIntroAlreadyPlayed(); });
     EXPECT_FALSE(card.WasAlreadyRevealed());
-    TapTheFoot();
+    TapTheFoot(game);
     EXPECT_TRUE(card.WasAlreadyRevealed());
 
     const auto& progress = game.WaitFor<Views::CardProgressUiView>();

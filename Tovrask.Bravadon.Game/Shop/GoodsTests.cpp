@@ -66,7 +66,7 @@ protected:
         Give(Currencies().tokensEntry, tokens);
         Player().TokenShopData->WasNewTokenPopupShown = true;
         Machine().PresentState(Controllers::NewTokenShopState(Context()));
-        WaitForScreen("TokenShopState");
+        game.WaitForScreen("TokenShopState");
         game.WaitUntilAtRest();
     }
 
@@ -78,7 +78,7 @@ protected:
 
     void TapOkay(const std::string& popup)
     {
-        WaitForScreen(popup);
+        game.WaitForScreen(popup);
         game.Tap(game.WaitFor<Views::TokenPopupStateUiView>(), "okayButton");
     }
 };
@@ -108,7 +108,7 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
             *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
         buy.OnClicked.Raise();
         buy.OnClicked.Raise();
-        WaitForScreen("ShopOffersState");
+        game.WaitForScreen("ShopOffersState");
         TapDeal(deal);
         EXPECT_EQ(Screen(), "ShopOffersState") << "sold out";
     }
@@ -116,10 +116,10 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
 
     TapDeal(3);
     Confirm();
-    WaitForScreen("ChestState");
+    game.WaitForScreen("ChestState");
     game.PressBack();
     TapThroughRewards();
-    WaitForScreen("ShopOffersState");
+    game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gems(), before[1] - 20);
     EXPECT_EQ(ChestsOpened("SilverChest"), 1);
     for (const auto& deal : Player().DailyDeals)
@@ -134,13 +134,13 @@ TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
     Open(Controllers::NewShopOffersState);
     TapDeal(0);
     Confirm();
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     EXPECT_FALSE(deal->Purchased);
 
     Give(Currencies().softCurrency, 1);
     game.PressBack();
     Confirm();
-    WaitForScreen("ShopOffersState");
+    game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gold(), 0);
     EXPECT_EQ(deal->Reward->Amount, 5);
 }
@@ -154,7 +154,7 @@ TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
     if (Screen() == "BattlePassLatePurchasePopupState")
         game.Tap(*game.FindAll<Views::BattlePassPopupStateUiView>().back(), "confirmButton");
     AnswerStore("buyButton");
-    WaitForScreen("BattlePassState");
+    game.WaitForScreen("BattlePassState");
     EXPECT_TRUE(Player().BattlePass->HasPremium);
 
     Open(Controllers::NewShopOffersState);
@@ -173,7 +173,7 @@ TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
     Give(Currencies().dailyChestCurrency, 1);
     Open(Controllers::NewShopChestState);
     TapOffer(game.WaitFor<Views::ShopBattleChestUiView>());
-    WaitForScreen("ChestState");
+    game.WaitForScreen("ChestState");
     TapThroughRewards();
     EXPECT_EQ(ChestsOpened("DailyChest"), 1);
     EXPECT_EQ(Balance(Currencies().dailyChestCurrency), 0);
@@ -193,7 +193,7 @@ TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
         game.WaitUntilReady();
         Confirm();
         TapThroughRewards();
-        WaitForScreen("TokenShopState");
+        game.WaitForScreen("TokenShopState");
         EXPECT_EQ(Tokens(), before - price);
     };
 
@@ -235,7 +235,7 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
             game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>(), "purchaseButton");
         Confirm();
         TapThroughRewards();
-        WaitForScreen("TokenShopState");
+        game.WaitForScreen("TokenShopState");
         EXPECT_EQ(Tokens(), 0) << id;
     }
 }
@@ -254,9 +254,9 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");
-    WaitForScreen("TokenShopState");
+    game.WaitForScreen("TokenShopState");
     game.PressBack();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
     game.WaitUntilAtRest();
     EXPECT_EQ(Gold(), gold + 21);
     EXPECT_EQ(Tokens(), 0);

@@ -52,14 +52,14 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     TapPack(LargestGoldPack);
     EXPECT_FALSE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool());
     Confirm();
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     Pass(1);
     EXPECT_EQ(list.ScrollView().Position(), 0);
     EXPECT_EQ(Gold(), gold);
 
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gems(), gems + 3000);
 
     TapPack(LargestGoldPack);
@@ -67,7 +67,7 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
         game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
     buy->OnClick();
     buy->OnClick(); // Two fingers in one frame.
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gold(), gold + 8000);
     EXPECT_EQ(Gems(), gems + 2500);
     EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Home would show the gems again.";
@@ -101,11 +101,11 @@ TEST_F(GoldGemShopTest, WhatIsCancelledCostsAndGivesNothing)
 
     TapPack(SmallestGemPack);
     AnswerStore("cancelButton");
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     TapPack(SmallestGoldPack);
-    WaitForScreen("ShopCurrencyPopupState");
+    game.WaitForScreen("ShopCurrencyPopupState");
     game.PressBack();
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
 
     EXPECT_EQ(std::pair(Gold(), Gems()), before);
 }
@@ -122,7 +122,7 @@ TEST_F(GoldGemShopTest, TokensThatCameWithGemsAreShownEvenWhenAnotherScreenComes
     game.Push(Controllers::NewChestInfoMessage);
     game.PressBack();
 
-    WaitForScreen("IapTokensReceivedPopupState");
+    game.WaitForScreen("IapTokensReceivedPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), 220);
 }
 
@@ -135,7 +135,7 @@ TEST_F(GoldGemShopTest, AsAPopupItShowsWhatThePlayerCameForAndLeadsBack)
     EXPECT_EQ(area.Position(), area.LastPosition());
 
     game.Tap(page, "closeButton");
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
 }
 
 TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
@@ -155,10 +155,10 @@ TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
     const Views::ButtonComponent& upgrade =
         game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     TapPack(SmallestGoldPack - 1);
     Confirm();
-    WaitForScreen("ShopGoldGemState");
+    game.WaitForScreen("ShopGoldGemState");
     game.PressBack();
     game.Tap(upgrade);
 

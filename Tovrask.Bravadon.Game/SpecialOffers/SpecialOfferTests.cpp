@@ -44,7 +44,7 @@ protected:
 
     std::vector<Views::TierPackUiView*> Tiers()
     {
-        WaitForScreen("OfferTierState");
+        game.WaitForScreen("OfferTierState");
         return game.FindAll<Views::TierPackUiView>();
     }
     std::vector<std::string> TierTitles()
@@ -75,14 +75,14 @@ TEST_F(SpecialOfferTest, TheStarterPackPopsUpOnceLeadsToTheShopAndIsGoneWhenBoug
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::SpecialOfferPopupStateUiView>();
     game.Tap("Visit the shop");
-    WaitForScreen("ShopOffersState");
+    game.WaitForScreen("ShopOffersState");
     EXPECT_FALSE(Player().SpecialOffers->ShowStarterPackOfferNotification);
     const int gems = Gems();
 
     Buy(game.WaitFor<Views::SpecialOfferUiView>());
     TapThroughRewards();
 
-    WaitForScreen("ShopOffersState");
+    game.WaitForScreen("ShopOffersState");
     EXPECT_GE(Gems(), gems + 80); // Its chests may hold more.
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
@@ -95,7 +95,7 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
     {
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
-        WaitForScreen("ShopOffersState");
+        game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }
 }
@@ -131,7 +131,7 @@ TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatHasEndedIsStillD
     LetOfferEnd();
     Buy(*Tiers()[0]);
     game.PressBack(); // The rewards are the player's, seen or not.
-    WaitForScreen("ShopPacksState");
+    game.WaitForScreen("ShopPacksState");
     EXPECT_GE(Gems(), gems + 120 + 350);
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
@@ -168,7 +168,7 @@ TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
 
         EXPECT_EQ(shown, sold) << offer->Id;
         game.PressBack();
-        WaitForScreen("HomeState");
+        game.WaitForScreen("HomeState");
         ++bundles;
     }
     EXPECT_EQ(bundles, std::ssize(Config().Offers) - 1);

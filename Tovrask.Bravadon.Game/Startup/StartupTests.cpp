@@ -49,11 +49,6 @@ TEST(Startup, TheWindowMayCloseAtAnyMoment)
 
 class ShellTest : public RewardsTest
 {
-protected:
-    void WaitForScreen(const std::string& id)
-    {
-        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
-    }
 };
 
 TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
@@ -66,13 +61,13 @@ TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
     game.Scene().StartAgain();
 
     game.Tap("ACKNOWLEDGE");
-    WaitForScreen("ComplianceState");
+    game.WaitForScreen("ComplianceState");
     game.PressBack();
-    WaitForScreen("ComplianceState");
+    game.WaitForScreen("ComplianceState");
     compliance.OnUserCompliancePreferencesCollected.Raise();
     game.Tap("Confirm");
     game.WaitUntil([&] { return Player().Notifications->AskedForAuthorization; });
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
 }
 
 TEST_F(ShellTest, HomeLoadsANewConfigurationOnce)
@@ -80,7 +75,7 @@ TEST_F(ShellTest, HomeLoadsANewConfigurationOnce)
     Context().ManagerFactory.BackendConfigurationManager.OnNewConfigurationDownload.Raise();
     game.Scene().StartAgain();
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; });
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
     EXPECT_FALSE(Context().BackendConfigurationsProvider.ReloadConfigurationsRequired());
 }
 
@@ -101,7 +96,7 @@ TEST_F(ShellTest, TheGiftForSigningUpEarlyComesOnce)
     game.PressBack();
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
     EXPECT_FALSE(Player().HasPreRegistrationReward);
     EXPECT_GT(Balance(Currencies().softCurrency), gold);
 }
@@ -111,12 +106,12 @@ TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
     const auto spinner =
         std::make_shared<Controllers::BlockingSpinnerStateController>(*Machine().CurrentState(), Context());
     Machine().CurrentState()->PushState(spinner);
-    WaitForScreen("BlockingSpinnerState");
+    game.WaitForScreen("BlockingSpinnerState");
     spinner->PushState(Controllers::MessageBoxFactory::CreateResumeTournamentMessage(Context()));
-    WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState");
     spinner->Hide();
     game.Tap("Okay");
-    WaitForScreen("HomeState");
+    game.WaitForScreen("HomeState");
 }
 
 TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
@@ -131,9 +126,9 @@ TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
         for (int frame = 0; frame < framesUntilHidden; ++frame)
             game.Step(0.02);
         EXPECT_NO_THROW(spinner->Hide()) << framesUntilHidden;
-        WaitForScreen("MessageBoxState");
+        game.WaitForScreen("MessageBoxState");
         game.Tap("Okay");
-        WaitForScreen("HomeState");
+        game.WaitForScreen("HomeState");
     }
 }
 
@@ -150,9 +145,9 @@ TEST_F(ShellTest, APopupMayComeJustAsTheLoadingPopupEnters)
         for (int frame = 0; frame < framesUntilLoaded; ++frame)
             game.Step(0.02);
         loading.SetResult(Logic::LoaderResult::Succeeded);
-        WaitForScreen("MessageBoxState");
+        game.WaitForScreen("MessageBoxState");
         game.Tap("Okay");
-        WaitForScreen("HomeState");
+        game.WaitForScreen("HomeState");
     }
 }
 
@@ -166,7 +161,7 @@ TEST_F(ShellTest, AnEventOpensAnEntryOnlyWhileItsScreenIsInFrontAndIdle)
     EXPECT_EQ(shown, 1);
 
     game.PressBack();
-    WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState");
     event.Raise();
     EXPECT_EQ(shown, 1);
 }

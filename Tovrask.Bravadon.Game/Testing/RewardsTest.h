@@ -42,7 +42,6 @@ protected:
 
     void IntroduceQuests() { ReachQuests(game); }
 
-    void TapTheFoot() { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }
     void Pass(double seconds)
     {
         for (int frame = 0; frame < seconds * 30; ++frame)

@@ -19,11 +19,6 @@ protected:
     int Gold() const { return Balance(Currencies().softCurrency); }
     int Gems() const { return Balance(Currencies().premiumCurrency); }
     std::string Screen() { return game.WaitUntilReady(), Machine().CurrentState()->Id(); }
-    void WaitForScreen(const std::string& id)
-    {
-        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
-    }
-
     Views::ShopListUiView& Open(NewPage newPage, Controllers::ShopStateArgs args = {})
     {
         Machine().PresentState(newPage(Context(), std::move(args)));

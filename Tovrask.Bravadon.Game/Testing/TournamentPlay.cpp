@@ -19,10 +19,9 @@ namespace
 
 constexpr double LongFrameSeconds = 0.1; // Nobody watches.
 
-// There a tap goes on wherever one anywhere does.
-void TapTheFoot(PlayedGame& game) { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }
-
 }
+
+void TapTheFoot(PlayedGame& game) { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }
 
 Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
 {

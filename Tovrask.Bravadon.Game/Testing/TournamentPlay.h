@@ -13,7 +13,8 @@ namespace Tovrask::Bravadon::Game
 
 Controllers::TournamentStateController& BoardOf(const PlayedGame& game); // Throws when it is not the lowest screen.
 
-void GoOn(PlayedGame& game); // Does what leads away from the screen on top.
+void TapTheFoot(PlayedGame& game); // There a tap goes on wherever one anywhere does.
+void GoOn(PlayedGame& game);       // Does what leads away from the screen on top.
 void GoOnUntil(PlayedGame& game, std::string_view screen);
 void FillBoard(PlayedGame& game);
 void MakeNextBattleTheLast(PlayedGame& game);

@@ -3,9 +3,6 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tools/Faults/Fault.h"
-#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Faults
 {
@@ -87,17 +84,9 @@ private:
         PlayedGame& game = traveller.Game();
         isCovered = meanwhile == IsCovered;
         if (meanwhile == IsCovered)
-            next = MainLoop::After(SoonAfter, [&] { Cover(game); });
+            next = MainLoop::After(SoonAfter, [&] { traveller.Cover(); });
         else if (meanwhile == GoesBack)
             next = MainLoop::After(SoonAfter, [&] { game.test.ReleaseKey(Qt::Key_Back); });
-    }
-
-    static void Cover(PlayedGame& game)
-    {
-        if (!game.Scene().HasStarted() || !game.Scene().ScreenMachine().PendingTransitions().empty())
-            return;
-        game.Scene().ScreenMachine().CurrentState()->PushState(
-            Tovrask::Bravadon::Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage(game.Scene().Context()));
     }
 
     bool isCovered = false;

@@ -39,6 +39,7 @@ std::unique_ptr<Fault> FailingFile(Moments& moments);
 std::unique_ptr<Fault> KilledGame(Moments& moments);
 std::unique_ptr<Fault> DamagedFile(Moments& moments);
 std::unique_ptr<Fault> TroubledAnswer(Moments& moments);
+std::unique_ptr<Fault> ComingMessage(Moments& moments);
 std::unique_ptr<Fault> UnknownName(Moments& moments);
 std::unique_ptr<Fault> PassingTime(Moments& moments);
 std::unique_ptr<Fault> Detour(Moments& moments);

@@ -32,7 +32,7 @@ TEST_P(ShortWay, EndsWellWhateverGoesWrong)
 }
 
 INSTANTIATE_TEST_SUITE_P(With, ShortWay,
-    testing::Values("files", "save-files", "kills", "requests", "names", "time", "detours", "products"),
+    testing::Values("files", "save-files", "kills", "requests", "messages", "names", "time", "detours", "products"),
     [](const auto& kind) { return std::regex_replace(kind.param, std::regex("-"), "_"); });
 
 }

@@ -6,15 +6,18 @@ namespace Faults
 namespace
 {
 
+const std::vector<std::string> Everywhere = {"round", "last-battle", "purchases", "tour"};
+
 const std::vector<Kind> Kinds = {
-    {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile, {"round", "purchases"}},
+    {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile,
+        {"round", "last-battle", "purchases"}},
     {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
-    {"kills", "The game is killed after one write.", KilledGame, {"round", "purchases"}},
-    {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer,
-        {"round", "purchases", "tour"}},
-    {"names", "One name in the server's tables and answers is unknown.", UnknownName, {"round", "purchases", "tour"}},
-    {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, {"round", "tour"}},
-    {"detours", "The player takes up to four taps away from a screen.", Detour, {"round"}, 97},
+    {"kills", "The game is killed after one write.", KilledGame, {"round", "last-battle", "purchases"}},
+    {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer, Everywhere},
+    {"messages", "A message opens over whatever is shown.", ComingMessage, Everywhere},
+    {"names", "One name in the server's tables and answers is unknown.", UnknownName, Everywhere},
+    {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, Everywhere},
+    {"detours", "The player takes up to four taps away from a screen.", Detour, {"round", "last-battle"}, 97},
     {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
         {"new-player-buys", "player-buys", "fighter-buys"}},
 };

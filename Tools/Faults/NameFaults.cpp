@@ -27,6 +27,9 @@ private:
     // Each member once, wherever in its lists it stands.
     bool IsChosen(const std::string& place)
     {
+        if (place.ends_with(".CatalogVersion")) // That is no name. The search refuses opponents of another version.
+            return false;
+
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");
         if (known.insert(member).second && moments.Comes(member))

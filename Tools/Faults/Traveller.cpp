@@ -3,6 +3,7 @@
 #include "Base/Format.h"
 #include "Host.Qt/Testing/Reach.h"
 #include "Tools/Wanderer/Items.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
@@ -97,6 +98,17 @@ bool Traveller::RestartIfKilled()
     else
         return false;
     return true;
+}
+
+bool Traveller::CanBeCovered() const
+{
+    return game->Scene().HasStarted() && game->Machine().PendingTransitions().empty();
+}
+
+void Traveller::Cover()
+{
+    if (CanBeCovered())
+        game->Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
 }
 
 // ---- Where the player is ----

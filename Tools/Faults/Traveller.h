@@ -41,6 +41,8 @@ public:
 
     PlayedGame& Game() { return game.value(); }
     const Tovrask::Bravadon::Data::PlayerUserData& Player() const { return game->Player(); }
+    bool CanBeCovered() const; // No screen comes or goes.
+    void Cover();              // with a message, if that can be
     std::string Screen();      // Waits until the player can act, and answers the id of the one on top.
     std::string Place() const; // the same with the one below
     std::string LastPlaces() const;

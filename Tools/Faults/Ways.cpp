@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
@@ -59,6 +60,18 @@ bool IsOnNextBoard(Traveller& traveller)
 {
     return RoundOf(traveller) > 1 && traveller.Player().CurrentTournament()->Step == TournamentStep::PreBattle &&
            traveller.Screen() == "TournamentState";
+}
+
+void ReachLastBattle(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    traveller.Game().StartTournament();
+    Game::MakeNextBattleTheLast(traveller.Game());
+}
+
+bool IsBackFromTournament(Traveller& traveller)
+{
+    return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
 }
 
 // ---- Purchases ----
@@ -120,6 +133,7 @@ std::vector<Way> MakeWays()
     std::vector<Way> ways = {
         {"start", ReachMiddleGame, {}},
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
+        {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
         {"tour", ReachMiddleGame,
             {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),

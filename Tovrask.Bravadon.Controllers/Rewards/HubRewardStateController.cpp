@@ -43,6 +43,13 @@ void HubRewardStateController::OnDestroy()
     animation.reset();
 }
 
+// The flight waits until the player has closed what lies above it.
+void HubRewardStateController::OnSendToBack()
+{
+    StateController::OnSendToBack();
+    touchLock = {};
+}
+
 void HubRewardStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
@@ -64,11 +71,8 @@ void HubRewardStateController::OnAnimationEnded()
 void HubRewardStateController::Close()
 {
     touchLock = {};
-    if (Machine().CurrentState() != this)
-        return;
-
-    StopListening();
-    PopState();
+    if (!std::exchange(isClosing, true))
+        WhenInFront([this] { PopState(); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewHubRewardAutoOpen(Context& context, IStateBase& hub,

@@ -20,6 +20,7 @@ public:
 protected:
     void OnCreate() override;
     void OnDestroy() override;
+    void OnSendToBack() override;
     void OnTransitionInCompleted() override;
     void OnBackButtonPressed() override {}
 
@@ -34,6 +35,7 @@ private:
     std::optional<HubChampionRewardDecoratorController> champions;
     std::optional<HubArtifactRewardDecoratorController> artifacts;
     ScreenStack::LockHandle touchLock;
+    bool isClosing = false;
 };
 
 }

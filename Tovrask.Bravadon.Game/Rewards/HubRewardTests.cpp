@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -88,6 +89,19 @@ TEST_F(HubRewardTest, ARewardThatCannotBeShownStopsNeitherTheOthersNorTheGame)
     game.WaitUntilGone<Views::HubRewardStateUiView>();
     EXPECT_NE(game.TakeReport(), "");
     EXPECT_TRUE(game.Player().HubRewardQueue.empty());
+}
+
+TEST_F(HubRewardTest, AMessageAboveTheFlightCanBeClosed)
+{
+    Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
+    game.Present(Controllers::NewHomeState);
+    WaitForTakeOff();
+    game.Push([](Controllers::Context& context)
+        { return Controllers::MessageBoxFactory::CreateKickedFromGuildMessage(context); });
+    game.WaitForScreen("MessageBoxState");
+    game.PressBack();
+    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    EXPECT_EQ(ShownGold(), "620");
 }
 
 TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)

@@ -38,6 +38,7 @@ TournamentBestOfXLeaderboardStateUiView {
 
     Page {
         id: page
+        hasCamp: rounds.room - rounds.height > 300
         footer: [
             ButtonWithTimeout { id: advance; look: Button.Green; key: "battle_over.continue" },
             Button { id: leave; width: 340; look: Button.Red; key: "events.quit_tournament" }

@@ -24,7 +24,7 @@ Arena {
         {source: "sprites/scenery/Palm.svg", across: 4.2, behind: 1.9, size: 1.3, isMirrored: true},
         {source: "sprites/scenery/Bush.svg", across: -2.6, behind: 0.9, colors: leaves},
         {source: "sprites/scenery/Bush.svg", across: 0.5, behind: 0.9, colors: leaves, size: 0.9},
-        {source: "sprites/scenery/Palm.svg", beside: -1.3, along: -0.9, size: 0.9},
+        {source: "sprites/scenery/Palm.svg", beside: -1.3, along: -1.2, size: 0.9},
         {source: "sprites/scenery/Palm.svg", beside: 2.7, along: 1, size: 0.9, isMirrored: true},
         {source: "sprites/scenery/Idol.svg", beside: 0.9, along: -1.8, size: 0.6},
         {source: "sprites/scenery/Bush.svg", beside: -1, along: -2, colors: leaves, size: 0.8},

@@ -7,7 +7,7 @@ Arena {
     farGround: "#3c2038"
     frame: ({main: "#7a6382", light: "#a08aa8", dark: "#55405e"})
     playerTiles: ({main: "#c8a09a", light: "#e0bcb2", dark: "#b48a86"})
-    enemyTiles: ({main: "#e8946a", light: "#ffb48a", dark: "#d67c56"})
+    enemyTiles: ({main: "#f0b87c", light: "#ffd49c", dark: "#dfa268"})
     drifting: "sprites/scenery/Ember.svg"
     driftSpeed: 60
     scenery: [

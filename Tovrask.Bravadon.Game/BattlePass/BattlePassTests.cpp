@@ -29,8 +29,6 @@ protected:
 
     Data::BattlePassData& Season() const { return *Player().BattlePass; }
     int Points() const { return Balance(Currencies().battlePointsCurrency); }
-    int Gold() const { return Balance(Currencies().softCurrency); }
-    int Gems() const { return Balance(Currencies().premiumCurrency); }
     void ReachTier(int tier) const
     {
         Give(Currencies().battlePointsCurrency, tier * Season().AmountPerRank - Points());

@@ -21,7 +21,6 @@ using LocalServer::Testing::SocialDevice;
 class GuildMembershipTest : public GuildScreensTest
 {
 protected:
-    int Gems() const { return Balance(Currencies().premiumCurrency); }
     const Networking::GuildInfoBase& Guild() const { return *Guilds().GetGuild()->BaseInfo; }
     GuildsSearchStateUiView& OpenSearch()
     {

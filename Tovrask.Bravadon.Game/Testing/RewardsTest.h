@@ -35,6 +35,8 @@ protected:
     {
         return Logic::GetCurrencyBalance(Player(), currency->id);
     }
+    int Gold() const { return Balance(Currencies().softCurrency); }
+    int Gems() const { return Balance(Currencies().premiumCurrency); }
     void Give(const Config::CurrencyCatalogEntry* currency, int amount) const
     {
         Context().Application.Banker.GiveCurrency({currency, amount});

@@ -16,8 +16,6 @@ class ShopTest : public RewardsTest
 protected:
     using NewPage = Controllers::State (*)(Controllers::Context&, Controllers::ShopStateArgs);
 
-    int Gold() const { return Balance(Currencies().softCurrency); }
-    int Gems() const { return Balance(Currencies().premiumCurrency); }
     std::string Screen() { return game.WaitUntilReady(), Machine().CurrentState()->Id(); }
     Views::ShopListUiView& Open(NewPage newPage, Controllers::ShopStateArgs args = {})
     {

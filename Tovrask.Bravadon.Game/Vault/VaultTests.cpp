@@ -28,7 +28,6 @@ protected:
     }
 
     Data::VaultInterestData& Stored() const { return *Player().Vault->StoredVaultInterest; }
-    int Gems() const { return Balance(Currencies().premiumCurrency); }
 
     // Half full: the milestones give 100 gold and 105 gems.
     void OpenHalfFull()

@@ -2,7 +2,7 @@
 #include "Host/Files.h"
 #include "Host/Log.h"
 #include "LocalServer/GameServer.h"
-#include "Tools/BadInput/Moments.h"
+#include "Tools/BadInput/TryMoments.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Faults/Mutator.h"
 #include "Tools/Wanderer/Wanderer.h"

@@ -1,4 +1,4 @@
-#include "Tools/BadInput/Moments.h"
+#include "Tools/BadInput/TryMoments.h"
 
 #include "Base/Format.h"
 #include "Tools/Faults/Trip.h"

@@ -5,12 +5,14 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -25,6 +27,7 @@
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -93,23 +96,42 @@ MatchmakingResult TournamentGameTest::Search(const Ref<TournamentParametersData>
     return result;
 }
 
+void TournamentGameTest::StartAgainst(
+    const List<Ref<TournamentOpponentData>>& opponents, const Ref<TournamentParametersData>& parameters)
+{
+    List<Ref<TournamentOpponentData>> copies;
+    for (const auto& opponent : opponents)
+        copies.Add(Clone(opponent));
+    application.Tournament.Handler.CreateAndSetTournament(copies, parameters);
+    const auto rules = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    application.Tournament.Handler.StartTournament(*rules);
+    if (rules->GetBattleRewardsList().HasRewardForRound(0))
+    {
+        application.Tournament.Handler.SetTournamentStep(TournamentStep::BattleReward, *rules);
+        ClaimReward();
+    }
+}
+
 void TournamentGameTest::PlayToTheEnd()
 {
-    const auto& screen = Need(application.Catalogs.ScreenStatesCatalog->GetEntry("BattleRewardState"));
     for (auto next = TournamentLeaderboardNextState::NextBattle; next != TournamentLeaderboardNextState::TournamentEnd;)
     {
         PlayBattle();
         next = TournamentLeaderboardBaseModel(application, player).Continue();
-        if (next != TournamentLeaderboardNextState::BattleReward)
-            continue;
-
-        BattleRewardStateModel rewards(
-            application, player, *As<const Config::BattleRewardStateConfig>(screen.assets.at(0)));
-        rewards.GenerateMissingOpponentArtifactRewards();
-        const auto best = std::ranges::max_element(
-            rewards.GetRewards(), {}, [this](const auto& reward) { return RateReward(*reward); });
-        rewards.ClaimReward((*best)->RewardGuid, {});
+        if (next == TournamentLeaderboardNextState::BattleReward)
+            ClaimReward();
     }
+}
+
+void TournamentGameTest::ClaimReward()
+{
+    const auto& screen = Need(application.Catalogs.ScreenStatesCatalog->GetEntry("BattleRewardState"));
+    BattleRewardStateModel rewards(
+        application, player, *As<const Config::BattleRewardStateConfig>(screen.assets.at(0)));
+    rewards.GenerateMissingOpponentArtifactRewards();
+    const auto best =
+        std::ranges::max_element(rewards.GetRewards(), {}, [this](const auto& reward) { return RateReward(*reward); });
+    rewards.ClaimReward((*best)->RewardGuid, {});
 }
 
 RequestTaskStatus TournamentGameTest::SendResult()
@@ -136,10 +158,15 @@ TournamentGameTest::Team TournamentGameTest::GetChampionsAtHand() const
 // Front and back in turn, as the tournament's rules allow.
 void TournamentGameTest::PlaceChampions(const TournamentStateModel& board)
 {
-    if (!board.CanChooseChampions())
-        return;
-
     const Simulation::BoardSpecification& specification = board.CurrentArena().BoardSpecification();
+    if (!board.CanChooseChampions())
+    {
+        BottomTiles tiles(specification);
+        for (const auto& lent : player->Army->Champions)
+            lent->Position = tiles.Occupy(Need(application.Catalogs.ChampionsCatalog->GetEntry(lent->Id)));
+        return;
+    }
+
     Team bench = GetChampionsAtHand();
     Team team;
     BottomTiles tiles(specification);
@@ -184,11 +211,13 @@ void TournamentGameTest::PlayBattle()
         Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification);
     for (const auto* boss : application.Catalogs.OverrideChampionsCatalog->entries) // Replays know none.
         specifications.AllChampions.Add(boss->id, &boss->Specification());
-    Simulation::ReplayPlayer battle(
-        CreateReplay(
-            {.TeamA = *player->Army, .TeamB = *board.Enemy.Army, .ArenaId = board.ArenaId(), .RandomSeed = seed}),
-        specifications);
+    const auto replay = CreateReplay(
+        {.TeamA = *player->Army, .TeamB = *board.Enemy.Army, .ArenaId = board.ArenaId(), .RandomSeed = seed});
+    replay->GameModeSystemId =
+        Need(application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.gameModeSystem).id;
+    Simulation::ReplayPlayer battle(replay, specifications);
     battle.PlayBattleSimulation(300);
+    ReadBattle(battle);
 
     const BattleStateModel model(application, player, board.Player, board.Enemy);
     const BattleOverData result = Logic::Testing::RecordBattle(model, battle);

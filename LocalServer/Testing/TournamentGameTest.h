@@ -12,12 +12,18 @@ struct ChampionCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 struct Reward;
+struct TournamentOpponentData;
 struct TournamentParametersData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
 class TournamentStateModel;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+class ReplayPlayer;
 }
 
 namespace LocalServer::Testing
@@ -36,6 +42,8 @@ protected:
     Tovrask::Bravadon::Logic::MatchmakingResult Search(const std::string& tournamentType); // Starts it, if it can.
     Tovrask::Bravadon::Logic::MatchmakingResult Search(
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
+    void StartAgainst(const Base::List<Base::Ref<Tovrask::Bravadon::Data::TournamentOpponentData>>& opponents,
+        const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
     void PlayBattle();
     void PlayToTheEnd();
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
@@ -50,9 +58,11 @@ protected:
     virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const
     {
         return 0;
-    } // The first is as good as any.
+    }                                                                              // The first is as good as any.
+    virtual void ReadBattle(const Tovrask::Bravadon::Simulation::ReplayPlayer&) {} // when it has ended
 
 private:
+    void ClaimReward();
     Team GetChampionsAtHand() const;
     void PlaceChampions(const Tovrask::Bravadon::Logic::TournamentStateModel& board);
 };

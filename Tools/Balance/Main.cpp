@@ -79,13 +79,14 @@ bool PrintHashes(int first, int count, int threadCount)
     return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
 }
 
-void PrintMonths(int first, int count)
+void PrintMonths(int days, int first, int count)
 {
     using Balancing::Attention;
     for (const auto& [name, attention] :
         {std::pair("attentive", Attention::Attentive), {"careless", Attention::Careless}})
     {
-        std::printf("==== The %s player ====\n%s\n", name, Balancing::PlayMonths(attention, first, count).c_str());
+        std::printf(
+            "==== The %s player ====\n%s\n", name, Balancing::PlayMonths(attention, days, first, count).c_str());
         std::fflush(stdout);
     }
 }
@@ -117,6 +118,7 @@ try
             "Only play thirty days of four tournaments, with an attentive and a careless player, and tell how they "
             "went."},
         {"months", "How many such months make the average.", "count", "3"},
+        {"days", "How long a month is.", "count", "30"},
     });
     parser.process(application);
     if (parser.isSet("show"))
@@ -128,7 +130,7 @@ try
     const int first = parser.value("first").toInt();
     if (parser.isSet("month"))
     {
-        PrintMonths(first, std::max(parser.value("months").toInt(), 1));
+        PrintMonths(std::max(parser.value("days").toInt(), 1), first, std::max(parser.value("months").toInt(), 1));
         return 0;
     }
 

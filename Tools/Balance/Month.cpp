@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -22,6 +23,8 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -41,9 +44,15 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonPopupModels.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Events/ZombieApocalypseResultsModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -57,12 +66,14 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
 
-#include <array>
 #include <cmath>
 #include <iomanip>
 #include <numeric>
 #include <set>
+#include <span>
 #include <sstream>
 
 namespace Balancing
@@ -77,10 +88,12 @@ using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 using BackendConfigs::CdnItemConfigs;
 
-constexpr int Days = 30;
 constexpr int TournamentsADay = 4;
-constexpr int TriesAtChallenges = 4; // of each kind, on each of those days
-constexpr std::array DaysOfChallenges = {4, 12, 20, 28};
+constexpr double Speed = 1.5;               // of battles: the most that is free
+constexpr double SecondsBetweenBattles = 6; // when every tap comes at once
+constexpr int TriesAtChallenges = 4;        // of each kind, on each of those days
+constexpr int FirstDayOfChallenges = 4;
+constexpr int DaysBetweenChallenges = 8;
 
 struct Fortune
 {
@@ -98,20 +111,29 @@ struct Fortune
 // What is remembered of several months: sums over all of them.
 struct Diary
 {
-    using Curve = std::array<double, Days>; // at the end of each day
+    using Curve = std::vector<double>; // at the end of each day
+
+    struct Day
+    {
+        Fortune tournaments;
+        Fortune battles;
+        double seconds = 0; // that the tournaments took
+    };
+
+    explicit Diary(int length) : days(length) {}
 
     int months = 0;
-    std::array<Fortune, Days> tournaments;
-    std::array<Fortune, Days> battles;
+    std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    std::map<std::string, std::vector<int>> openings; // The day of each month that came so far.
-    std::map<std::string, Fortune> challenges;
+    std::map<std::string, std::vector<int>> openings;         // The day of each month that came so far.
+    std::map<std::string, std::map<int, Fortune>> challenges; // by day
+    std::map<int, Fortune> hordes;                            // what they paid
 
     void Note(const std::string& name, int day, double value)
     {
         auto curve = std::ranges::find(curves, name, &std::pair<std::string, Curve>::first);
         if (curve == curves.end())
-            curve = curves.insert(curve, {name, {}});
+            curve = curves.insert(curve, {name, Curve(days.size())});
         curve->second[day - 1] += value;
     }
 
@@ -120,32 +142,38 @@ struct Diary
 
 std::string Diary::ToText() const
 {
-    constexpr int DaysShown[] = {1, 3, 7, 14, 21, 30};
-    constexpr std::pair<int, int> Spans[] = {{1, 1}, {2, 3}, {4, 7}, {8, 14}, {15, 21}, {22, 30}};
+    constexpr int EndsOfSpans[] = {1, 3, 7, 14, 21, 30, 45, 60, 75, 90};
     constexpr int NameWidth = 20;
 
+    const int length = static_cast<int>(days.size());
+    std::vector<int> daysShown;
+    std::ranges::copy_if(EndsOfSpans, std::back_inserter(daysShown), [=](int day) { return day < length; });
+    daysShown.push_back(length);
+
     std::ostringstream text;
-    text << "won %               tournaments  battles\n";
-    for (const auto& [from, to] : Spans)
+    text << "won %               tournaments  battles  minutes a tournament\n";
+    for (int from = 1; const int to : daysShown)
     {
-        Fortune tournamentsOfSpan;
-        Fortune battlesOfSpan;
-        for (int day = from - 1; day < to; ++day)
+        Day span;
+        for (const Day& day : std::span(days).subspan(from - 1, to - from + 1))
         {
-            tournamentsOfSpan.Add(tournaments[day].played, tournaments[day].won);
-            battlesOfSpan.Add(battles[day].played, battles[day].won);
+            span.tournaments.Add(day.tournaments.played, day.tournaments.won);
+            span.battles.Add(day.battles.played, day.battles.won);
+            span.seconds += day.seconds;
         }
         text << std::left << std::setw(NameWidth) << Format("day {0} to {1}", from, to) << std::right << std::setw(11)
-             << tournamentsOfSpan.Percentage() << std::setw(9) << battlesOfSpan.Percentage() << "\n";
+             << span.tournaments.Percentage() << std::setw(9) << span.battles.Percentage() << std::setw(22)
+             << std::round(span.seconds / 6 / span.tournaments.played) / 10 << "\n";
+        from = to + 1;
     }
 
     text << "\n" << std::left << std::setw(NameWidth) << "end of day" << std::right;
-    for (const int day : DaysShown)
+    for (const int day : daysShown)
         text << std::setw(8) << day;
     for (const auto& [name, curve] : curves)
     {
         text << "\n" << std::left << std::setw(NameWidth) << name << std::right;
-        for (const int day : DaysShown)
+        for (const int day : daysShown)
         {
             const double value = curve[day - 1] / months;
             text << std::setw(8) << (value < 100 ? std::round(10 * value) / 10 : std::round(value));
@@ -159,12 +187,25 @@ std::string Diary::ToText() const
     for (int last = 0; const auto& [day, name] : byDay)
         text << (std::exchange(last, day) == day ? std::string(", ") : Format("\nday {0}: ", day)) << name;
 
-    text << "\n\n"
-         << std::left << std::setw(NameWidth) << "daily challenge"
-         << "won %  tries\n";
-    for (const auto& [id, fortune] : challenges)
-        text << std::left << std::setw(NameWidth) << id << std::right << std::setw(5) << fortune.Percentage()
-             << std::setw(7) << fortune.played << "\n";
+    text << "\n\n" << std::left << std::setw(NameWidth) << "won % on day" << std::right;
+    for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
+        text << std::setw(5) << day;
+    text << "  all  tries\n";
+    for (const auto& [id, byDay] : challenges)
+    {
+        Fortune all;
+        text << std::left << std::setw(NameWidth) << id << std::right;
+        for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
+        {
+            const auto found = byDay.find(day);
+            text << std::setw(5) << (found == byDay.end() ? "" : std::to_string(found->second.Percentage()));
+            if (found != byDay.end())
+                all.Add(found->second.played, found->second.won);
+        }
+        text << std::setw(5) << all.Percentage() << std::setw(7) << all.played << "\n";
+    }
+    for (const auto& [day, horde] : hordes)
+        text << Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
     return text.str();
 }
 
@@ -187,12 +228,12 @@ public:
     {
         ++diary.months;
         const DateTime start = DateTime::UtcNow();
-        for (int day = 1; day <= Days; ++day)
+        for (int day = 1; day <= std::ssize(diary.days); ++day)
         {
             PassTime(start.AddDays(day - 1) - DateTime::UtcNow()); // at the same hour
             PlayDay(day);
-            if (std::ranges::count(DaysOfChallenges, day))
-                TryChallenges();
+            if (day % DaysBetweenChallenges == FirstDayOfChallenges)
+                TryChallenges(day);
         }
     }
 
@@ -255,12 +296,16 @@ private:
     {
         if (Search("classic").Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no opponents.");
+        secondsOfBattles = 0;
         PlayToTheEnd();
 
         const TournamentData& tournament = *player->CurrentTournament();
         const BattleResults results = GetBattleResults(tournament);
-        diary.tournaments[day - 1].Add(1, GetTournamentEndPlayerPlacement(tournament) == 1);
-        diary.battles[day - 1].Add(static_cast<int>(tournament.Battles.size()), results.NumberOfWins);
+        Diary::Day& today = diary.days[day - 1];
+        today.tournaments.Add(1, GetTournamentEndPlayerPlacement(tournament) == 1);
+        const auto battles = static_cast<int>(tournament.Battles.size());
+        today.battles.Add(battles, results.NumberOfWins);
+        today.seconds += secondsOfBattles / Speed + SecondsBetweenBattles * battles;
         DailyChestModel(user, application)
             .AddCollectedPoints(3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses);
 
@@ -308,7 +353,7 @@ private:
         };
         ChooseHero();
         const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
-        while (heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest())
+        while (heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core))
             ;
         ChooseHero();
     }
@@ -323,6 +368,23 @@ private:
                 while (SoftCurrencyOfferBuyHandler(application.Banker, offer->Price, offer->Reward).BuyPack())
                     ;
         }
+    }
+
+    // One of the daily deals, for gold that has no other use.
+    bool TryBuyCardsFor(const Team& core)
+    {
+        if (player->DailyDeals.empty())
+            player->DailyDeals = GenerateDailyDeals(
+                *player, application, *ConfigOf<Config::ShopOfferStateConfig>("ShopOffersState").leaguesOrderConfig);
+        for (const auto& deal : player->DailyDeals)
+        {
+            const auto* offer = dynamic_cast<const ChampionDailyDealData*>(deal.Get());
+            if (offer && !offer->Purchased && std::ranges::count(core, offer->Champion) > 0 &&
+                offer->Price->Entry == application.Catalogs.CurrenciesCatalog->softCurrency &&
+                TryBuyCards(*player, application, *offer->Reward, *offer->Price))
+                return deal->Purchased = true;
+        }
+        return false;
     }
 
     // Those whose cards reach furthest.
@@ -413,16 +475,32 @@ private:
             note(hero->id, IsHeroObtained(*player, hero->id));
     }
 
-    // ---- Daily challenges ----
+    // ---- Challenges, and all that is played besides ----
 
     // They leave the player as rich as before: the curves are those of tournaments.
-    void TryChallenges()
+    void TryChallenges(int day)
     {
         const auto purse = Clone(player)->Currencies;
         const auto templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
-        for (const auto& scheduled : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
-            for (int attempt = 0; attempt < TriesAtChallenges; ++attempt)
-                diary.challenges[scheduled->Id].Add(1, TryChallenge(*templates->GetConfigById(scheduled->Id)));
+        const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
+        for (int attempt = 0; attempt < TriesAtChallenges; ++attempt)
+        {
+            const auto note = [&](const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); };
+            for (const auto& daily : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
+                note(daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
+            for (const char* mode : {"GiantHunt", "BorrowedArmy"})
+                if (unlockables.IsUnlocked(mode))
+                    note(mode, TryChallenge(*templates->GetConfigById(mode)));
+            if (unlockables.IsUnlocked("ZombieApocalypse"))
+            {
+                TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
+                diary.hordes[day].Add(1, hordeGold);
+            }
+            if (unlockables.IsUnlocked("adventures"))
+                note("dungeon", TryDungeon(note));
+            if (unlockables.IsUnlocked("ranked-mode"))
+                TryRanked(note);
+        }
         player->Currencies = purse;
     }
 
@@ -432,11 +510,7 @@ private:
         const EventsPopupStateModel popup(application, user, event);
         const auto parameters = popup.GetTournamentParameters(popup.ShouldShowDraftSequence() ? Draft() : nullptr);
         if (event->Opponents)
-        {
-            application.Tournament.Handler.CreateAndSetTournament(event->Opponents, parameters);
-            application.Tournament.Handler.StartTournament(
-                *application.Tournament.ConfigurationProvider.GetCurrentConfig());
-        }
+            StartAgainst(event->Opponents, parameters);
         else if (Search(parameters).Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no opponents for " + config.Id + ".");
         PlayToTheEnd();
@@ -454,17 +528,81 @@ private:
             .ArmyCollectionData();
     }
 
+    // Without paying for a revival.
+    bool TryDungeon(const auto& note)
+    {
+        player->Events->DungeonEvent = nullptr;
+        EventsUpdater(application, user).Reset();
+        DungeonStateModel dungeon(application, player);
+        const DungeonMapData& map = *dungeon.Dungeon->Map;
+        EventsPopupStateModel(application, user, dungeon.Dungeon).StartEvent();
+        dungeon.OpenNewDungeon();
+        while (!dungeon.IsPlayerDead() && !dungeon.IsVictory())
+        {
+            const Ref<DungeonBlockData> block = GetCurrentBlockData(map);
+            const auto node =
+                *std::ranges::find_if(block->Nodes, [&](const auto& one) { return IsNodePlayable(*block, *one); });
+            DungeonBattlePopupModel popup(application.Catalogs, player, node);
+            popup.SetDungeonNodeData(block->BlockId, GetCurrentNodeData(*block)->Id);
+            popup.AdjustPlayerArmy();
+            StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
+            PlayToTheEnd();
+            Leave();
+            note("dungeon, islands", dungeon.Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won);
+            dungeon.RecalculateNewMap();
+            if (dungeon.AreRewardsPending())
+                dungeon.AwardRewards();
+            if (!dungeon.IsVictory())
+                dungeon.EndMove();
+        }
+        const bool isWon = dungeon.IsVictory();
+        dungeon.ExitDungeonEvent();
+        return isWon;
+    }
+
+    void TryRanked(const auto& note)
+    {
+        if (!isInSeason)
+            EnterSeason();
+        isInSeason = true;
+        if (Search("classicRanked").Status != MatchmakingResultStatus::Completed)
+            throw InvalidOperationException("There are no ranked opponents.");
+        PlayToTheEnd();
+        note("ranked", GetTournamentEndPlayerPlacement(*player->CurrentTournament()) == 1);
+        const BattleResults results = GetBattleResults(*player->CurrentTournament());
+        for (int battle = 0; battle < static_cast<int>(player->CurrentTournament()->Battles.size()); ++battle)
+            note("ranked, battles", battle < results.NumberOfWins);
+        SendResult();
+        Leave();
+    }
+
+    void ReadBattle(const Simulation::ReplayPlayer& battle) override
+    {
+        const TimeSpan time = TimeSpan::FromSeconds(battle.TickCount() / 60.0);
+        secondsOfBattles += time.TotalSeconds();
+        if (battle.Replay->GameModeSystemId != "ZombieHorde")
+            return;
+
+        const auto& horde = battle.BattleSimulation.GetGameModeSystem<Simulation::ZombieHordeGameModeSystem>();
+        hordeGold = GetZombieRewardAmount(
+            *application.Configurations.Get(&CdnItemConfigs::GameModesSystemConfig)->ZombiesApocalypseGameModeConfig,
+            {time, horde.ZombiesDefeatedCount});
+    }
+
     const Attention attention;
     Diary& diary;
+    double secondsOfBattles = 0;
+    bool isInSeason = false;
+    int hordeGold = 0; // of the last run
     Resetter resetter{application, user};
     std::set<std::string> known; // What is open.
 };
 
 }
 
-std::string PlayMonths(Attention attention, int first, int count)
+std::string PlayMonths(Attention attention, int days, int first, int count)
 {
-    Diary diary;
+    Diary diary(days);
     for (int number = first; number < first + count; ++number)
         Month(attention, number, diary).Play();
     return diary.ToText();

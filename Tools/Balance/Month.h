@@ -11,9 +11,9 @@ enum class Attention
     Careless,  // only for high levels
 };
 
-// Somebody plays four tournaments a day for thirty days, with the game's own rules and server, and pays nothing.
+// Somebody plays four tournaments a day, with the game's own rules and server, and pays nothing.
 // Answers the average of several such months: what was won, how the player grew, what opened when, and how often each
 // daily challenge was won.
-std::string PlayMonths(Attention attention, int first, int count);
+std::string PlayMonths(Attention attention, int days, int first, int count);
 
 }

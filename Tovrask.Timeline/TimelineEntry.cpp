@@ -22,7 +22,7 @@ float TimelineEntry::PlayTimelineEntry()
                 track->isMuted = false;
         });
     transition->PlayFromStart(true);
-    return static_cast<float>(transition->Duration());
+    return static_cast<float>(transition->Duration() / transition->speed);
 }
 
 void TimelineEntry::Stop()

@@ -53,6 +53,7 @@ void BattleIntroStateController::OnCreate()
     ShowSide(UiView().EnemySide(), model.Enemy, true);
 
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
+    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1); // By then the player knows it.
     UiView().SetMatchPointTextActive(model.ShowMatchPoint);
     UiView().SetBattleNumber(model.IsFocusMode()
                                  ? Localizer::Instance().GetText("tutorial.prologue_intro_text")

@@ -73,6 +73,7 @@ BattleIntroStateUiView {
     Director {
         id: enter
         endMode: Director.Hold
+        speed: view.isHurried ? 2 : 1
         asset: Timeline {
             PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
             PropertyTrack { target: enemy; property: "x"; keys: [0.6, 880, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -1100] }
@@ -81,7 +82,7 @@ BattleIntroStateUiView {
             PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
             SignalTrack { target: view; Signal { start: 0.7; method: "OnPrepareHeroesForIntroAnimationSignal" } }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Intro" } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: view.isHurried ? 0.3 : 0.7; eventData: "audio/interface/Intro" } }
         }
     }
 }

@@ -39,6 +39,7 @@ class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isHurried MEMBER isHurried NOTIFY isHurriedChanged)
 
 public:
     Event<> OnPrepareHeroesForIntroAnimation;
@@ -47,11 +48,15 @@ public:
     HeroBattleIntroUiView& EnemySide() const { return *enemySide; }
     Host::SceneObject& HeaderPlace() const { return *tournamentAndLeagueHeaderParent; }
 
+    void SetHurried(bool hurries) { setProperty("isHurried", hurries); } // Before it begins.
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
     void SetBattleNumberSprite(const AssetReference& sprite); // of the way of playing; may be none
     void SetMatchPointTextActive(bool isActive) { matchPointText->SetActive(isActive); }
 
     Q_INVOKABLE void OnPrepareHeroesForIntroAnimationSignal() { OnPrepareHeroesForIntroAnimation.Raise(); }
+
+Q_SIGNALS:
+    void isHurriedChanged();
 
 private:
     VIEW_PART(HeroBattleIntroUiView, playerSide)
@@ -60,6 +65,7 @@ private:
     HOST_PART(TextComponent, battleNumberText)
     HOST_PART(ImageComponent, battleNumberImage)
     HOST_PART(SceneObject, matchPointText)
+    bool isHurried = false;
 };
 
 }

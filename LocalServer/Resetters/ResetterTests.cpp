@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
@@ -14,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
 namespace LocalServer
 {
@@ -133,6 +136,36 @@ TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
     EXPECT_EQ(Balance("PrestigePointsCurrency"), 5800);
 }
 
+// Saves from then hold the old limits of their league.
+TEST_F(ResetterTest, WhoWasOnTheWayWhenLeaguesCameNearerKeepsAllThatWasReached)
+{
+    const std::tuple<const char*, int, int, int, int, int> cases[] = {
+        // league, its old limits, points then and now, size of the army
+        {"LavaLeague", 2000, 4499, 2499, 2299, 7},
+        {"LavaLeague", 2000, 4499, 2500, 2300, 8},
+        {"IceLeague", 4500, 7999, 4500, 3500, 8},
+        {"IceLeague", 4500, 7999, 5600, 4160, 9},
+        {"ShadowLeague", 8000, 11499, 8000, 5600, 10},
+        {"AmazonLeague", 11500, 17999, 11500, 7700, 10},
+        {"AmazonLeague", 11500, 17999, 18000, 11600, 10},
+    };
+    for (const auto& [league, start, end, before, now, armySize] : cases)
+    {
+        player->League->ActiveLeagueId = league;
+        player->League->LeagueStartPrestigePoints = start;
+        player->League->LeagueEndPrestigePoints = end;
+        player->Currencies["PrestigePointsCurrency"] = New<CurrencyValueData>(before, before, 0);
+        resetter.ResetOnStartup();
+        UnlockPendingLeagues(application, *player);
+
+        EXPECT_EQ(Balance("PrestigePointsCurrency"), now) << before;
+        EXPECT_EQ(player->League->ActiveLeagueId, league) << before;
+        EXPECT_EQ(GetUnlockedArmySize(*player, application), armySize) << before;
+        EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->CumulativeCredit, before)
+            << "else the server would take the older save for the newer one";
+    }
+}
+
 TEST_F(ResetterTest, AGameThatIsStartedInAYearHasAllThatIsDated)
 {
     PassTime(TimeSpan::FromDays(365));
@@ -168,7 +201,7 @@ TEST_F(ResetterTest, RemindersAreSetWhileTheAppIsPaused)
 {
     SetClock(January(29, 12));
     LoadConfiguration();
-    ReachPrestige(4480);
+    ReachPrestige(3490);
     resetter.ResetOnStartup();
     platform.events.SetPaused(true);
     EXPECT_EQ(reminders.noted, "Tue 12:03 next_league, Wed 08:00 daily_event, Wed 11:00 reward_track, "

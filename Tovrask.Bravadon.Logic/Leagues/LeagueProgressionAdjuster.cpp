@@ -39,7 +39,9 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
         const float progress = GetLeagueNormalizedProgression(league, GetCurrencyBalance(player, prestigeId));
         const int points =
             ToInt32(std::floor(static_cast<float>(start) + progress * static_cast<float>(end - start + 1)));
-        player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, points, 0);
+        // What was ever won stays: the backend tells an older save by less of it.
+        const int everWon = std::max(points, player.Currencies.At(prestigeId)->CumulativeCredit);
+        player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, everWon, everWon - points);
     }
     league.LeagueStartPrestigePoints = start;
     league.LeagueEndPrestigePoints = end;

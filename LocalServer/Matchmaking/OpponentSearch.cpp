@@ -41,7 +41,8 @@ namespace
 
 constexpr size_t ClassicOpponents = 7;
 constexpr size_t GauntletOpponents = 10;
-constexpr size_t Neighbours = 60; // Ranked opponents are among so many whose trophies are nearest.
+constexpr size_t MirroredOpponents = 4; // Against one's own army, half of the battles are lost.
+constexpr size_t Neighbours = 60;       // Ranked opponents are among so many whose trophies are nearest.
 constexpr size_t MostPostedOpponents = 3;
 constexpr int LargestArmy = 10;
 constexpr int FewestRounds = 9;
@@ -53,7 +54,7 @@ constexpr double StrengthAtFootOfLadder = 0.78;
 constexpr double StrengthAtHighestRank = 0.92;
 // One hero lasts for all ten rounds, and a level adds little: half the levels are far from half as strong.
 constexpr double StrengthAtGauntletStart = 0.2;
-constexpr double StrengthAtGauntletEnd = 0.8;
+constexpr double StrengthAtGauntletEnd = 0.72;
 constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.
 
 const Config::StartupStateConfig& Startup(GameServer& server)
@@ -111,6 +112,9 @@ bool IsCasual(const OpponentSearch::Wish& wish)
     return wish.TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
            wish.TournamentEventMode != "draft_duel";
 }
+
+// The player leads the opponents' armies.
+bool IsMirrored(const OpponentSearch::Wish& wish) { return wish.TournamentEventMode == "borrowed_army"; }
 
 }
 
@@ -197,10 +201,11 @@ Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
 List<Ref<Snapshot>> OpponentSearch::FindGauntlet()
 {
     List<Ref<Snapshot>> opponents;
-    for (const InventedPlayer* player : ChoosePlayers(GauntletOpponents))
+    const size_t count = IsMirrored(wish) ? MirroredOpponents : GauntletOpponents;
+    for (const InventedPlayer* player : ChoosePlayers(count))
     {
         const int round = static_cast<int>(opponents.size()) + 1;
-        const double progress = (round - 1.0) / (GauntletOpponents - 1);
+        const double progress = (round - 1.0) / static_cast<double>(count - 1);
         const double factor = std::lerp(StrengthAtGauntletStart, StrengthAtGauntletEnd, progress);
         opponents.Add(Introduce(*player));
         opponents.back()->Battles.Add(armies.Play(GetStrength(factor, progress), round).back());
@@ -286,7 +291,7 @@ int OpponentSearch::GetArmySize() const
         return GetHeroLevel(wish);
 
     int size = static_cast<int>(std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; }));
-    if (size > 0 && !wish.TournamentEventMode.empty()) // Events have limits of their own.
+    if (size > 0 && !wish.TournamentEventMode.empty() && !IsMirrored(wish)) // Events have limits of their own.
         return size;
 
     const Logic::LeagueIntermediateMilestonesList milestones(

@@ -57,10 +57,12 @@ void DeleteNext()
 {
     const auto [item, isWhole] = remains.front();
     remains.pop_front();
-    if (item && isWhole)
-        TakeApart(*item);
-    else
-        delete item;
+    if (!item)
+        return;
+    if (isWhole)
+        return TakeApart(*item);
+    item->setParent(nullptr); // What it owns may close a bundle, and all the rest goes before it has ended.
+    delete item;
 }
 
 void DeleteSome()

@@ -2,6 +2,7 @@
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Host.Qt/Scene/Lift.h"
+#include "Host.Qt/Scene/Remains.h"
 #include "Host.Qt/Testing/TestStage.h"
 
 #include <gtest/gtest.h>
@@ -116,6 +117,21 @@ TEST(SceneObject, IsDeletedOverFramesCellByCellAndNotLaidOutMeanwhile)
     }
     EXPECT_EQ(events, QStringList({"second", "first", "list"}));
     EXPECT_GT(frames, 3);
+}
+
+TEST(SceneObject, MayOwnTheLastReferenceToTheBundleOfAllThatIsDeleted)
+{
+    TestStage test;
+    auto& list = test.Load<SceneObject>("import Host.Qt\n SceneObject {}");
+    auto& cell = test.Load<SceneObject>("import Host.Qt\n SceneObject {}");
+    cell.MoveTo(list, Placement::KeepLocal);
+    int ended = 0;
+    QObject::connect(&cell, &QObject::destroyed, [&] { ++ended, Remains::DeleteAll(); });
+    QObject::connect(&list, &QObject::destroyed, [&] { ++ended; });
+
+    list.Destroy();
+    Remains::DeleteAll();
+    EXPECT_EQ(ended, 2);
 }
 
 TEST(SceneObject, CanBePlacedByAnchors)

@@ -23,7 +23,7 @@ TutorialOverlayUiView {
             x: view.isBesideBoard ? 0 : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
             width: view.isBesideBoard ? 92 : 116
-            height: 70 + label.height
+            height: 116
             pressedAudio: "audio/interface/Button"
 
             Icon {
@@ -35,7 +35,7 @@ TutorialOverlayUiView {
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; height: view.isBesideBoard ? 46 : 24; wraps: view.isBesideBoard; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: 46; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

@@ -25,7 +25,7 @@ public:
     // Whether the player does more than the way asks for.
     virtual bool MayEarn() const { return false; }
 
-    // Whether the player was told that something is lost.
+    // Whether the player may have less in the end.
     virtual bool MayLose(const Traveller&) const { return false; }
 
     // For whoever reads a finding. Begins with a line break.

@@ -23,6 +23,12 @@ public:
     bool Excuses(const std::string& report) const override { return report.find(UnknownNames::Name) != report.npos; }
     bool MayEarn() const override { return true; } // Something else may stand in for what is unknown.
 
+    // A reward that is unknown is left out.
+    bool MayLose(const Traveller&) const override
+    {
+        return chosen && (chosen->find("Reward") != chosen->npos || chosen->find("OfferDecoration") != chosen->npos);
+    }
+
 private:
     // Each member once, wherever in its lists it stands.
     bool IsChosen(const std::string& place)

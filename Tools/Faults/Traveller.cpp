@@ -170,6 +170,17 @@ void Traveller::TapText(const std::string& text)
     }
 }
 
+void Traveller::TapPart(const char* name)
+{
+    game->test.LayOut();
+    const auto& view = dynamic_cast<const QQuickItem&>(game->Machine().CurrentState()->BaseUiView()->Transform());
+    const auto* button = view.property(name).value<ButtonComponent*>();
+    const std::optional<QPoint> point =
+        button ? Host::Testing::Reach(game->test.stage.Root()).TryFindPoint(*button) : std::nullopt;
+    if (point)
+        Touch(*point);
+}
+
 void Traveller::GoOn()
 {
     const std::string screen = Screen();

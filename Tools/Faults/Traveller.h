@@ -50,6 +50,7 @@ public:
 
     void Pass(double seconds);
     void TapText(const std::string& text); // the button, if a finger can reach it
+    void TapPart(const char* name);        // the same, by its name in the template of the top screen
     void GoOn();                           // One move that probably leads on.
     void Retreat();                        // One move that probably leads home.
 

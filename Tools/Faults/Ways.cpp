@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -76,9 +77,18 @@ bool IsBackFromTournament(Traveller& traveller)
 
 // ---- Purchases ----
 
+bool HasBought(Traveller& traveller) { return !traveller.Player().Statistics->IapStatistics->IapPurchases.empty(); }
+
 bool IsStoreWaiting(Traveller& traveller)
 {
     return !Host::PreferenceStore(traveller.Game().Files(), "Purchases").All().empty();
+}
+
+void Pay(Traveller& traveller)
+{
+    if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
+        traveller.Game().Tap(*dialog, "buyButton");
+    traveller.Pass(1);
 }
 
 Leg Buy(const std::string& product, int number)
@@ -92,9 +102,7 @@ Leg Buy(const std::string& product, int number)
         purchase.IapId = "com.fennickworks.glimmerfall." + product;
         ContextOf(traveller).InAppPurchaseHandlerFactory.Buy(purchase);
         traveller.Pass(0.5);
-        if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
-            traveller.Game().Tap(*dialog, "buyButton");
-        traveller.Pass(1);
+        Pay(traveller);
     };
     const auto isDone = [number](Traveller& traveller)
     {
@@ -103,6 +111,41 @@ Leg Buy(const std::string& product, int number)
         return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
     };
     return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
+}
+
+void FillVault(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    Data::VaultInterestData& stored = *traveller.Player().Vault->StoredVaultInterest;
+    stored.SoftCurrency = 5000;
+    stored.PremiumCurrency = 150;
+    stored.ChampionDuplicates = 100;
+}
+
+// On its own screen, where the rewards are shown.
+Leg BuyVault()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        if (IsStoreWaiting(traveller))
+            return traveller.Pass(5);
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"VaultState"});
+        traveller.Pass(1);
+    };
+    const auto choose = [](Traveller& traveller)
+    {
+        if (HasBought(traveller) || IsStoreWaiting(traveller))
+            return traveller.Retreat(); // The goods come later.
+        traveller.TapPart("premiumPurchasePopupButton");
+    };
+    const auto buy = [](Traveller& traveller)
+    {
+        traveller.TapPart("vaultPurchaseButton");
+        Pay(traveller);
+    };
+    const auto isDone = [](Traveller& traveller) { return HasBought(traveller) && traveller.Screen() == "HomeState"; };
+    return {
+        isDone, {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}}, &Traveller::GoOn};
 }
 
 // All but the gift for early birds, which comes with the next start.
@@ -135,6 +178,7 @@ std::vector<Way> MakeWays()
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
         {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
+        {"vault", FillVault, {BuyVault()}},
         {"tour", ReachMiddleGame,
             {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),
                 Visit("VaultState"), Visit("TokenShopState"), Visit("QuestState"), Visit("RewardTrackState"),

@@ -184,13 +184,18 @@ void VaultStateController::PresentRewards(const std::string& iapId, const Presen
         return;
 
     touchLock = {};
-    RewardSequence::Start(Context(), Machine(), presents,
+    WhenInFront(
+        [this, iapId, presents]
         {
-            .backKey = RewardSequence::BackKey::Finishes,
-            .gridSendsAnalytics = true,
-            .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
-        },
-        [&context = Context(), &machine = Machine()] { machine.PresentState(NewHomeOrTournamentState(context)); });
+            RewardSequence::Start(Context(), Machine(), presents,
+                {
+                    .backKey = RewardSequence::BackKey::Finishes,
+                    .gridSendsAnalytics = true,
+                    .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
+                },
+                [&context = Context(), &machine = Machine()]
+                { machine.PresentState(NewHomeOrTournamentState(context)); });
+        });
 }
 
 State NewVaultState(Context& context, VaultStateArgs args)

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
@@ -126,6 +127,21 @@ TEST_F(VaultTest, AFightThatNeverEndsKeepsNobodyFromTheRewards)
     Buy("buyButton");
     game.WaitUntil([fight] { return fight->IsPlaying(); }, "the fight");
     fight->PauseAt(1);
+
+    game.WaitFor<Views::RewardGridStateUiView>();
+}
+
+TEST_F(VaultTest, AMessageThatOpensAsTheFightEndsKeepsNobodyFromTheRewards)
+{
+    OpenHalfFull();
+    game.WaitUntilAtRest();
+    auto* const fight = game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>();
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    Buy("buyButton");
+    game.WaitUntil([fight] { return fight->IsPlaying() && fight->Time() > fight->Duration() - 0.2; }, "the fight");
+    game.Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
+    game.WaitForScreen("MessageBoxState");
+    game.PressBack();
 
     game.WaitFor<Views::RewardGridStateUiView>();
 }

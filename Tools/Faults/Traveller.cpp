@@ -184,6 +184,9 @@ void Traveller::TapPart(const char* name)
 void Traveller::GoOn()
 {
     const std::string screen = Screen();
+    if (screen == "ChampionDetailsState")
+        return Retreat(); // What leads on there is a paid upgrade.
+
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")
         Pass(5);

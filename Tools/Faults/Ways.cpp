@@ -3,7 +3,9 @@
 #include "Host/Preferences.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
@@ -18,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
 
 namespace Faults
 {
@@ -73,6 +76,27 @@ void ReachLastBattle(Traveller& traveller)
 bool IsBackFromTournament(Traveller& traveller)
 {
     return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
+}
+
+// ---- An event ----
+
+Leg PlayEvent()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        const Base::Ref<Data::EventData> event = traveller.Player().Events->DailyEvents.front();
+        traveller.Game().Machine().CurrentState()->PushState(
+            Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
+        traveller.Pass(1);
+    };
+    const auto isDone = [](Traveller& traveller)
+    { return traveller.HasSeen("BattleOverState") && IsBackFromTournament(traveller); };
+    const auto takeDraft = [](Traveller& traveller)
+    {
+        traveller.Game().WaitUntilAtRest(); // The cards are dealt.
+        traveller.TapText("Continue");
+    };
+    return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
 }
 
 // ---- Purchases ----
@@ -177,6 +201,7 @@ std::vector<Way> MakeWays()
         {"start", ReachMiddleGame, {}},
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
         {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
+        {"event", ReachMiddleGame, {PlayEvent()}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
         {"vault", FillVault, {BuyVault()}},
         {"tour", ReachMiddleGame,

@@ -28,7 +28,8 @@ void ChestStateController::OnCreate()
     Listen(view.OnTapToOpenButtonClicked(), &ChestStateController::Open);
     Listen(view.OnRewardsShown, [this] { grid->OnCardsShown(); });
     if (Args.OnContinueButtonClicked)
-        Listen(view.RewardGridUiView().OnTapToContinueButtonClicked, Args.OnContinueButtonClicked);
+        Listen(view.RewardGridUiView().OnTapToContinueButtonClicked,
+            [this] { WhenInFront(Args.OnContinueButtonClicked); });
 
     const auto& config = AssetFactory().Load<Config::ChestViewConfig>(Args.Chest->viewConfig);
     view.PlayChestFallAnimation(config, Localizer::Instance().GetText(config.localizationKey));

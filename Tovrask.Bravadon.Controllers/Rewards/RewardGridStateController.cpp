@@ -25,7 +25,7 @@ void RewardGridStateController::OnCreate()
     if (model->Rewards.size() == 1)
         grid->OnPresentationContinued = Args.OnContinueButtonClicked;
     if (Args.OnContinueButtonClicked)
-        Listen(view.OnTapToContinueButtonClicked, Args.OnContinueButtonClicked);
+        Listen(view.OnTapToContinueButtonClicked, [this] { WhenInFront(Args.OnContinueButtonClicked); });
 
     grid->Load(AssetFactory());
     view.PlayRewardsFlyInAnimation();

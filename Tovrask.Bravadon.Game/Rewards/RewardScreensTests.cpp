@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
@@ -86,6 +87,22 @@ TEST_F(RewardScreensTest, WhoLeavesAtTheFirstGiftKeepsThemAll)
 
     EXPECT_GE(Balance(Currencies().premiumCurrency), gems + 7);
     EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("GoldChest"));
+}
+
+TEST_F(RewardScreensTest, AMessageThatComesBetweenTwoGiftsIsReadFirst)
+{
+    Present({Owed({{Currencies().softCurrency, 1}}), Owed({{Currencies().premiumCurrency, 7}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    game.WaitUntilAtRest();
+    game.Tap(Need(game.Find<Views::RewardGridUiView>()), "tapToContinueButton");
+    game.Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
+    game.WaitForScreen("MessageBoxState");
+    Pass(1);
+    EXPECT_EQ(game.Screen(), "MessageBoxState");
+
+    game.PressBack();
+    TapThroughRewards();
+    EXPECT_EQ(finished, 1);
 }
 
 TEST_F(RewardScreensTest, TheBackKeySkipsScreensButNoGoodsAndNoLaterChampion)

@@ -10,6 +10,14 @@ namespace
 
 std::chrono::steady_clock::time_point start; // long ago: between frames
 
+Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
+{
+    constexpr int MostFrames = 5; // Others may need all of each.
+    for (int i = 0; i < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++i)
+        co_await Delay(TimeSpan());
+    work();
+}
+
 }
 
 void FrameTime::Begin() { start = std::chrono::steady_clock::now(); }
@@ -25,6 +33,11 @@ Task<> FrameWithTimeFor(std::chrono::milliseconds work)
 {
     if (FrameTime::Left() < work)
         co_await Delay(TimeSpan());
+}
+
+void WhenThereIsTime(TaskOwner& owner, std::function<void()> work)
+{
+    Spawn(RunWhenThereIsTime(owner, std::move(work)));
 }
 
 }

@@ -29,4 +29,8 @@ private:
 // For long work, between its steps: ends at once when this frame has time for one that takes so long, else in the next.
 Task<> FrameWithTimeFor(std::chrono::milliseconds work);
 
+// For what nobody misses at the first glance at a new screen, such as a badge: at once when this frame has time for it,
+// else in one of the next. Not any more when its owner has ended.
+void WhenThereIsTime(TaskOwner& owner, std::function<void()> work);
+
 }

@@ -4,6 +4,8 @@
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
+#include <map>
+#include <mutex>
 
 namespace Host
 {
@@ -61,6 +63,20 @@ std::string Readable(std::string signature)
     return name + " (" + list + ")";
 }
 
+// Empty when it has no name. To look for one takes half a millisecond, and the same errors come again.
+std::string FunctionOf(void* call)
+{
+    static std::mutex mutex;
+    static std::map<void*, std::string> known;
+
+    const std::lock_guard lock(mutex);
+    const auto [function, isNew] = known.try_emplace(call);
+    Dl_info place{};
+    if (isNew && dladdr(call, &place) != 0 && place.dli_sname)
+        function->second = Readable(Demangle(place.dli_sname));
+    return function->second;
+}
+
 }
 
 std::string CurrentStackTrace()
@@ -71,12 +87,8 @@ std::string CurrentStackTrace()
     std::string text;
     for (int i = 1; i < count; ++i) // The first one is this function.
     {
-        Dl_info place{};
-        if (dladdr(calls[i], &place) == 0 || !place.dli_sname)
-            continue;
-
-        text += Readable(Demangle(place.dli_sname));
-        text += '\n';
+        if (const std::string function = FunctionOf(calls[i]); !function.empty())
+            text += function + '\n';
     }
     return text;
 }

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr double LeastRest = 0.5;    // seconds. Until then the new screen still moves in.
+constexpr double LeastRest = 0.35;   // seconds. Until then the new screen still moves in.
 constexpr double LeastInterval = 15; // seconds. Less than a screen a second opens, and Qt waits for about thirty.
 
 }

@@ -157,8 +157,10 @@ bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
 {
     for (QQmlComponent* component : view.Components())
     {
-        const auto needed = cellsNeeded.find(PlaceOf(*component));
-        if (needed != cellsNeeded.end() && !Fill(CellsOf(*component), *component, needed->second, deadline))
+        const auto known = cellsNeeded.find(PlaceOf(*component));
+        const int needed =
+            known == cellsNeeded.end() ? component->parent()->property("firstCells").toInt() : known->second;
+        if (needed > 0 && !Fill(CellsOf(*component), *component, needed, deadline))
             return false;
     }
     return true;

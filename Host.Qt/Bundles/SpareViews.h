@@ -29,8 +29,9 @@ public:
 
     static SpareViews& Current(); // Throws when there are none.
 
-    // Ends when so many copies wait, each with the cells that its components made before. Faulty templates are left
-    // out: whoever asks for a copy learns of the fault.
+    // Ends when so many copies wait, each with the cells that its components made before; the first time as many as the
+    // template says with `property int firstCells`. Faulty templates are left out: whoever asks for a copy learns of
+    // the fault.
     Base::Task<> MakeAsync(Counts counts);
 
     // The same, but slowly and while little else happens: for a screen that will come back.

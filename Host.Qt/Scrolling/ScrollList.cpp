@@ -1,5 +1,6 @@
 #include "Host.Qt/Scrolling/ScrollList.h"
 
+#include "Base/FrameTime.h"
 #include "Host.Qt/Bundles/LoadView.h"
 
 namespace Host
@@ -14,6 +15,7 @@ ScrollList::ScrollList(QQuickItem* parent) : ScrollArea(parent)
 void ScrollList::SetDataSource(IDataSource* changed)
 {
     source = changed;
+    lifeOfSource = source ? source->life : nullptr;
     ReloadData();
 }
 
@@ -47,8 +49,12 @@ SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type
     return view;
 }
 
-void ScrollList::ShowCells()
+void ScrollList::ShowCells(int leastNewCells)
 {
+    lacksCells = false;
+    if (HasEnded() || lifeOfSource.expired())
+        return;
+
     const auto isSeen = [&](int index)
     {
         const size_t i = static_cast<size_t>(index);
@@ -68,6 +74,12 @@ void ScrollList::ShowCells()
             break;
         if (!isSeen(i) || cells.contains(i))
             continue;
+        if (unused.empty() && --leastNewCells < 0 && Base::FrameTime::Left().count() == 0)
+        {
+            lacksCells = true;
+            nextFrame = Base::MainLoop::After({}, [this] { ShowCells(1); });
+            return;
+        }
 
         SceneObject& view = source->GetCellView(*this, i);
         cells.emplace(i, Cell{&view, lastTaken});
@@ -93,7 +105,7 @@ void ScrollList::JumpToDataIndex(
 void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
 {
     ScrollArea::geometryChange(now, before);
-    if (source && now.size() != before.size())
+    if (!HasEnded() && !lifeOfSource.expired() && now.size() != before.size())
         ReloadData();
 }
 

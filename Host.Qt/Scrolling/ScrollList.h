@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Base/MainLoop.h"
 #include "Host.Qt/Scrolling/ScrollArea.h"
 
+#include <limits>
 #include <map>
 
 class QQmlComponent;
@@ -9,7 +11,8 @@ class QQmlComponent;
 namespace Host
 {
 
-// A long list that has only as many cells as are seen. Those that leave on one side are used again on the other.
+// A long list that has only as many cells as are seen. Those that leave on one side are used again on the other. New
+// ones for which a frame has no time follow in the next.
 class ScrollList : public Host::ScrollArea
 {
     Q_OBJECT
@@ -27,11 +30,15 @@ public:
         virtual int GetNumberOfCells() const = 0;
         virtual double GetCellViewSize(int dataIndex) const = 0;               // along the list
         virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // made or found by list.TakeCell
+
+    private:
+        friend class ScrollList;
+        std::shared_ptr<const bool> life = std::make_shared<const bool>(true);
     };
 
     explicit ScrollList(QQuickItem* parent = nullptr);
 
-    // The source must outlive the list. The player stays where he was, as far as that still exists.
+    // Without its source the list stays as it is. The player stays where he was, as far as that still exists.
     void SetDataSource(IDataSource* changed);
     void ReloadData();
 
@@ -42,10 +49,12 @@ public:
         return static_cast<T&>(TakeCell(prefab, T::staticMetaObject));
     }
 
-    // The ones in view, in their order.
+    // The ones in view, in their order. Makes those that would have followed.
     template<class T>
-    std::vector<T*> VisibleCells() const
+    std::vector<T*> VisibleCells()
     {
+        if (lacksCells)
+            ShowCells(std::numeric_limits<int>::max());
         std::vector<T*> visible;
         for (const auto& [index, cell] : cells)
             visible.push_back(Base::As<T>(cell.view));
@@ -71,16 +80,19 @@ private:
 
     double Spare() const { return ViewSize() - ContentSize(); }
     SceneObject& TakeCell(QQmlComponent& prefab, const QMetaObject& type);
-    void ShowCells();
+    void ShowCells(int leastNewCells = 0);
     void Recycle(const Cell& cell);
 
     double padding = 0;
     double spacing = 0;
     IDataSource* source = nullptr;
+    std::weak_ptr<const bool> lifeOfSource;
     std::vector<double> starts; // of the cells, and of one after the last
     std::map<int, Cell> cells;  // by their index in the data
     std::vector<Cell> unused;
     QQmlComponent* lastTaken = nullptr;
+    bool lacksCells = false; // They follow in the next frame.
+    Base::Timer nextFrame;
 };
 
 }

@@ -1,3 +1,4 @@
+#include "Base/FrameTime.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scrolling/ScrollList.h"
 #include "Host.Qt/Testing/TestStage.h"
@@ -74,29 +75,55 @@ TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
     EXPECT_EQ(area.Position(), 0);
 }
 
-TEST_F(ScrollTest, ALongListUsesItsCellsAgain)
+struct NumbersTest : ScrollTest
 {
     struct Numbers : ScrollList::IDataSource
     {
-        QQmlComponent* cell = nullptr;
+        QQmlComponent& cell;
         int count = 1000;
+        int shownCells = 0; // so far
+
+        explicit Numbers(QQmlComponent& cell) : cell(cell) {}
+
         int GetNumberOfCells() const override { return count; }
         double GetCellViewSize(int) const override { return 100; }
         SceneObject& GetCellView(ScrollList& list, int dataIndex) override
         {
-            auto& view = list.TakeCell<SceneObject>(*cell);
+            auto& view = list.TakeCell<SceneObject>(cell);
             view.setObjectName(QString::number(dataIndex));
+            ++shownCells;
             return view;
         }
     };
 
-    auto& list = test.Load<ScrollList>("import Host.Qt\n ScrollList { width: 350; height: 100; spacing: 10 }");
-    QQmlComponent cell(&test.bundles.Engine());
-    cell.setData("import Host.Qt\n SceneObject { width: 100; height: 100 }", QUrl("cell.qml"));
-    Numbers numbers;
-    numbers.cell = &cell;
-    list.SetDataSource(&numbers);
+    ScrollList& list = test.Load<ScrollList>("import Host.Qt\n ScrollList { width: 350; height: 100; spacing: 10 }");
+    QQmlComponent cell{&test.bundles.Engine()};
+    std::unique_ptr<Numbers> numbers = std::make_unique<Numbers>(cell);
 
+    NumbersTest() { cell.setData("import Host.Qt\n SceneObject { width: 100; height: 100 }", QUrl("cell.qml")); }
+};
+
+TEST_F(NumbersTest, CellsFollowWhenAFrameHasNoTimeForThem)
+{
+    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    list.SetDataSource(numbers.get());
+    EXPECT_EQ(numbers->shownCells, 0);
+    test.Step(2);
+    EXPECT_EQ(numbers->shownCells, 2);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "whoever asks for them gets all";
+
+    list.ReloadData();
+    EXPECT_EQ(numbers->shownCells, 8) << "used ones are there at once";
+
+    list.setWidth(700);
+    numbers.reset();
+    test.Step(2);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "none follow without a source";
+}
+
+TEST_F(NumbersTest, ALongListUsesItsCellsAgain)
+{
+    list.SetDataSource(numbers.get());
     const auto shown = [&]
     {
         std::string names;
@@ -113,7 +140,7 @@ TEST_F(ScrollTest, ALongListUsesItsCellsAgain)
     EXPECT_EQ(shown(), "500 501 502 503 ");
     EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "few were made for all of them";
 
-    numbers.count = 3;
+    numbers->count = 3;
     list.ReloadData();
     EXPECT_EQ(shown(), "0 1 2 ") << "what it showed is gone";
 }

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 
+#include "Base/FrameTime.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
@@ -93,8 +94,12 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
 {
     const auto own = GetSettingsOfCurrentScreen();
     UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
-    UiView().SetNotificationVisibility(
-        newState && newState->Id() != "OptionsMenuState" && context.Application.NewsContentProvider.HasUnseenNews());
+    const bool mayTellOfNews = newState && newState->Id() != "OptionsMenuState";
+    WhenThereIsTime(*this,
+        [=, this] {
+            UiView().SetNotificationVisibility(
+                mayTellOfNews && context.Application.NewsContentProvider.HasUnseenNews());
+        });
     UpdateState(FollowScreens(stateStack, &StateControllerBase::CurrencyStatusSettings)
                     .value_or(Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}));
     UpdateCurrencyStatus();

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 struct Destination;
 
 // The bar at the top shows what the player owns, where the current screen wants it, and leads to where there is more.
-class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>
+class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>, public TaskOwner
 {
 public:
     CurrencyStatusController(

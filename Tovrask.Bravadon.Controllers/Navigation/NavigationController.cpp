@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
+#include "Base/FrameTime.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
@@ -93,7 +94,7 @@ void NavigationController::UpdateState(const Data::NavigationalSettings& setting
     if (settings.HideNavigationBar)
         return;
 
-    UpdateNotifications();
+    WhenThereIsTime(*this, [this] { UpdateNotifications(); });
     UiView().Animate(settings.SelectedNavigation);
 }
 

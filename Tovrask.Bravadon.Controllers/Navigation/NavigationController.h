@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // The bar at the bottom follows the current screen: what its buttons do, which are locked and which call the player.
-class NavigationController : public OverlayCanvasController<Views::NavigationUiView>
+class NavigationController : public OverlayCanvasController<Views::NavigationUiView>, public TaskOwner
 {
 public:
     using Condition = std::function<bool()>;

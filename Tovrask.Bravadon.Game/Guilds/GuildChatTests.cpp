@@ -58,7 +58,7 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
         Receive();
 
     Views::GuildsChatScrollerView& chat = Open();
-    const Host::ScrollList& list = chat.Scroller();
+    Host::ScrollList& list = chat.Scroller();
     EXPECT_FALSE(Chat().HasNewMessages());
     game.Tap("New messages: 30");
     Pass(1);
@@ -77,7 +77,7 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
 
 TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)
 {
-    const Host::ScrollList& list = Open().Scroller();
+    Host::ScrollList& list = Open().Scroller();
     game.test.Resize({720, 1680});
     const Host::SceneObject& last = *list.VisibleCells<Host::SceneObject>().back();
     EXPECT_NEAR(last.y() + last.height(), list.height(), 1);

@@ -77,7 +77,7 @@ TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
 TEST_F(GuildScreensTest, GoingBetweenAGuildAndItsMembersDoesNotPileUpScreens)
 {
     game.Tap(EnterGuild(), "guildInfoButton");
-    const RowList& members = game.WaitFor<GuildLobbyStateUiView>().Members();
+    RowList& members = game.WaitFor<GuildLobbyStateUiView>().Members();
     game.Tap(members.VisibleCells<GuildMemberCellUiView>().front()->User(), "viewUserButton");
     game.Tap(game.WaitFor<PlayerProfileHeaderUiView>(), "guildButton");
     game.WaitUntilGone<PlayerProfileHeaderUiView>();

@@ -19,7 +19,8 @@ ArenaWorldView {
     property real driftDirection: -90
     property real driftSpeed: 25
 
-    readonly property size board: Qt.size(boardSize.width, boardSize.height)
+    property size usualBoard: Qt.size(7, 10) // in tiles. All is made for it before the game names the board.
+    readonly property size board: boardSize.width > 0 ? Qt.size(boardSize.width, boardSize.height) : usualBoard
     readonly property real heroSize: 0.08 + board.width * 0.12 // Large boards are seen from farther away.
     readonly property vector3d playerPlace: Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
     // Between the bars of the back row and the battle's header.

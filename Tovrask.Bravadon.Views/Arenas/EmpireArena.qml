@@ -3,6 +3,7 @@ Arena {
     readonly property var leaves: ({main: "#5fae6a", light: "#a8ec92", dark: "#3f8a5a", accent: "#ff8a7a"})
     readonly property var stone: ({main: "#a99ccb", light: "#c9bfe2", dark: "#8577ad"})
 
+    usualBoard: Qt.size(5, 8)
     nearGround: "#55ad55"
     farGround: "#439c52"
     frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})

@@ -3,6 +3,7 @@ Arena {
     readonly property var crystal: ({main: "#8fdcff", light: "#ffffff", dark: "#55b0ec"})
     readonly property var snow: ({main: "#f4fcff", light: "#ffffff", dark: "#c4dcf2"})
 
+    usualBoard: Qt.size(5, 8)
     nearGround: "#a8d4f0"
     farGround: "#78b0dc"
     frame: ({main: "#8fb4dc", light: "#c4e0f6", dark: "#6288ba"})

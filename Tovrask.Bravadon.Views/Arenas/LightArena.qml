@@ -1,4 +1,5 @@
 Arena {
+    usualBoard: Qt.size(5, 8)
     nearGround: "#9fb4f0"
     farGround: "#cfe0ff"
     frame: ({main: "#ffd97a", light: "#fff0b8", dark: "#e0a83c"})

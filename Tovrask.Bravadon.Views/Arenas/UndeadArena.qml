@@ -2,6 +2,7 @@ Arena {
     readonly property var light: ({main: "#8dff7a", light: "#8dff7a", dark: "#8dff7a"})
     readonly property var stone: ({main: "#6d7488", light: "#8f97a8", dark: "#55526a"})
 
+    usualBoard: Qt.size(5, 8)
     nearGround: "#37606a"
     farGround: "#2a4258"
     frame: ({main: "#7d7a8e", light: "#a8a5ba", dark: "#55526a"})

@@ -64,6 +64,9 @@ ChampionPanelUiView {
         }
         ChampionPanelScrollerUiView {
             id: strip
+
+            property int firstCells: 4
+
             x: filter.active && !panel.hasFilterBelow ? filter.buttonPlace.right : 0
             width: parent.width - x
             height: parent.height

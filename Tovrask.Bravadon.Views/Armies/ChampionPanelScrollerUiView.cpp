@@ -63,7 +63,7 @@ void ChampionPanelScrollerUiView::UpdateChampionData(const Data::ChampionPanelCa
         card->SetData(changed);
 }
 
-ChampionCardUiView* ChampionPanelScrollerUiView::GetChampionCard(std::string_view championId) const
+ChampionCardUiView* ChampionPanelScrollerUiView::GetChampionCard(std::string_view championId)
 {
     for (const ChampionPanelCellUiView* cell : VisibleCells<ChampionPanelCellUiView>())
     {

@@ -51,7 +51,7 @@ public:
     void ReloadData(std::vector<Data::ChampionPanelCardData> newCards);
     void UpdateChampionData(const Data::ChampionPanelCardData& changed); // Ignores one that it does not show.
 
-    ChampionCardUiView* GetChampionCard(std::string_view championId) const; // Null when it is not in sight.
+    ChampionCardUiView* GetChampionCard(std::string_view championId); // Null when it is not in sight.
     void ScrollToChampion(std::string_view championId, std::function<void()> onScrolled);
 
     int GetNumberOfCells() const override;

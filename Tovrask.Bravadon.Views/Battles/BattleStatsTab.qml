@@ -9,6 +9,7 @@ BattleStatsTabUiView {
     id: tab
 
     property var barColors
+    property int firstCells: 0 // of each side
 
     allyTeam: allies
     enemyTeam: enemies
@@ -23,8 +24,8 @@ BattleStatsTabUiView {
         width: tab.width
         height: Math.max(allies.height, enemies.height) + 20
 
-        BattleStatsTeam { id: allies; x: 10; barColors: tab.barColors }
-        BattleStatsTeam { id: enemies; x: tab.width - width - 10; isMirrored: true; barColors: tab.barColors }
+        BattleStatsTeam { id: allies; property int firstCells: tab.firstCells; x: 10; barColors: tab.barColors }
+        BattleStatsTeam { id: enemies; property int firstCells: tab.firstCells; x: tab.width - width - 10; isMirrored: true; barColors: tab.barColors }
     }
     Director {
         id: intro

@@ -101,7 +101,7 @@ DetailedDamageStateUiView {
             }
         }
 
-        BattleStatsTab { id: dealt; y: view.listTop; height: safe.height - y; barColors: Theme.blue }
+        BattleStatsTab { id: dealt; firstCells: 5; y: view.listTop; height: safe.height - y; barColors: Theme.blue }
         BattleStatsTab { id: received; y: view.listTop; height: safe.height - y; barColors: Theme.red }
         BattleStatsTab { id: healed; y: view.listTop; height: safe.height - y; barColors: Theme.green }
     }

@@ -14,6 +14,8 @@ LeagueMapUiView {
     property string ambience: "audio/weather/Empire"
     property var scenery: [] // each with its source, the x and y of its foot, a size and, if needed, colors; back to front
 
+    property int firstCells: 12 // its milestones
+
     property real cleared: 0 // how far the mist of a locked league has lifted
     readonly property real mist: isUnlocked && !opening.isRunning ? 0 : 1 - cleared
     readonly property color shade: Qt.alpha(Theme.night, 0.5 * mist)

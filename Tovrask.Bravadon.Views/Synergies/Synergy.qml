@@ -7,6 +7,8 @@ import "../Controls"
 SynergyUiView {
     id: synergy
 
+    property int firstCells: 3 // its gems
+
     synergyImage: icon
     synergyUnitPrefab: unit
     synergyTiersHolder: gems

@@ -6,6 +6,8 @@ import Tovrask.Bravadon.Views
 SynergyPanelUiView {
     id: panel
 
+    property int firstCells: 4
+
     synergiesUiPanel: list
     synergyRemovalTimeline: removal
     synergyUiViewPrefab: Synergy {}

@@ -25,7 +25,7 @@ namespace
 
 constexpr double FrameSeconds = 0.1;
 constexpr double SecondsAfterMove = 0.5;
-constexpr size_t KeptPlaces = 12;
+constexpr size_t KeptPlaces = 20;
 constexpr int MostTries = 150; // in one place. Several requests may have to time out.
 
 std::string LookOf(const ButtonComponent& button)

@@ -158,7 +158,8 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
     {
         Arrival other = Go(0, seed);
         if (!other.findings.empty())
-            throw Base::InvalidOperationException("The way is not sound by itself. " + other.findings.front());
+            throw Base::InvalidOperationException(
+                "The way is not sound by itself. " + other.findings.front() + other.story);
         if (seed == Seeds[0])
             sound = std::move(other);
         else
@@ -172,10 +173,8 @@ std::vector<std::string> Trips::Try(int moment) const
     const std::string& expectedMoment = At(sound.moments, moment - 1);
     if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
         arrival.findings.push_back("This moment did not come: the way is not always the same.");
-    if (!arrival.findings.empty() || arrival.mayLose)
-        return arrival.findings;
-
-    Books expected = sound.books;
+    const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
+    Books expected = isCompared ? sound.books : Books();
     std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
     for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
     {
@@ -184,6 +183,8 @@ std::vector<std::string> Trips::Try(int moment) const
     }
     if (!differences.empty())
         arrival.findings.push_back("The player does not have what is theirs:" + differences);
+    for (std::string& finding : arrival.findings)
+        finding += arrival.story;
     return arrival.findings;
 }
 
@@ -231,8 +232,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     }
     arrival.mayLose = fault->MayLose(traveller);
     traveller.End();
-    for (std::string& finding : arrival.findings)
-        finding += lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
+    arrival.story = lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
     arrival.moments = moments.Names();
     return arrival;
 }

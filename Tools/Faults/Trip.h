@@ -42,6 +42,7 @@ private:
     {
         std::vector<std::string> moments;
         std::vector<std::string> findings;
+        std::string story; // that belongs to them
         Books books;
         bool mayEarn = false;
         bool mayLose = false;

@@ -5,6 +5,9 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -17,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
@@ -80,17 +84,28 @@ bool IsBackFromTournament(Traveller& traveller)
 
 // ---- An event ----
 
+// Whoever lost would have to try again.
+void ReachEasyEvent(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent("lucky_draw");
+    for (const auto& opponent : traveller.Player().Events->LimitedTimeModeEvents.front()->Opponents)
+        for (const auto& battle : opponent->Battles)
+            for (const auto& champion : battle->Army->Champions)
+                champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = 0.01f;
+}
+
 Leg PlayEvent()
 {
     const auto open = [](Traveller& traveller)
     {
-        const Base::Ref<Data::EventData> event = traveller.Player().Events->DailyEvents.front();
+        const Base::Ref<Data::EventData> event = traveller.Player().Events->LimitedTimeModeEvents.front();
         traveller.Game().Machine().CurrentState()->PushState(
             Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
         traveller.Pass(1);
     };
     const auto isDone = [](Traveller& traveller)
-    { return traveller.HasSeen("BattleOverState") && IsBackFromTournament(traveller); };
+    { return traveller.Player().NumberOfTournamentsPlayed() > 0 && IsBackFromTournament(traveller); };
     const auto takeDraft = [](Traveller& traveller)
     {
         traveller.Game().WaitUntilAtRest(); // The cards are dealt.
@@ -201,7 +216,7 @@ std::vector<Way> MakeWays()
         {"start", ReachMiddleGame, {}},
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
         {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
-        {"event", ReachMiddleGame, {PlayEvent()}},
+        {"event", ReachEasyEvent, {PlayEvent()}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
         {"vault", FillVault, {BuyVault()}},
         {"tour", ReachMiddleGame,

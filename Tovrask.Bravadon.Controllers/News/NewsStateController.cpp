@@ -84,7 +84,7 @@ void BaseStandaloneNewsStateController::OnCreate()
     BaseNewsStateController::OnCreate();
     Listen(UiView().OnCloseButtonClicked(), [this] { OnCloseButtonClicked(); });
     Listen(UiView().OnGoBackButtonClicked, [this] { PopState(); });
-    Listen(WebViewController().OnRewardsCollected(), [this] { Machine().PopToRoot(); });
+    Listen(WebViewController().OnRewardsCollected(), [this] { WhenInFront([this] { Machine().PopToRoot(); }); });
     UiView().SetTitleVisible(StateArgs.ShowTitle);
 
     const Logic::NewsMetadata& item = *StateArgs.ContentMetadata;

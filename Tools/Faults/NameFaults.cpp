@@ -33,8 +33,8 @@ private:
     // Each member once, wherever in its lists it stands.
     bool IsChosen(const std::string& place)
     {
-        if (place.ends_with(".CatalogVersion")) // That is no name. The search refuses opponents of another version.
-            return false;
+        if (place.ends_with(".CatalogVersion") || place.ends_with(".TournamentMode"))
+            return false; // The search refuses opponents of another version or from another tournament.
 
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");

@@ -175,6 +175,8 @@ std::vector<std::string> Trips::Try(int moment) const
         arrival.findings.push_back("This moment did not come: the way is not always the same.");
     const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
     Books expected = isCompared ? sound.books : Books();
+    if (arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments] && arrival.mayEarn)
+        std::erase_if(expected, [](const auto& entry) { return entry.first.starts_with(Payments); });
     std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
     for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
     {

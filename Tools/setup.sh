@@ -1,4 +1,4 @@
-# Sourced by ./run, ./test and ./bench: installs what is missing and builds.
+# Sourced by ./run, ./test and the like: installs what is missing and builds.
 
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."

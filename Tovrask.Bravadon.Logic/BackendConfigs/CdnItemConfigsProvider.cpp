@@ -49,7 +49,7 @@ std::optional<std::string> TryReadCache(const Item& item)
 }
 
 CdnItemConfigsProvider::CdnItemConfigsProvider(Networking::ApiClientInfo clientInfo, List<Ref<Item>> items)
-    : client(std::move(clientInfo), true), items(std::move(items))
+    : client(std::move(clientInfo), true), items(std::move(items)), configs(New<BackendConfigs::CdnItemConfigs>())
 {
 }
 

@@ -3,7 +3,6 @@
 #include "Base/Record.h"
 #include "Base/Task.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 
 namespace Tovrask::Bravadon::BackendConfigs
@@ -53,6 +52,6 @@ private:
     Networking::ApiClient client;
     const List<Ref<Item>> items;
     size_t nextItem = 0;
-    const Ref<BackendConfigs::CdnItemConfigs> configs = New<BackendConfigs::CdnItemConfigs>();
+    const Ref<BackendConfigs::CdnItemConfigs> configs;
 };
 }

@@ -43,7 +43,7 @@ private:
     void WaitForNext();
 
     Base::Map<std::string, Base::Ref<Reminder>> waiting; // by id
-    Host::PreferenceStore& store;                        // The same, but on a full disk it may hold older ones.
+    Host::PreferenceStore& store;                        // keeps what is waiting; on a full disk it may hold older ones
     const Notify notify;
     QTimer timer; // The game's own time stands still in the background.
 };

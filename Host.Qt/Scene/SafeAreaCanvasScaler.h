@@ -11,8 +11,8 @@ struct SafeAreaCanvasScaler
     enum class ScreenMatchMode
     {
         MatchWidthOrHeight,
-        Expand, // The screen has at least the units of the reference,
-        Shrink  // or at most.
+        Expand, // The screen has at least the units of the reference.
+        Shrink  // The screen has at most the units of the reference.
     };
 
     Vector2 referenceResolution;

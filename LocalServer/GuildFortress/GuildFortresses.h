@@ -17,7 +17,9 @@ public:
 
 private:
     GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
-    StoredGuild& GuildOf(const Request& request) const; // Both answer 400 for none.
+
+    // Both answer 400 for none.
+    StoredGuild& GuildOf(const Request& request) const;
     StoredGuild& GuildAskedFor(const Request& request) const;
     const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;
 

@@ -19,14 +19,14 @@ struct Deeds : Base::Record
 struct StoredGuild : Base::Record
 {
     Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // Of members only id, role and date.
-    Base::Map<std::string, int64_t> Applicants;                             // Both since when.
-    Base::Map<std::string, int64_t> Invited;
-    Base::Map<std::string, int64_t> Unwelcome; // Until when.
+    Base::Map<std::string, int64_t> Applicants;                             // Since when.
+    Base::Map<std::string, int64_t> Invited;                                // Since when.
+    Base::Map<std::string, int64_t> Unwelcome;                              // Until when.
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
-    int Newcomers = 0; // So many invented people will still knock,
-    int64_t NextNewcomer = 0;
-    Base::Ref<Wire::GuildFortressInfo> Fortress; // Both null until somebody looks.
-    Base::Ref<Wire::GuildArmoryInfo> Armory;
+    int Newcomers = 0;                           // So many invented people will still knock.
+    int64_t NextNewcomer = 0;                    // When the last one has knocked, or the guild was founded.
+    Base::Ref<Wire::GuildFortressInfo> Fortress; // Null until somebody looks.
+    Base::Ref<Wire::GuildArmoryInfo> Armory;     // Null until somebody looks.
     RECORD_TYPE
 
     const std::string& Id() const { return Info->BaseInfo->GuildId; }

@@ -50,7 +50,7 @@ private:
 
     Host::IFiles& files;
     const std::string prestigeId;
-    std::map<std::string, Kept<Backup>> backups; // Both by file name.
-    std::map<std::string, Kept<Gifts>> gifts;
+    std::map<std::string, Kept<Backup>> backups; // by file name
+    std::map<std::string, Kept<Gifts>> gifts;    // by file name
 };
 }

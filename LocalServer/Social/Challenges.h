@@ -35,8 +35,8 @@ private:
         bool isReady = false;
         Base::Ref<Wire::ArmySchema> army = nullptr;
         std::optional<Wire::SocialBattleResult> result = {}; // of the last battle; none of an invented friend
-        int wins = 0;                                        // Both as this side has reported them.
-        int losses = 0;
+        int wins = 0;                                        // as this side has reported them
+        int losses = 0;                                      // as this side has reported them
         Base::Timer absence = {};
     };
 

@@ -7,7 +7,7 @@
 struct MomentOptions
 {
     std::string kind; // empty: all
-    std::string way;  // the same
+    std::string way;  // empty: all
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
     bool lists = false;

@@ -36,7 +36,7 @@ public:
     void Start(MemoryFiles disk);
     MemoryFiles Close();                // as the player does
     void Kill(const MemoryFiles& disk); // The game starts again from there, after the current move.
-    bool RestartIfKilled();             // or if the player was led out of the game
+    bool RestartIfKilled();             // Also after the player was led out of the game.
     void End();
 
     PlayedGame& Game() { return game.value(); }
@@ -44,13 +44,13 @@ public:
     bool CanBeCovered() const; // No screen comes or goes.
     void Cover();              // with a message, if that can be
     std::string Screen();      // Waits until the player can act, and answers the id of the one on top.
-    std::string Place() const; // the same with the one below
+    std::string Place() const; // the ids of the screen on top and of the one below
     std::string LastPlaces() const;
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
     void Pass(double seconds);
     void TapText(const std::string& text); // the button, if a finger can reach it
-    void TapPart(const char* name);        // the same, by its name in the template of the top screen
+    void TapPart(const char* name);        // the button, by its name in the template of the top screen
     void GoOn();                           // One move that probably leads on.
     void Retreat();                        // One move that probably leads home.
 

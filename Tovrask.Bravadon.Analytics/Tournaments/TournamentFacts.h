@@ -67,6 +67,6 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
 
 const BackendConfigs::RankedSeasonBackendConfig* TryGetRankedSeason(const Controllers::Context& context);
 Ref<Schema::RankStatsData> GetRankStats(const Controllers::Context& context);          // the rank and the season's id
-Ref<Schema::RankStatsData> GetRankStatsWithDates(const Controllers::Context& context); // and how long it lasts
+Ref<Schema::RankStatsData> GetRankStatsWithDates(const Controllers::Context& context); // also how long the season lasts
 
 }

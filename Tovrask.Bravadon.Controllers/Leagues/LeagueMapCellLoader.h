@@ -39,7 +39,9 @@ private:
     Data::LeagueMapCellData LoadLeague(const Config::LeagueCatalogEntry& league) const;
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
-    bool DressUnlockable(Data::LeaguePathRewardData& milestone) const; // Both answer whether it is shown.
+
+    // Both answer whether the milestone is shown.
+    bool DressUnlockable(Data::LeaguePathRewardData& milestone) const;
     bool DressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
 };
 

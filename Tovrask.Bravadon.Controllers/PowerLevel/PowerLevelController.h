@@ -36,8 +36,8 @@ public:
     int LastPowerLevel() const { return lastPowerLevel; } // that was shown
 
 private:
-    Ref<Data::ArmyData> army; // Both may be null.
-    const Ref<Data::ArmyData> opponentArmy;
+    Ref<Data::ArmyData> army;               // May be null.
+    const Ref<Data::ArmyData> opponentArmy; // May be null.
     Views::PowerLevelUiView& uiView;
     const Logic::PowerLevelProvider powerLevelProvider;
     int lastPowerLevel = 0;

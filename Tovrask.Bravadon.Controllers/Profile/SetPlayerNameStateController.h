@@ -12,8 +12,8 @@ class SetPlayerNameStateController : public StateController<Views::SetPlayerName
 public:
     explicit SetPlayerNameStateController(Controllers::Context& context);
 
-    Event<std::string, std::string> OnPlayerNameChange; // both with the old and the new one
-    Event<std::string, std::string> OnPlayerFlagChange;
+    Event<std::string, std::string> OnPlayerNameChange; // with the old and the new one
+    Event<std::string, std::string> OnPlayerFlagChange; // with the old and the new one
 
 protected:
     void OnCreate() override;

@@ -30,8 +30,8 @@ struct PlayerProfileHeaderViewData
 
 struct PlayerProfileGuildsInfoViewData
 {
-    std::string GuildName; // both marked up
-    std::string GuildId;
+    std::string GuildName; // marked up
+    std::string GuildId;   // marked up
     GuildCrestUiViewData CrestUiViewData;
 };
 

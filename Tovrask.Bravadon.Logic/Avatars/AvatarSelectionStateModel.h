@@ -24,8 +24,8 @@ public:
     std::vector<Data::ClickableAvatarViewData> AvailableAvatars() const;
     std::vector<Data::ClickableAvatarViewData> AvailableFrames() const;
 
-    void EquipAvatarById(std::string_view id); // Both throw unless it is unlocked.
-    void EquipAvatarFrameById(std::string_view id);
+    void EquipAvatarById(std::string_view id);      // Throws unless it is unlocked.
+    void EquipAvatarFrameById(std::string_view id); // Throws unless it is unlocked.
     void SetAllNewAvatarsAsViewed();
 
 private:

@@ -18,8 +18,8 @@ public:
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GuildsSeasonBackendConfig() const { return season; }
 
     void SetMockedSeason(int seasonIndex, int weekIndex, DateTime startSeasonDate);
-    void SetTimeTillEndOfWeekInSeconds(int seconds); // Both move the whole season.
-    void SetTimeTillEndOfSeasonInSeconds(int seconds);
+    void SetTimeTillEndOfWeekInSeconds(int seconds);   // Moves the whole season.
+    void SetTimeTillEndOfSeasonInSeconds(int seconds); // Moves the whole season.
 
     static DateTime GetCurrentWeeklySplitEndTime(DateTime seasonStart, DateTime seasonEnd);
 

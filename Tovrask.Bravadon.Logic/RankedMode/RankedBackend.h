@@ -21,8 +21,8 @@ class RankedBackend
 public:
     explicit RankedBackend(const ApplicationContext& application) : application(application) {}
 
-    const BackendConfigs::BackendInitializationConfig* Config() const; // Both may be null.
-    const BackendConfigs::RankedSeasonBackendConfig* Season() const;
+    const BackendConfigs::BackendInitializationConfig* Config() const; // May be null.
+    const BackendConfigs::RankedSeasonBackendConfig* Season() const;   // May be null.
     bool IsSeasonActive() const;
 
     const BackendConfigs::RankedSeasonRewardsConfig& SeasonRewards() const;

@@ -35,8 +35,8 @@ public:
 
 private:
     void SendNormalSnapshot() const;
-    Task<bool> SendRankedSnapshot(); // Both tell whether it has arrived.
-    Task<bool> SendGuildSnapshot();
+    Task<bool> SendRankedSnapshot(); // Tells whether it has arrived.
+    Task<bool> SendGuildSnapshot();  // Tells whether it has arrived.
     Ref<Networking::BravadonSnapshotSchema> CreateSnapshot() const;
 
     const Ref<Data::PlayerUserData> currentPlayer;

@@ -89,8 +89,8 @@ class AlbumStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Event<std::string> OnChampionClicked; // both with the id
-    Event<std::string> OnHeroClicked;
+    Event<std::string> OnChampionClicked; // with the id
+    Event<std::string> OnHeroClicked;     // with the id
     Event<>& OnSortingButtonClicked() { return sortingButton->OnClicked; }
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
@@ -112,8 +112,8 @@ private:
     VIEW_PART(AlbumCollectionSection, heroesSection)
     PART(QQuickItem, sectionsHolder)
     PART(QQmlComponent, championsSectionPrefab) // an AlbumCollectionSection
-    PART(QQmlComponent, championCardPrefab)     // both are an AlbumCardUiView
-    PART(QQmlComponent, heroCardPrefab)
+    PART(QQmlComponent, championCardPrefab)     // an AlbumCardUiView
+    PART(QQmlComponent, heroCardPrefab)         // an AlbumCardUiView
 
     std::map<std::string, AlbumCardUiView*> cards;
     std::vector<AlbumCollectionSection*> championSections;

@@ -65,14 +65,13 @@ public:
     void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent will not fight.
     void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); } // A hero joins.
     void PlayStartBattleTimeline();
-    void PlayHalfArenaTimeline()
-    {
-        halfArenaShowTimeline->PlayFromStart();
-    } // Only the player's half: a guild's defence,
-    void PlayHalfArenaInspectTimeline() { halfArenaInspectTimeline->PlayFromStart(); } // and that of somebody else.
-    void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); }   // behind the hero at home
+    void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); } // behind the hero at home
     void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }
     void ForceBattleOpponentInTimeline() { battleOpponentInTimeline->PlayInstant(); }
+
+    // Only one half, with a guild's defence: the player's own, or somebody else's that is looked at.
+    void PlayHalfArenaTimeline() { halfArenaShowTimeline->PlayFromStart(); }
+    void PlayHalfArenaInspectTimeline() { halfArenaInspectTimeline->PlayFromStart(); }
 
     // The start timeline calls them.
     Q_INVOKABLE void DispatchStartTransitionCompletedEvent() { OnStartTransitionCompleted.Raise(); }

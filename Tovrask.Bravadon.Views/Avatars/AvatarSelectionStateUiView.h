@@ -40,8 +40,8 @@ public:
 
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnNameChangeButtonPressed() { return playerNameChangeButton->OnClicked; }
-    Event<std::string> OnAvatarButtonClicked; // both with the id
-    Event<std::string> OnAvatarFrameButtonClicked;
+    Event<std::string> OnAvatarButtonClicked;      // with the id
+    Event<std::string> OnAvatarFrameButtonClicked; // with the id
 
     ButtonComponent& AvatarsInfoButton() const { return *avatarsInfoButton; }
     ButtonComponent& FramesInfoButton() const { return *framesInfoButton; }

@@ -19,8 +19,8 @@ public:
 
     void SetData(const Data::TournamentPlayerViewData& player, bool isOpponent);
     HeroDetailsUiView& HeroStats() const { return *heroStats; }
-    BattleIconListUiView& ArtifactList() const { return *artifactList; } // Both are hidden.
-    BattleIconListUiView& SynergyList() const { return *synergyList; }
+    BattleIconListUiView& ArtifactList() const { return *artifactList; } // It is hidden.
+    BattleIconListUiView& SynergyList() const { return *synergyList; }   // It is hidden.
 
     void SwitchAddFriendButton(bool canBeAsked); // Else it says that the request is on its way.
     void DisableAddFriendButtons();

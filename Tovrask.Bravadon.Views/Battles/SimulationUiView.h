@@ -16,8 +16,8 @@ class SimulationUiView : public Host::CanvasComponent
     Q_PROPERTY(QString criticalTextVfxPrefabRef MEMBER criticalTextVfxPrefabRef)
     Q_PROPERTY(QString healTextVfxPrefabRef MEMBER healTextVfxPrefabRef)
     Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // of the bars from the heads, upwards
-    Q_PROPERTY(qreal nearUiOffset MEMBER nearUiOffset)           // more of it in the first row of the board
-    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // and in the last one
+    Q_PROPERTY(qreal nearUiOffset MEMBER nearUiOffset)           // added to it in the first row of the board
+    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // added to it in the last row
 
 public:
     using CanvasComponent::CanvasComponent;

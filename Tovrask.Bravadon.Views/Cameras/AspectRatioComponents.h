@@ -44,8 +44,8 @@ class DynamicAspectRatioFitterComponent : public Host::SceneObject
 public:
     enum Orientation
     {
-        Portrait, // The shape is the width by the height,
-        Landscape // or the height by the width.
+        Portrait, // The shape is the width by the height.
+        Landscape // The shape is the height by the width.
     };
     Q_ENUM(Orientation)
 

@@ -20,9 +20,9 @@ public:
     Event<>& OnLeaderboardRevealClicked() { return revealButton->OnClicked; }
     Event<int>& OnTabClicked() { return tabs->OnChange; }
     Event<>& OnUserButtonClicked() { return userCell->OnClicked(); }
-    Event<std::string> OnUserClicked; // a row, by its social id
-    Event<> OnIntroEnded;             // Both also come when the view is switched off meanwhile.
-    Event<> OnPositionTransitionEnded;
+    Event<std::string> OnUserClicked;  // a row, by its social id
+    Event<> OnIntroEnded;              // Also comes when the view is switched off meanwhile.
+    Event<> OnPositionTransitionEnded; // Also comes when the view is switched off meanwhile.
 
     void SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected);
     void SetRevealed(bool revealed, bool animate);

@@ -21,8 +21,8 @@ class HubRewardAnimationUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float initialDelay MEMBER initialDelay) // both in seconds
-    Q_PROPERTY(float delayBetweenRewards MEMBER delayBetweenRewards)
+    Q_PROPERTY(float initialDelay MEMBER initialDelay)               // in seconds
+    Q_PROPERTY(float delayBetweenRewards MEMBER delayBetweenRewards) // in seconds
 
 public:
     using SceneObject::SceneObject;

@@ -16,7 +16,7 @@ namespace Tovrask::Plinthor::PerformanceTracker
 struct MemoryStats
 {
     int64_t RealMemory = -1;       // the most that the process used
-    int64_t VirtualMemory = -1;    // the same
+    int64_t VirtualMemory = -1;    // the most that the process used
     int64_t SystemFreeMemory = -1; // the least that was left
     int64_t SwapIn = -1;           // a second
 };

@@ -55,7 +55,8 @@ constexpr const char* MessageHandlerScript =
 
 constexpr QLatin1StringView MessageScheme("engine:");
 
-// The browser keeps pages in a user namespace. For root, and where the system refuses one, it would end the game.
+// The browser keeps pages in namespaces of their own. For root, and where the system refuses them, it would end the
+// game. Some systems allow a user namespace, but no others within.
 bool HasSandbox()
 {
     if (geteuid() == 0)
@@ -63,7 +64,7 @@ bool HasSandbox()
 
     const pid_t child = fork();
     if (child == 0)
-        _exit(unshare(CLONE_NEWUSER) == 0 ? 0 : 1);
+        _exit(unshare(CLONE_NEWUSER) == 0 && unshare(CLONE_NEWPID | CLONE_NEWNET) == 0 ? 0 : 1);
     int status = 1;
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }

@@ -43,7 +43,7 @@ struct TextComponent::Writing
 {
     std::vector<TextRun> runs;
     TextLayout unwrapped;
-    std::optional<TextLayout> wrapped;
+    std::optional<TextLayout> wrapped;                // or shortened
     double scale = 1;                                 // below 1 when it has shrunk
     std::vector<std::optional<LinePicture>> pictures; // of the lines that are in sight
     QMetaObject::Connection scrolling;
@@ -97,7 +97,7 @@ QSizeF TextComponent::WrittenSize() const { return writing ? writing->Layout().s
 bool TextComponent::IsCutOff() const
 {
     const QSizeF excess = WrittenSize() - size();
-    return excess.width() > 1 || (wraps && excess.height() > 1);
+    return excess.width() > 1 || (wraps && excess.height() > 1) || (writing && writing->Layout().lacksItsEnd);
 }
 
 void TextComponent::componentComplete()
@@ -224,7 +224,10 @@ void TextComponent::Fit()
         keepsWords = false;
         size = wanted + 1;
     }
-    if (writing->wrapped && alignment & Qt::AlignHCenter)
+    const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
+    if (shrinks && isOneLine && writing->unwrapped.size.width() * writing->scale > room)
+        writing->wrapped = Shorten(writing->runs, font, lineSpacing, room / writing->scale);
+    if (wraps && writing->wrapped && alignment & Qt::AlignHCenter)
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
     if (writing->wrapped || before != std::pair(writing->scale, false))
         Repaint();

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace Host
 {
@@ -161,6 +162,26 @@ bool BreaksCompounds(const QTextLayout& layout)
     return false;
 }
 
+std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype length)
+{
+    std::vector<TextRun> beginning;
+    for (const TextRun& run : runs)
+    {
+        const QString text = QString::fromStdString(run.text);
+        beginning.push_back(run);
+        if (text.size() > length)
+        {
+            QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);
+            letters.setPosition(length);
+            const qsizetype end = letters.isAtBoundary() ? length : letters.toPreviousBoundary();
+            beginning.back().text = text.first(end).trimmed().toStdString() + "…";
+            break;
+        }
+        length -= text.size();
+    }
+    return beginning;
+}
+
 }
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
@@ -192,6 +213,23 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
         top += std::round(size.height() * lineSpacing);
     }
     return result;
+}
+
+TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double lineSpacing, double width)
+{
+    const auto begin = [&](qsizetype length) { return LayOut(Beginning(runs, length), font, lineSpacing); };
+    qsizetype fits = 0;
+    qsizetype tooLong = 0;
+    for (const TextRun& run : runs)
+        tooLong += QString::fromStdString(run.text).size();
+    while (tooLong - fits > 1)
+    {
+        const qsizetype length = std::midpoint(fits, tooLong);
+        (begin(length).size.width() <= width ? fits : tooLong) = length;
+    }
+    TextLayout shortened = begin(fits);
+    shortened.lacksItsEnd = true;
+    return shortened;
 }
 
 TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const QFont& font, double lineSpacing)

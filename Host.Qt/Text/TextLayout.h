@@ -37,10 +37,14 @@ struct TextLayout
     QSizeF size;
     bool breaksWords = false;     // One was wider than a line.
     bool breaksCompounds = false; // One is parted behind its hyphen.
+    bool lacksItsEnd = false;     // "…" stands there.
 };
 
 // Sprites are a little higher than the letters around them. `lineSpacing` 1 is what the font asks for.
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width = TextLayout::Endless);
+
+// As much of a single line as has room, with "…" behind it.
+TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double lineSpacing, double width);
 
 // Keeps the number of lines, but leaves no single word in the last one.
 TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const QFont& font, double lineSpacing);

@@ -165,6 +165,23 @@ TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
     }
 }
 
+// Names come from elsewhere, too.
+TEST(TextComponent, ALineThatCannotShrinkEnoughStaysInItsPlace)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 120; shrinks: true }");
+    for (const char* letter : {"W", "名", "\U0001F451"})
+    {
+        std::string name;
+        for (int i = 0; i < 40; i++)
+            name += letter;
+        text.SetText(name);
+        EXPECT_GT(text.WrittenSize().width(), 100) << letter;
+        EXPECT_LE(text.WrittenSize().width(), 120) << letter;
+        EXPECT_TRUE(text.IsCutOff()) << letter;
+    }
+}
+
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)
 {
     TestStage test;

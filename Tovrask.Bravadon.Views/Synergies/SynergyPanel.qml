@@ -7,6 +7,8 @@ SynergyPanelUiView {
     id: panel
 
     property int firstCells: 4
+    readonly property real cellWidth: 68
+    readonly property real contentWidth: count * cellWidth + 8
 
     synergiesUiPanel: list
     synergyRemovalTimeline: removal
@@ -18,7 +20,7 @@ SynergyPanelUiView {
         width: panel.width
         height: 78
         clip: false // Something may fly in from the board.
-        cellSize: 68
+        cellSize: panel.cellWidth
         padding: 4
     }
     Director {

@@ -14,7 +14,7 @@ class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
-    Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY synergiesChanged)
+    Q_PROPERTY(int count READ Count NOTIFY synergiesChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -42,7 +42,7 @@ Q_SIGNALS:
     void synergiesChanged();
 
 private:
-    bool IsEmpty() const { return synergyUiViews.empty(); }
+    int Count() const { return static_cast<int>(synergyUiViews.size()); }
     SynergyUiView* FindView(const std::string& id) const; // Null for none.
 
     bool shouldDisablePanelIfEmpty = false;

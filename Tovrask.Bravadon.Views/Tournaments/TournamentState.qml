@@ -113,7 +113,14 @@ TournamentStateUiView {
                 transformOrigin: Item.TopLeft
                 clip: true
 
-                Rectangle { visible: !opponentSynergies.isEmpty; anchors.fill: parent; z: -1; radius: Theme.gap; color: Qt.alpha(Theme.enemy.dark, 0.45) }
+                Rectangle {
+                    visible: opponentSynergies.count > 0
+                    width: Math.min(parent.width, opponentSynergies.contentWidth)
+                    height: parent.height
+                    z: -1
+                    radius: Theme.gap
+                    color: Qt.alpha(Theme.enemy.dark, 0.45)
+                }
             }
         }
     }

@@ -346,8 +346,6 @@ int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(Cale
 
 int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).day())); }
 
-int DateTime::DayOfYear() const { return (*this - DateTime(Year(), 1, 1)).Days() + 1; }
-
 DayOfWeek DateTime::DayOfWeek() const
 {
     return static_cast<Base::DayOfWeek>((ticks / TimeSpan::TicksPerDay + 1) % 7); // Year 1 began on a Monday.

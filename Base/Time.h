@@ -41,7 +41,6 @@ public:
     // The whole length in one unit, with its fraction.
     constexpr double TotalMilliseconds() const { return Total(TicksPerMillisecond); }
     constexpr double TotalSeconds() const { return Total(TicksPerSecond); }
-    constexpr double TotalMinutes() const { return Total(TicksPerMinute); }
     constexpr double TotalHours() const { return Total(TicksPerHour); }
     constexpr double TotalDays() const { return Total(TicksPerDay); }
 
@@ -145,12 +144,10 @@ public:
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfYear() const;
     Base::DayOfWeek DayOfWeek() const;
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
-    int Millisecond() const { return TimeOfDay().Milliseconds(); }
     constexpr TimeSpan TimeOfDay() const { return TimeSpan::FromTicks(ticks % TimeSpan::TicksPerDay); }
     constexpr DateTime Date() const { return DateTime(ticks - ticks % TimeSpan::TicksPerDay, kind); }
 
@@ -161,7 +158,6 @@ public:
 
     // A day that the month does not have becomes its last one.
     DateTime AddMonths(int count) const;
-    DateTime AddYears(int count) const { return AddMonths(12 * count); }
     DateTime AddDays(double count) const { return *this + TimeSpan::FromDays(count); }
     DateTime AddHours(double count) const { return *this + TimeSpan::FromHours(count); }
     DateTime AddMinutes(double count) const { return *this + TimeSpan::FromMinutes(count); }

@@ -22,7 +22,6 @@ public:
     Base::Event<ApplicationEvent> OnEvent;
 
     bool IsPaused() const { return isPaused; } // No frame runs until the app resumes.
-    bool HasFocus() const { return hasFocus; }
 
     void SetPaused(bool paused);
     void SetFocus(bool focus);

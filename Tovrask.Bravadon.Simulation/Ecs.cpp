@@ -51,14 +51,6 @@ void Entity::Destroy() const
         world->Destroy(index);
 }
 
-std::vector<DataComponent*> Entity::GetComponents() const
-{
-    std::vector<DataComponent*> components;
-    if (IsValidAndAlive())
-        world->places[index].mask.ForEach([&](int type) { components.push_back(Find(type)); });
-    return components;
-}
-
 void DataComponent::SetMarks(uint32_t newMarks)
 {
     marks = newMarks;

@@ -68,7 +68,6 @@ public:
     {
         Remove(ComponentType<T>);
     }
-    std::vector<DataComponent*> GetComponents() const;
 
     // At once and with all its components. DestroyEntity of WorldQueries.h also ends the rules that it owned.
     void Destroy() const;

@@ -64,7 +64,6 @@ void WindowInput::Watch(const QEvent& event)
         return firstFinger.reset();
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonRelease:
-    case QEvent::MouseMove:
         return WatchMouse(static_cast<const QMouseEvent&>(event));
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
@@ -89,10 +88,6 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
             firstFinger.reset();
             input.AddTouchEnded(point);
         }
-        else if (firstFinger == finger.id())
-        {
-            input.AddTouchMoved(point);
-        }
     }
 }
 
@@ -102,9 +97,7 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
         return; // A touch that no item wanted comes a second time, as a mouse.
 
     const Vector2 point = stage.Screen().FromWindow(event.scenePosition());
-    if (event.type() == QEvent::MouseMove)
-        input.AddTouchMoved(point);
-    else if (event.button() == Qt::LeftButton && event.type() == QEvent::MouseButtonPress)
+    if (event.button() == Qt::LeftButton && event.type() == QEvent::MouseButtonPress)
         input.AddTouchBegan(point);
     else if (event.button() == Qt::LeftButton)
         input.AddTouchEnded(point);

@@ -16,18 +16,6 @@ void Input::LockTouch(bool locked)
     OnTouchLockChanged.Raise();
 }
 
-void Input::AddTouchBegan(Vector2 point)
-{
-    touchPoint = point;
-    arrivedTouches.push_back({point, false});
-}
-
-void Input::AddTouchEnded(Vector2 point)
-{
-    touchPoint = point;
-    arrivedTouches.push_back({point, true});
-}
-
 void Input::Step()
 {
     released = std::exchange(arrivedKeys, {});

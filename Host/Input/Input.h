@@ -26,7 +26,6 @@ public:
     // The first finger on the screen. Both come also while touch is locked.
     Base::Event<Vector2> OnTouchBegan;
     Base::Event<Vector2> OnTouchEnded;
-    Vector2 TouchPoint() const { return touchPoint; } // where it is, or was last
 
     bool WasReleased(Key key) const { return released.contains(key); } // in this frame
     bool TakeRelease(Key key) { return released.erase(key) > 0; }      // The same, but nobody else sees it then.
@@ -37,9 +36,8 @@ public:
     Base::Event<> OnTouchLockChanged;
 
     // What the window reports, or a test.
-    void AddTouchBegan(Vector2 point);
-    void AddTouchMoved(Vector2 point) { touchPoint = point; }
-    void AddTouchEnded(Vector2 point);
+    void AddTouchBegan(Vector2 point) { arrivedTouches.push_back({point, false}); }
+    void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
 
 private:
@@ -55,7 +53,6 @@ private:
     std::vector<Touch> arrivedTouches;
     std::set<Key> arrivedKeys;
     std::set<Key> released;
-    Vector2 touchPoint;
     bool isTouchLocked = false;
 };
 

@@ -21,8 +21,8 @@ struct Request
     Values query;
     std::string body; // unpacked
 
-    std::string Parameter(std::string_view name) const; // Both are empty when there is none.
-    std::string Query(std::string_view name) const;
+    std::string Parameter(std::string_view name) const; // Empty when there is none.
+    std::string Query(std::string_view name) const;     // Empty when there is none.
     std::vector<std::string> AllQueries(std::string_view name) const;
 
     // The body as a record, never null. What cannot be read is answered with 400.

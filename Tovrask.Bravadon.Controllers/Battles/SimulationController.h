@@ -160,7 +160,8 @@ public:
     void SetHeroTransformProvider(const IHeroTransformProvider& provider);
 
     void SetPlayerHeroEnable(bool isEnabled); // with its stand
-    void SetEnemyHeroEnable(bool isEnabled);  // the same
+    void SetEnemyHeroEnable(bool isEnabled);  // with its stand
+
     // Other colours: enemies as they stood the last time are ghosts, and a dark faction is dark.
     void SetEnemyAsPreviousFormation();
     void SetChampionAsPreviousFormation(Views::ChampionWorldViewBase& champion);

@@ -69,7 +69,7 @@ public:
 
     std::string TakeReport() { return reports.Take(); }                   // "IoException: no paper"; empty without any
     int TakeReports(std::string_view part) { return reports.Take(part); } // all that contain this; answers how many
-    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // the same for the whole run
+    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // all that contain this, in the whole run
 
     template<class T>
     T* Find() const // Null while it is not there.

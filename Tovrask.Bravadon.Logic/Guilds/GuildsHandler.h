@@ -37,7 +37,7 @@ public:
     Event<> OnLeftGuild; // of the player's own accord
 
     void Refresh();                     // As soon as there is a server to ask.
-    void Repair() { repair.Request(); } // The same when answers contradict each other, which they may do for long.
+    void Repair() { repair.Request(); } // For answers that contradict each other, which they may do for long.
     Task<> ReloadMembership();          // Waits until the server has said what is true now.
     void Forget();                      // All that is known, or being asked, was another player's.
     void UpdateJoinRequests() { joinRequestsFetch.Repeat(); }

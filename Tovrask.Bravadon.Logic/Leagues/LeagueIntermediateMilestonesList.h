@@ -38,8 +38,8 @@ public:
     int FindPointsRequiredById(std::string_view unlockableId) const; // -1 for none.
     bool IsUnlockableEnabled(std::string_view unlockableId) const { return FindPointsRequiredById(unlockableId) >= 0; }
 
-    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;              // Both inclusive.
-    std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // Without the second.
+    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;              // including its end
+    std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // without its end
     int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
     int GetMaxPrestigePointsAmount() const;
     static int GetStartingArmySize() { return 3; }

@@ -73,8 +73,8 @@ public:
     void StartConnection();
     void StopConnection();
 
-    LocalMockApiHandler* LocalMockApi() const; // Both are null with a real server.
-    LocalMockMessageHandler* LocalMockMessages() const;
+    LocalMockApiHandler* LocalMockApi() const;          // Null with a real server.
+    LocalMockMessageHandler* LocalMockMessages() const; // Null with a real server.
     bool IsRemoteServer() const;
     bool IsDisabledFromBackend() const;
     bool IsSocialAvailable() const; // connected, and all is loaded

@@ -21,7 +21,7 @@ public:
     double GetCardScale(double normalizedPosition) const;
 
 private:
-    PART(QQuickItem, transformationPoint) // The card changes on this item,
+    PART(QQuickItem, transformationPoint) // The card changes on its way over this item.
     double bottomOffset = 0.5;
     double smallestScale = 0.5;
 };

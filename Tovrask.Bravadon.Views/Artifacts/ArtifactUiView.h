@@ -11,8 +11,8 @@ class ArtifactUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int tier READ Tier NOTIFY tierChanged) // both as marks that are shown
-    Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged)
+    Q_PROPERTY(int tier READ Tier NOTIFY tierChanged)                     // in marks that are shown
+    Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged) // in marks that are shown
     Q_PROPERTY(double deactivationDelay MEMBER deactivationDelay)
     Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
 

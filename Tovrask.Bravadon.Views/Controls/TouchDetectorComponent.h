@@ -15,8 +15,8 @@ class TouchDetectorComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<Host::Vector2> OnTouchBeganDetected; // both with the screen point
-    Event<Host::Vector2> OnTouchEndedDetected;
+    Event<Host::Vector2> OnTouchBeganDetected; // with the screen point
+    Event<Host::Vector2> OnTouchEndedDetected; // with the screen point
 
     void ForceTouchBegan(Host::Vector2 point) { OnTouchBeganDetected.Raise(point); }
     void ForceTouchEnd(Host::Vector2 point) { OnTouchEndedDetected.Raise(point); }

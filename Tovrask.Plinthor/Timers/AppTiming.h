@@ -59,8 +59,8 @@ private:
     bool isAppUpdate = false;
     int32_t activeDaysSinceInstall = 0;
 
-    Map<std::string, TimeSpan> runningTimes; // as they were
-    DateTime lastUpdate;                     // then
+    Map<std::string, TimeSpan> runningTimes; // as they were at the last update
+    DateTime lastUpdate;
 };
 
 }

@@ -84,22 +84,34 @@ bool IsBackFromTournament(Traveller& traveller)
 
 // ---- An event ----
 
+constexpr const char* EasyEvent = "lucky_draw";
+
 // Whoever lost would have to try again.
-void ReachEasyEvent(Traveller& traveller)
+void OfferEasyEvent(Traveller& traveller)
 {
-    ReachMiddleGame(traveller);
-    ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent("lucky_draw");
-    for (const auto& opponent : traveller.Player().Events->LimitedTimeModeEvents.front()->Opponents)
+    ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent(EasyEvent);
+    for (const auto& opponent : traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents)
         for (const auto& battle : opponent->Battles)
             for (const auto& champion : battle->Army->Champions)
                 champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = 0.01f;
+}
+
+void ReachEasyEvent(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    OfferEasyEvent(traveller);
 }
 
 Leg PlayEvent()
 {
     const auto open = [](Traveller& traveller)
     {
-        const Base::Ref<Data::EventData> event = traveller.Player().Events->LimitedTimeModeEvents.front();
+        const auto& events = traveller.Player().Events->LimitedTimeModeEvents;
+        const auto isOpen = [](const auto& event)
+        { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
+        if (std::ranges::none_of(events, isOpen)) // Others pay something else.
+            OfferEasyEvent(traveller);
+        const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
         traveller.Game().Machine().CurrentState()->PushState(
             Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
         traveller.Pass(1);

@@ -36,11 +36,11 @@ public:
             break;
         case ValueKind::List:
             for (size_t i = 0; i < type.list->size(value); i++)
-                EnterStep("[" + std::to_string(i) + "]", *type.element, type.list->at(value, i), member);
+                EnterStep({"[", std::to_string(i), "]"}, *type.element, type.list->at(value, i), member);
             break;
         case ValueKind::Map:
             for (size_t i = 0; i < type.map->size(value); i++)
-                EnterStep("[" + type.map->key(value, i) + "]", *type.element, type.map->at(value, i), member);
+                EnterStep({"[", type.map->key(value, i), "]"}, *type.element, type.map->at(value, i), member);
             break;
         default:
             break;
@@ -49,15 +49,20 @@ public:
 
     void EnterMembers(const RecordTable& table, void* record)
     {
-        ForEachMember(table, [&](const RecordMember& member)
-            { EnterStep("." + std::string(member.name), *member.type, PlaceOf(member, record), &member); });
+        ForEachMember(table,
+            [&](const RecordMember& member) {
+                EnterStep({".", member.name}, *member.type, PlaceOf(member, record), &member);
+            });
     }
 
 private:
-    void EnterStep(const std::string& step, const ValueType& type, void* value, const RecordMember* member)
+    // The path is written in place: each start of the game walks through all that is saved.
+    void EnterStep(
+        std::initializer_list<std::string_view> step, const ValueType& type, void* value, const RecordMember* member)
     {
         const size_t length = path.size();
-        path += step;
+        for (const std::string_view part : step)
+            path += part;
         Enter(type, value, member);
         path.resize(length);
     }

@@ -443,6 +443,12 @@ bool TournamentStateModel::CanChooseHero() const
            (!IsMirroringOpponentFormation() && IsHeroObtained(*CurrentPlayer(), Player.Army->Hero->Id));
 }
 
+bool TournamentStateModel::CanUpgradeChampions() const
+{
+    return CanUpgradeCharacters() ||
+           (CurrentTournament().IsOfPrologue() && application.OnboardingContext.WasChampionAbilityExplained());
+}
+
 std::vector<HeroDetailsLevelData> TournamentStateModel::GetLentHeroes() const
 {
     std::vector<HeroDetailsLevelData> heroes;

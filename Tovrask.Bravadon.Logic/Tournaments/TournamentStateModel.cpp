@@ -89,7 +89,6 @@ TournamentStateModel::TournamentStateModel(
             .ShowPlayerHealth = type.showPlayerHealth,
             .HideUpgradableShine = IsFocusMode(),
             .ShowHeroLevel = !type.hideHeroLevels,
-            .UnknownOpponentHeroLevel = IsEnemyLevelUnknown(),
         });
     ArmyDeckModel = std::make_unique<Logic::ArmyDeckModel>(player, catalogs, ArenaId());
     UpdatePlayerInstance();

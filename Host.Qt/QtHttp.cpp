@@ -18,7 +18,11 @@ namespace
 
 constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
-constexpr auto LongestSilence = Base::TimeSpan::FromSeconds(10);
+
+// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so after such
+// a silence the next request gets new ones.
+constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
+constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
 QNetworkRequest Prepare(const HttpRequest& request)
 {
@@ -113,8 +117,7 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
 
 void QtHttp::Start(Exchange exchange)
 {
-    if (Base::DateTime::UtcNow() - lastSign > LongestSilence)
-        Reconnect();
+    AvoidSilence();
     QNetworkReply* const reply = networks.back()->sendCustomRequest(exchange.request, exchange.method, exchange.body);
     QTimer::singleShot(std::chrono::milliseconds(exchange.deadline.remainingTime()), reply,
         [=, this, source = exchange.source]
@@ -129,7 +132,7 @@ void QtHttp::Start(Exchange exchange)
             source.Cancel();
             reply->abort();
         }));
-    QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { lastSign = Base::DateTime::UtcNow(); });
+    QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { silentSince = Base::DateTime::UtcNow(); });
     QObject::connect(reply, &QNetworkReply::finished, reply,
         [=, this]() mutable
         {
@@ -148,19 +151,26 @@ void QtHttp::Start(Exchange exchange)
         });
 }
 
+void QtHttp::AvoidSilence()
+{
+    const bool isAsked = networks.back()->findChild<QNetworkReply*>();
+    if (Base::DateTime::UtcNow() - silentSince > (isAsked ? SilenceWhileAsked : SilenceWhileIdle))
+        Reconnect();
+    else if (!isAsked)
+        silentSince = Base::DateTime::UtcNow();
+}
+
 void QtHttp::Leave(const QNetworkReply& reply)
 {
     if (reply.manager() == networks.back().get())
         Reconnect();
 }
 
-// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so a silence
-// is enough to open others.
 void QtHttp::Reconnect()
 {
     std::erase_if(networks, [](const auto& network) { return !network->template findChild<QNetworkReply*>(); });
     networks.push_back(std::make_unique<QNetworkAccessManager>());
-    lastSign = Base::DateTime::UtcNow();
+    silentSince = Base::DateTime::UtcNow();
 }
 
 std::unique_ptr<IWebSocket> QtHttp::OpenWebSocket(const std::string& url) { return std::make_unique<QtWebSocket>(url); }

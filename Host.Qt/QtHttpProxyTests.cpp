@@ -183,6 +183,16 @@ TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
     EXPECT_EQ(ResultOf(Send()), protocol);
 }
 
+TEST_P(QtHttpProxyTest, WhileARequestWaitsInVainOthersGetThrough)
+{
+    SendSeveral();
+    line.ChangeNetwork();
+    const auto waiting = Send();
+    Advance(4);
+    EXPECT_EQ(ResultOf(Send()), protocol);
+    EXPECT_FALSE(waiting.IsComplete());
+}
+
 TEST_P(QtHttpProxyTest, AConnectionThatEndsInGoodOrderFailsNoRequest)
 {
     for (int count = 0; count < 10; ++count)

@@ -67,7 +67,7 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 
 }
 
-// What it takes to send a request, and once more if need be.
+// What it takes to send a request, and again if need be.
 struct QtHttp::Exchange
 {
     QNetworkRequest request;
@@ -76,7 +76,7 @@ struct QtHttp::Exchange
     QDeadlineTimer deadline;
     Base::CancellationToken token;
     Base::TaskSource<HttpResponse> source;
-    bool isSecondTry = false;
+    int triesLeft = 10;
 };
 
 QtHttp::QtHttp()
@@ -141,7 +141,7 @@ void QtHttp::Start(Exchange exchange)
             if (exchange.source.GetTask().IsComplete()) // It took too long, or nobody wants it any more.
                 return;
 
-            if (WasLeftUnread(*reply) && !std::exchange(exchange.isSecondTry, true))
+            if (WasLeftUnread(*reply) && --exchange.triesLeft > 0)
             {
                 Leave(*reply);
                 Start(exchange);

@@ -48,10 +48,12 @@ std::string ErrorOf(const QNetworkReply& reply, int status)
     return QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
 }
 
-// A server that is about to close its connection reads no further request from it.
+// An HTTP/2 server that is about to close its connection reads no further request from it.
 bool WasLeftUnread(const QNetworkReply& reply)
 {
-    return reply.error() == QNetworkReply::ContentReSendError || reply.error() == QNetworkReply::ProtocolUnknownError;
+    const QNetworkReply::NetworkError error = reply.error();
+    return (error == QNetworkReply::ContentReSendError || error == QNetworkReply::ProtocolUnknownError) &&
+           reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).isNull();
 }
 
 HttpResponse AnswerOf(QNetworkReply& reply)

@@ -51,6 +51,7 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
         [this](const GuildsHandler::Membership& membership) { Follow(membership->GuildId()); }));
     subscriptions.push_back(messageHandler.On(MessageTypes::ChatMessage).Subscribe(this, &ChatDataProvider::Receive));
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(this, &ChatDataProvider::LoseSentTexts));
+    subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &ChatDataProvider::LoseSentTexts)); // if closed
     subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { Spawn(Start()); })); // for what was missed
 }
 

@@ -16,7 +16,7 @@
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -100,14 +100,6 @@ std::shared_ptr<PurchaseData> GrantSpecialOffer(
     return purchase;
 }
 
-BattlePassData& GetBattlePass(PlayerUserData& player, const ApplicationContext& application)
-{
-    TryActivateNewBattlePass(player, application, application.Banker);
-    if (!player.BattlePass)
-        throw NullReferenceException("currentPlayer.BattlePass cannot be null!");
-    return *player.BattlePass;
-}
-
 // Shared out as evenly as can be; the more cards, the more characters.
 void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
     const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
@@ -184,7 +176,7 @@ std::shared_ptr<PurchaseData> Grant(
     case InAppPurchaseHandlerType::SpecialOffer:
         return GrantSpecialOffer(pack, player, application);
     case InAppPurchaseHandlerType::BattlePass:
-        GetBattlePass(player, application).HasPremium = true;
+        GetRunningBattlePass(player, application).HasPremium = true;
         return std::make_shared<PurchaseData>();
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
@@ -213,7 +205,7 @@ void CheckPurchasedGoods(const IapCatalogEntry& pack, PlayerUserData& player, co
         PackSpecialOffer(pack, player, application);
         return;
     case InAppPurchaseHandlerType::BattlePass:
-        GetBattlePass(player, application);
+        GetRunningBattlePass(player, application);
         return;
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
@@ -242,7 +234,7 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
             if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
                 parcel.Add(*currency, amount);
             else if (from.BattlePass && from.BattlePass->Id == id)
-                GetBattlePass(to, application).HasPremium = true;
+                GetRunningBattlePass(to, application).HasPremium = true;
         }
         parcel.Grant(banker);
         known.Add(Clone(purchase));

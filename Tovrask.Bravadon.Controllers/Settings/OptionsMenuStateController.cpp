@@ -14,6 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context)
     : StateController(context, "OptionsMenuState", ScreenType::Transparent)
 {
+    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
 void OptionsMenuStateController::OnCreate()

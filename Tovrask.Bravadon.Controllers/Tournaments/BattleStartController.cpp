@@ -52,7 +52,17 @@ BattleStartController::~BattleStartController() { EndTasks(); }
 
 bool BattleStartController::IsBattleButtonActive() const
 {
+    return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete()); // A beginner believes a lit button.
+}
+
+bool BattleStartController::CanFight() const
+{
     return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted;
+}
+
+bool BattleStartController::IsArmyComplete() const
+{
+    return board.Model.CanGoToBattle() || !board.Model.CanPlaceAnotherChampion();
 }
 
 void BattleStartController::TryStartBattle()
@@ -64,9 +74,9 @@ void BattleStartController::TryStartBattle()
 
     if (!board.Model.AreAnyChampionsPlaced())
         board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
-    else if (!IsBattleButtonActive())
+    else if (!CanFight())
         return;
-    else if (board.Model.CanGoToBattle() || !board.Model.CanPlaceAnotherChampion())
+    else if (IsArmyComplete())
         return StartBattle();
 
     board.UiView.ShowNotEnoughChampionWarning();
@@ -123,8 +133,6 @@ Task<> BattleStartController::StartBattleAsync()
     else
         Need(battle.ViewSystemData().ArenaView).ForceArenaOpen();
 
-    if (!model.IsInitialTutorialDone()) // The player has not heard of them yet.
-        model.Enemy.Army->Synergies = {};
     Logic::ResetHintsShown(*model.CurrentPlayer());
     OnStartBattle.Raise();
     co_await FrameWithTimeFor(TimeForStart);

@@ -29,6 +29,8 @@ public:
     void StartBattle();    // With whoever stands there.
 
 private:
+    bool CanFight() const;
+    bool IsArmyComplete() const; // Or there is nobody for the places that are left.
     void ForceStartBattle();
     Task<> StartBattleAsync();
     Task<> StartPreBattleSequenceAsync();

@@ -15,6 +15,9 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -42,7 +45,16 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
     PlayedGame game({}, {.playsPrologue = true});
     game.WaitUntil([&] { return game.Scene().HasStarted(); });
     EventCollector events;
-    Beginner(game).PlayUntil("HomeState");
+    Beginner beginner(game);
+    bool couldSkipTournament = false;
+    beginner.PlayUntil(
+        [&]
+        {
+            couldSkipTournament |= game.Context().Application.OnboardingContext.WasPrologueDone() &&
+                                   game.Find<Views::TutorialOverlayUiView>();
+            return beginner.Screen() == "HomeState";
+        });
+    EXPECT_FALSE(couldSkipTournament);
 
     // Times and how the tournament went are left out.
     std::vector<std::string> lines = events.Take({"tutorial-info"});
@@ -85,6 +97,8 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
         files = game.Files();
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << beginner.Screen();
+        if (isOver)
+            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "who waits on the map";
     }
 }
 
@@ -99,7 +113,9 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     {
         const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
         game.WaitUntilAtRest();
-        beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        if (defeats == 1)
+            beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat everybody stays.";
         board.BattleStart().StartBattle(); // alone
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
         beginner.PlayUntil("TournamentState");
@@ -133,7 +149,7 @@ TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
     beginner.PlayUntil("BattleOverState");
 }
 
-TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
+TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasEarned)
 {
     for (const auto& [choice, hero] : Heroes)
     {
@@ -142,6 +158,8 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         beginner.heroChoice = choice;
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
         game.Player().Settings->MusicEnabled = false;
+        game.Player().Currencies["SoftCurrency"]->Balance = 5000;
+        Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
 
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
         const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
@@ -153,6 +171,9 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);
+        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), 5000);
+        EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0) << "what the others have";
+        EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
         game.StartTournament();
     }
 }

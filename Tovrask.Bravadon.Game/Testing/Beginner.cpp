@@ -38,7 +38,8 @@ void Beginner::Act()
 {
     const std::string screen = Screen();
     if (screen == "TutorialHeroSelectionState")
-        game.Tap(Need(game.Find<Views::TutorialHeroSelectionStateUiView>()->property(heroChoice).value<QQuickItem*>()));
+        game.Tap(Need(game.Find<Views::TutorialHeroSelectionStateUiView>()->property(heroChoice).value<QQuickItem*>()),
+            "pickButton");
     else if (screen == "TournamentState")
         ActOnBoard();
     else if (screen == "BattleState")

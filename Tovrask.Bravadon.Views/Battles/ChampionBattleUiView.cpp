@@ -34,6 +34,13 @@ void ChampionBattleUiView::OnRecycle()
     manaBarView->SetValue(0);
 }
 
+void ChampionBattleUiView::SetEnlarged(bool isEnlarged)
+{
+    constexpr double AboveFloatingTexts = 6000;
+    backgroundImage->parentItem()->setScale(isEnlarged ? 1.8 : 1);
+    setZ(isEnlarged ? AboveFloatingTexts : 0);
+}
+
 void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam)
 {
     if (isPlayerTeamCache != isPlayerTeam)

@@ -54,7 +54,7 @@ public:
     void PlayDepleteStaminaAnimation();
     void SetTeamStatus(bool isPlayerTeam);
     void ShowManaUsed() { manaBarView->ShowManaUsed(); }
-    void SetEnlarged(bool isEnlarged) { backgroundImage->parentItem()->setScale(isEnlarged ? 1.8 : 1); }
+    void SetEnlarged(bool isEnlarged);
     void ShowManaFull() { manaBarView->SetValue(1); }
 
     void OnRecycle() override;

@@ -3,12 +3,16 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-std::string GetHealthRewardText(float healthAmount) { return Format("+{0}%", ToInt32(RoundEven(healthAmount * 100))); }
+std::string GetHealthRewardText(float healthAmount)
+{
+    return "+" + Localization::GetPercentageText(ToInt32(RoundEven(healthAmount * 100)));
+}
 
 void DungeonBattleRewardUiView::SetUpCurrencyUiView(int tokenAmount, const AssetReference& tokenSprite)
 {

@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -44,7 +45,7 @@ void HeroStatsUiView::ShowHealth(float ratio)
 {
     healthFill->SetFillAmount(ratio);
     healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, 0.01f), maxHealth));
-    percentageText->SetText(Format("{0}%", Data::HeroHealthConverter::GetPercentage(ratio)));
+    percentageText->SetText(Localization::GetPercentageText(Data::HeroHealthConverter::GetPercentage(ratio)));
 }
 
 void HeroStatsLivesUiView::SetData(const Data::HeroData* hero, bool, bool)

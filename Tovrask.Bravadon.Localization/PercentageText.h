@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Localization
+{
+
+std::string GetPercentageText(int percentage); // "38%", or "38 %" where the language writes it so
+
+}

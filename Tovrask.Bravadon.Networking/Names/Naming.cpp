@@ -69,8 +69,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
-#include "Tovrask.Bravadon.Networking/Social/ChatSchema.h"
-#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 
 namespace Tovrask::Bravadon::Networking
 {
@@ -253,6 +252,7 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 #define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
+#define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
 
 const Naming Namings[] = {
     // Rewards and prices
@@ -416,6 +416,8 @@ const Naming Namings[] = {
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
     HINT(ChatUserData, RoleId, GuildRole),
+    AS_IS(SocialMessage, Formation), // Both devices must fight the same battle.
+    AS_IS(SocialMessage, OpponentFormation),
 
     // Opponents, who may have a newer version. Somebody must lead their armies.
     ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),

@@ -5,6 +5,7 @@
 #include "Host.Qt/Text/DeviceCulture.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
+#include "Host/Log.h"
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
@@ -15,6 +16,9 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/TranslationsConfig.h"
 #include "Tovrask.Native/BuildConfig.h"
 #include "Tovrask.Native/MetadataLoggers.h"
 #include "Tovrask.Native/NativeLogger.h"
@@ -24,6 +28,7 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
 #include <QtCore/QCommandLineParser>
+#include <QtCore/QLocale>
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
@@ -40,7 +45,6 @@ namespace
 {
 
 constexpr QSize PictureSize(1080, 1920);
-constexpr const char* CannotStart = "The game cannot start. Installing it again may help.";
 
 struct Options
 {
@@ -156,6 +160,46 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     return platform.Run();
 }
 
+std::string AssetsFolder() { return QCoreApplication::applicationDirPath().toStdString() + "/assets"; }
+
+// In the language of the device: the player's own choice lies among the data, which may be out of reach.
+std::string LoadText(std::string_view key, const std::string& value)
+{
+    using namespace Tovrask::Localization;
+    auto& content = AssetBundles::BundleResources::Current();
+    const auto config = content.LoadAsset<TranslationsConfig>(AssetReference("settings/Translations"));
+    const auto keys = content.LoadAsset<LocalizationAsset>(config->localizationKeys);
+    const auto texts = content.LoadAsset<LocalizationAsset>(
+        config->TranslationsFor(LanguageCodes::Parse(QLocale().name().toStdString())));
+    return Format(At(texts->Values(), std::ranges::find(keys->Values(), key) - keys->Values().begin()), value);
+}
+
+void ShowFailure(std::string_view textKey, const std::string& value = {})
+{
+    std::string message = "The game cannot start. Installing it again may help.";
+    std::string button = "Close";
+    try
+    {
+        message = LoadText(textKey, value);
+        button = LoadText("startup.close", {});
+    }
+    catch (const std::exception& error) // The content is what is broken. The player reads English then.
+    {
+        Host::WriteLog(Host::LogKind::Warning, std::string("There are no texts. ") + error.what());
+    }
+    Host::ShowFailureWindow(message, button);
+}
+
+// Nothing of the game runs, so the content is opened for these words alone.
+void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
+{
+    const Host::DiskFiles packed(AssetsFolder());
+    Host::Bundles bundles;
+    std::optional<AssetBundles::BundleResources> resources;
+    Guard([&] { resources.emplace(bundles, packed, Config::AssetKinds()); });
+    ShowFailure(textKey, value);
+}
+
 // Cheats are saved like all else, so developers have a folder beside the player's.
 std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
 {
@@ -166,7 +210,7 @@ std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
 
 int Run(const Options& options)
 {
-    const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
+    const Host::DiskFiles packed(AssetsFolder());
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
@@ -191,7 +235,7 @@ int Run(const Options& options)
     {
         stage.Window().hide();
         if (options.picture.isEmpty())
-            Host::ShowFailureWindow(CannotStart);
+            ShowFailure("startup.broken");
         Host::LogException(std::current_exception()); // Ends the game, with a crash report.
         throw;
     }
@@ -203,27 +247,29 @@ int Run(const Options& options)
 
 int main(int argumentCount, char** arguments)
 {
+    using namespace Tovrask::Bravadon;
+
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
     RegisterQmlTypes();
     try
     {
-        return Tovrask::Bravadon::Game::Run(Tovrask::Bravadon::Game::ReadOptions(application));
+        return Game::Run(Game::ReadOptions(application));
     }
-    catch (const Tovrask::Bravadon::Simulation::StoredBattleException& error)
+    catch (const Simulation::StoredBattleException& error)
     {
         std::fprintf(stderr, "%s\n", error.Message().c_str());
     }
     catch (const Host::DataFolderException& error)
     {
         Host::LogException(std::current_exception());
-        Host::ShowFailureWindow(error.Message());
+        Game::ShowEarlyFailure(error.isInUse ? "startup.running_already" : "startup.cannot_save", error.folder);
     }
     catch (const std::exception&)
     {
         Host::LogException(std::current_exception());
-        Host::ShowFailureWindow(Tovrask::Bravadon::Game::CannotStart);
+        Game::ShowEarlyFailure("startup.broken");
     }
     return 1;
 }

@@ -98,8 +98,9 @@ int ChatDataProvider::GetNewMessagesCount() const
         return 0; // The former guild's can still be read.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
-    return static_cast<int>(
-        std::ranges::count_if(messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen; }));
+    const std::string player = identity.SocialId(); // knows what the own lines tell
+    return static_cast<int>(std::ranges::count_if(messages, [&](const ChatData& entry)
+        { return entry.TimeStamp > lastSeen && !(entry.ChatUserData && entry.ChatUserData->SocialId == player); }));
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)

@@ -242,6 +242,11 @@ void TournamentStateController::OnBringToFront()
     ArmyPlacement().BringToFront();
     if (std::exchange(model->BlockTouchOnEnter, false))
         companions->blockTouch.BlockTouch();
+    if (hasChosenReward && model->CurrentPlayer()->HubRewardQueue.empty()) // It has flown to its place.
+    {
+        hasChosenReward = false;
+        BattleStart().LetRewardBeSeen();
+    }
 }
 
 void TournamentStateController::OnSendToBack()
@@ -363,8 +368,8 @@ void TournamentStateController::SetupNavigationButtonConditions()
 {
     using enum NavigationButtonType;
     NavigationController& navigation = *Context().NavigationController;
-    navigationConditions.push_back(
-        navigation.AddButtonActiveCondition(Battle, [this] { return BattleStart().IsBattleButtonActive(); }));
+    navigationConditions.push_back(navigation.AddButtonActiveCondition(
+        Battle, [this] { return !hasChosenReward && BattleStart().IsBattleButtonActive(); }));
     for (const NavigationButtonType button : {Leagues, Shop, Guild, Quest})
     {
         navigationConditions.push_back(

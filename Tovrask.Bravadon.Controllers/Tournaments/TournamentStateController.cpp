@@ -242,11 +242,6 @@ void TournamentStateController::OnBringToFront()
     ArmyPlacement().BringToFront();
     if (std::exchange(model->BlockTouchOnEnter, false))
         companions->blockTouch.BlockTouch();
-    if (hasChosenReward && model->CurrentPlayer()->HubRewardQueue.empty()) // It has flown to its place.
-    {
-        hasChosenReward = false;
-        BattleStart().LetRewardBeSeen();
-    }
 }
 
 void TournamentStateController::OnSendToBack()
@@ -258,6 +253,8 @@ void TournamentStateController::OnSendToBack()
 
 void TournamentStateController::OnIdle()
 {
+    if (std::exchange(hasChosenReward, false)) // It has flown to its place.
+        BattleStart().LetRewardBeSeen();
     model->UpdateBattlePass();
     TutorialController().OnBringToFront();
     if (!model->FilterPanelOpen)

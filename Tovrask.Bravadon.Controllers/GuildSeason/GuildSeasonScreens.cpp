@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
-#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Screens/EventBasedAutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
@@ -74,11 +74,16 @@ void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
 
 GuildAutoOpen NewGuildRewardsAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
-    const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    return std::make_shared<AutoOpen>(
-        "GuildRewardsStateController",
-        [&] { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); },
-        [&] { (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine); });
+    GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    const auto canFinish = [&]
+    { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); };
+    return std::make_shared<EventBasedAutoOpen>(screenMachine, season.OnResultsArrived, "GuildRewardsStateController",
+        canFinish,
+        [&, canFinish]
+        {
+            if (canFinish())
+                (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine);
+        });
 }
 
 GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& screenMachine)

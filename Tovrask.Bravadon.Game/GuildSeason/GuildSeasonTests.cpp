@@ -119,6 +119,25 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, ASeasonsBoardClosesWithItsSeason)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.PassTime(LocalServer::Testing::UntilNextGuildSeason());
+    game.WaitFor<GuildRewardsStateUiView>();
+}
+
+TEST_F(GuildSeasonScreensTest, AWeeksBoardClosesWithItsWeekAlsoWhenItIsCovered)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    game.Tap("Rivals");
+    game.WaitForScreen("TooltipState");
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    Pass(2);
+    game.PressBack();
+    game.WaitFor<GuildRewardsStateUiView>();
+}
+
 TEST(GuildRewardBands, EndWithTheTierOfTheLastGuild)
 {
     List<Ref<BackendConfigs::TierPositionRewardConfig>> tiers;

@@ -400,6 +400,7 @@ Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
 
     cachedLastResultsWeekInfo = ended;
     period->results = result.Response;
+    OnResultsArrived.Raise();
     co_return true;
 }
 }

@@ -5,7 +5,7 @@
 #include "Tools/Wanderer/Items.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -23,9 +23,9 @@ using Views::ButtonComponent;
 namespace
 {
 
-constexpr double FrameSeconds = 0.1;
 constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
+const std::set<std::string> NeedsSkill = {"TournamentState", "BattleRewardState", "DungeonState"}; // more than a tap
 constexpr int MostTries = 150; // in one place. Several requests may have to time out.
 
 std::string LookOf(const ButtonComponent& button)
@@ -152,12 +152,6 @@ std::string Traveller::Place() const
 
 // ---- What the player does ----
 
-void Traveller::Pass(double seconds)
-{
-    for (int frame = 0; frame < seconds / FrameSeconds; ++frame)
-        game->Step(FrameSeconds);
-}
-
 void Traveller::TapText(const std::string& text)
 {
     game->test.LayOut();
@@ -190,10 +184,8 @@ void Traveller::GoOn()
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")
         Pass(5);
-    else if (screen == "TournamentState" && number % 3 != 2)
-        ActOnBoard();
-    else if (screen == "BattleRewardState" && number % 3 != 2)
-        ChooseReward();
+    else if (NeedsSkill.contains(screen) && number % 3 != 2)
+        ActAsBeginner();
     else
         TryAny(number, {"Yellow", "Green", "close", "Close"}, false);
 }
@@ -219,32 +211,38 @@ void Traveller::Touch(QPoint point)
     Pass(SecondsAfterMove);
 }
 
-void Traveller::ActOnBoard()
+void Traveller::ActAsBeginner()
 {
-    Game::FillBoard(*game);
-    Pass(SecondsAfterMove);
-    TapText("Battle");
+    if (Screen() == "BattleRewardState")
+        CompareOffers();
+    try
+    {
+        Game::Beginner(*game).Act();
+    }
+    catch (const Base::Exception&)
+    {
+        // Something is in the way. The next try takes any button.
+    }
 }
 
-void Traveller::ChooseReward()
+// A reward stays the same, however often the game is started again.
+void Traveller::CompareOffers()
 {
     game->WaitUntilAtRest(); // The cards are dealt.
     const auto* view = game->Find<Views::BattleRewardStateUiView>();
-    if (view && !view->RewardCards().empty())
+    if (!view || view->RewardCards().empty())
+        return;
+
+    std::string offer;
+    for (auto* card : view->RewardCards())
     {
-        std::string offer;
-        for (auto* card : view->RewardCards())
-        {
-            for (const auto* text : card->FindAll<Host::TextComponent>())
-                offer += text->Text() + ", ";
-        }
-        const auto& tournament = *Player().CurrentTournament();
-        const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
-        if (const std::string& first = offers.emplace(round, offer).first->second; first != offer && !killedDisk)
-            throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
-        Touch(Host::Testing::TestStage::CenterOf(*view->RewardCards().front()));
+        for (const auto* text : card->FindAll<Host::TextComponent>())
+            offer += text->Text() + ", ";
     }
-    TapText("Choose");
+    const auto& tournament = *Player().CurrentTournament();
+    const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
+    if (const std::string& first = offers.emplace(round, offer).first->second; first != offer && !killedDisk)
+        throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
 }
 
 // The preferred buttons first, then by turns whatever a finger can do. A preference is the look of a button, or a part

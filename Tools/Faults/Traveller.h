@@ -48,7 +48,7 @@ public:
     std::string LastPlaces() const;
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
-    void Pass(double seconds);
+    void Pass(double seconds) { game->Pass(seconds); }
     void TapText(const std::string& text); // the button, if a finger can reach it
     void TapPart(const char* name);        // the button, by its name in the template of the top screen
     void GoOn();                           // One move that probably leads on.
@@ -58,8 +58,8 @@ private:
     void TakeReports();
     int CountTry();
     void Touch(QPoint point);
-    void ActOnBoard();
-    void ChooseReward();
+    void ActAsBeginner();
+    void CompareOffers();
     void TryAny(int number, const std::vector<std::string>& preferences, bool usesBars);
 
     const uint64_t seed;

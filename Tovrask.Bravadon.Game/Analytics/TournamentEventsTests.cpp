@@ -17,16 +17,6 @@ class TournamentEventsTest : public EventsTest
 protected:
     std::string Situation() override { return Screen(); }
 
-    void PlayStep() override
-    {
-        if (Screen() != "DungeonState")
-            return EventsTest::PlayStep();
-
-        for (Views::DungeonNodeUiView* island : game->FindAll<Views::DungeonNodeUiView>())
-            if (island->property("isOpen").toBool())
-                return game->Tap(*island, "nodeButton");
-    }
-
     Lines TakeStory()
     {
         Lines story = events->TakeOutline({"event-info", "event-round", "event-tournament", "gc", "matchmaking",

@@ -4,9 +4,9 @@
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
-#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
@@ -131,7 +131,7 @@ TEST_F(SocialMenuTest, AFriendlyTournamentWithTheOwnArmyIsFoughtToItsEnd)
     game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf1Tournament");
     game.WaitForBoard();
-    GoOnUntil(game, "TournamentRewardState");
+    Beginner(game).PlayUntil("TournamentRewardState");
     EXPECT_EQ(game.Player().CurrentTournament()->Battles.size(), 1u);
 }
 

@@ -71,18 +71,6 @@ protected:
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
         return Format("{0} {1} {2}", Screen(), Fought() < 8 ? 0 : 8, dungeon->Completed());
     }
-
-    void PlayStep() override
-    {
-        if (Screen() != "DungeonState")
-            return EventsTest::PlayStep();
-
-        for (Views::DungeonNodeUiView* island : game->FindAll<Views::DungeonNodeUiView>())
-            if (island->property("isOpen").toBool())
-                return game->Tap(*island, "nodeButton");
-
-        FAIL() << "No island is open.";
-    }
 };
 
 TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)

@@ -37,17 +37,13 @@ protected:
 
     void PlayStep() override
     {
-        if (Screen() == "ArmyDraftState")
-            return game->WaitUntilAtRest(), game->Tap("Continue");
-
-        if (Screen() != "TournamentState" || Board().Model().BattleStarted)
-            return EventsTest::PlayStep();
-
-        // The first press only sends away whom the rules forbid.
-        FillBoard();
-        for (const auto& champion : Player().Army->Champions)
-            champion->Level = playerLevel.value_or(champion->Level);
-        game->Tap("Battle");
+        if (playerLevel && Screen() == "TournamentState" && !Board().Model().BattleStarted)
+        {
+            FillBoard();
+            for (const auto& champion : Player().Army->Champions)
+                champion->Level = *playerLevel;
+        }
+        EventsTest::PlayStep();
     }
 
     std::string Situation() override { return Format("{0} {1}", Screen(), Event().Completed()); }

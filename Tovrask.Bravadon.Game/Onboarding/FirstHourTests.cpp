@@ -54,7 +54,7 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
         {
             couldSkipTournament |= game.Context().Application.OnboardingContext.WasPrologueDone() &&
                                    game.Find<Views::TutorialOverlayUiView>();
-            return beginner.Screen() == "HomeState";
+            return game.Screen() == "HomeState";
         });
     EXPECT_FALSE(couldSkipTournament);
 
@@ -93,12 +93,12 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
         beginner.PlayUntil(
             [&]
             {
-                isOver = beginner.Screen() == "BattleRewardState";
-                return places.emplace(beginner.Screen(), game.Player().Onboarding->CurrentPrologueStep).second;
+                isOver = game.Screen() == "BattleRewardState";
+                return places.emplace(game.Screen(), game.Player().Onboarding->CurrentPrologueStep).second;
             });
         files = game.Files();
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
-        EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << beginner.Screen();
+        EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << game.Screen();
         if (isOver)
             EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "who waits on the map";
     }
@@ -110,7 +110,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     const auto progress = [&] { return game.Player().Onboarding; };
-    beginner.PlayUntil([&] { return progress()->PrologueStage == Stage && beginner.Screen() == "TournamentState"; });
+    beginner.PlayUntil([&] { return progress()->PrologueStage == Stage && game.Screen() == "TournamentState"; });
     for (int defeats = 1; defeats <= 2; ++defeats)
     {
         const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
@@ -124,7 +124,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
         EXPECT_EQ(progress()->PrologueStage, Stage);
     }
 
-    beginner.Pass(2);
+    game.Pass(2);
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
@@ -156,10 +156,10 @@ TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
                              Simulation::SimulationState::EndBattle;
     };
     while (!isOver())
-        beginner.Screen() == "BattleState" ? game.Step(0.1) : beginner.Act();
+        game.Screen() == "BattleState" ? game.Step(0.1) : beginner.Act();
     game.PressBack();
-    beginner.Pass(5);
-    EXPECT_EQ(beginner.Screen(), "MessageBoxState");
+    game.Pass(5);
+    EXPECT_EQ(game.Screen(), "MessageBoxState");
     game.Tap("No");
     beginner.PlayUntil("BattleOverState");
 }
@@ -179,10 +179,10 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
         const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
         game.test.Press(button);
-        beginner.Pass(2.5);
+        game.Pass(2.5);
         game.test.Release(button);
 
-        EXPECT_EQ(beginner.Screen(), "HomeState");
+        EXPECT_EQ(game.Screen(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);

@@ -7,10 +7,12 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/TileWorldView.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHeroSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
@@ -18,52 +20,49 @@
 namespace Tovrask::Bravadon::Game
 {
 
-namespace
-{
-
-Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
-{
-    return *As<Controllers::TournamentStateController>(game.Machine().CurrentState());
-}
-
-}
-
-std::string Beginner::Screen() const
-{
-    game.WaitUntil([this] { return game.Scene().HasStarted() && game.IsReady(); }, "a screen that is ready");
-    return game.Machine().CurrentState()->Id();
-}
-
 void Beginner::Act()
 {
-    const std::string screen = Screen();
-    if (screen == "TutorialHeroSelectionState")
+    const std::string screen = game.Screen();
+    const auto isOneOf = [&](std::initializer_list<std::string_view> screens)
+    { return std::ranges::find(screens, screen) != screens.end(); };
+
+    if (isOneOf({"HomeState", "MatchmakingState", "BattleState"}))
+        game.Pass(0.3); // They go on by themselves.
+    else if (isOneOf({"RankedModeTutorialState", "SpecialOfferPopupState", "TooltipState"}))
+        game.PressBack();
+    else if (screen == "MessageBoxState")
+        TapAny({"closeButton", "mainButton"});
+    else if (screen == "TutorialHeroSelectionState")
         game.Tap(Need(game.Find<Views::TutorialHeroSelectionStateUiView>()->property(heroChoice).value<QQuickItem*>()),
             "pickButton");
     else if (screen == "TournamentState")
         ActOnBoard();
-    else if (screen == "BattleState")
-        game.Step(0.3);
-    else if (screen == "ChampionDetailsState" || screen == "HeroDetailsState")
-        ObeyHand();
-    else if (screen == "MessageBoxState")
-        TapAny({"mainButton", "closeButton"});
+    else if (screen == "BattleRewardState")
+        ChooseReward();
+    else if (screen == "DungeonState")
+        SetSail();
     else if (screen == "LeaguesMapState" && game.Player().NumberOfTournamentsPlayed() > 1)
         game.Tap("Battle");
-    else if (screen == "BattleRewardState")
-        game.Tap(*game.Find<Views::BattleRewardStateUiView>()->RewardCards().front());
-    else if (!TapAny({"continueButton", "battleButton", "advanceButton", "enterButton", "confirmButton", "nextButton"}))
-        ObeyHand();
-    Pass(0.2);
+    else if (!ObeyHand() &&
+             !TapAny({"continueButton", "battleButton", "advanceButton", "enterButton", "confirmButton", "nextButton"}))
+        TapTheFoot(game);
+    game.Pass(0.2);
+}
+
+void Beginner::GoOn()
+{
+    const std::string screen = game.Screen();
+    const auto* const top = game.Machine().CurrentState();
+    PlayUntil([&] { return game.Machine().CurrentState() != top || top->Id() != screen; });
 }
 
 void Beginner::PlayUntil(const std::function<bool()>& isReached)
 {
-    constexpr int Patience = 250; // acts on one screen
+    constexpr int Patience = 600; // acts on one screen
     std::string last;
-    for (int acts = 0; Screen(), !isReached(); ++acts)
+    for (int acts = 0; game.Screen(), !isReached(); ++acts)
     {
-        if (std::exchange(last, Screen()) != Screen())
+        if (std::exchange(last, game.Screen()) != game.Screen())
             acts = 0;
         if (acts > Patience)
             throw InvalidOperationException("A beginner finds no way on from " + last + ".");
@@ -74,7 +73,7 @@ void Beginner::PlayUntil(const std::function<bool()>& isReached)
 
 void Beginner::PlayUntil(std::string_view screenId)
 {
-    PlayUntil([&] { return Screen() == screenId; });
+    PlayUntil([&] { return game.Screen() == screenId; });
 }
 
 void Beginner::Place(const std::string& championId, int x, int y)
@@ -82,13 +81,7 @@ void Beginner::Place(const std::string& championId, int x, int y)
     const Controllers::TournamentStateController& board = BoardOf(game);
     game.test.Drag(game.test.CenterOf(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard(championId))),
         game.test.CenterOf(Need(board.SimulationController()->ViewSystemData().BoardView->GetTile(x, y))));
-    Pass(0.2);
-}
-
-void Beginner::Pass(double seconds)
-{
-    for (int frame = 0; frame < seconds * 20; ++frame)
-        game.Step(1.0 / 20);
+    game.Pass(0.2);
 }
 
 bool Beginner::ObeyHand()
@@ -103,36 +96,43 @@ bool Beginner::ObeyHand()
         game.test.Drag(from, to);
     else
         game.test.Press(from), game.test.Release(to);
-    Pass(0.5); // A quicker one would be a double tap.
+    game.Pass(0.5); // A quicker one would be a double tap.
     return true;
 }
 
 void Beginner::ActOnBoard()
 {
-    const Controllers::TournamentStateController& board = BoardOf(game);
-    const Logic::TournamentStateModel& model = board.Model();
-    if (ObeyHand() || (model.GetStageConfig() && model.TutorialModel->State() != Logic::TournamentTutorialState::None))
+    const Logic::TournamentStateModel& model = BoardOf(game).Model();
+    if (ObeyHand() || model.BattleStarted ||
+        (model.GetStageConfig() && model.TutorialModel->State() != Logic::TournamentTutorialState::None))
         return;
 
     game.WaitUntilAtRest();
-    if (Screen() != "TournamentState")
+    if (game.Screen() != "TournamentState")
         return;
     if (const Config::ChampionPlaced* place = model.TutorialModel->GetChampionToPlace())
         return Place(place->championEntry->id, place->position.x, place->position.y);
-    if (model.CanGoToBattle() || !model.CanPlaceAnotherChampion())
-        return game.TapBattle();
 
-    int column = 0;
-    while (!board.SimulationController()->ViewSystemData().BoardView->Data().GetTile(column, 2)->IsEmpty())
-        ++column;
-    for (const Data::ChampionPanelData& champion : board.ArmyPlacement().ChampionPanel().Champions())
+    FillBoard(game);
+    game.TapBattle();
+}
+
+void Beginner::ChooseReward()
+{
+    game.WaitUntilAtRest(); // The cards are dealt.
+    game.Tap(*At(Need(game.Find<Views::BattleRewardStateUiView>()).RewardCards(), 0));
+    game.Tap("Choose");
+}
+
+void Beginner::SetSail()
+{
+    for (const Views::DungeonNodeUiView* island : game.FindAll<Views::DungeonNodeUiView>())
     {
-        if (!model.ChampionPositioner->IsChampionPlacedOnBoard(champion.ChampionId()))
-            return Place(champion.ChampionId(), column, 2);
+        if (island->property("isOpen").toBool())
+            return game.Tap(*island, "nodeButton");
     }
 }
 
-// Without any of them, the foot of the screen: that goes on wherever a tap anywhere does.
 bool Beginner::TapAny(std::initializer_list<const char*> parts)
 {
     const auto& view = *As<Views::StateUiView>(game.Machine().CurrentState()->BaseUiView());
@@ -142,7 +142,6 @@ bool Beginner::TapAny(std::initializer_list<const char*> parts)
         if (button && button->IsActiveInHierarchy())
             return game.test.Tap(*button), true;
     }
-    game.test.Press({360, 1210}), game.test.Release({360, 1210});
     return false;
 }
 

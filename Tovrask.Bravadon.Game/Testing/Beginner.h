@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Game
 {
 
 // Plays as somebody who does what the game says: reads the dialogs, obeys the hand, and places the champions where the
-// stage suggests.
+// stage suggests, or whoever there is. Finds the way through the first hour, tournaments, events and dungeons.
 class Beginner
 {
 public:
@@ -14,18 +14,20 @@ public:
 
     const char* heroChoice = "heroOne";
 
-    std::string Screen() const; // The id of the one on top, when it is ready.
-    void Act();                 // once, on that screen
+    std::string Screen() const { return game.Screen(); }
+    void Act();  // once, on the screen on top: the only table of what leads on
+    void GoOn(); // until that screen has gone
     void PlayUntil(const std::function<bool()>& isReached);
     void PlayUntil(std::string_view screenId);
 
     void Place(const std::string& championId, int x, int y);
-    void Pass(double seconds);
 
 private:
     bool ObeyHand();
     void ActOnBoard();
-    bool TapAny(std::initializer_list<const char*> parts);
+    void ChooseReward();
+    void SetSail();
+    bool TapAny(std::initializer_list<const char*> parts); // of the top screen's template
 
     PlayedGame& game;
 };

@@ -72,7 +72,7 @@ protected:
     // Does on each screen what leads on.
     void PlayUntil(const std::function<bool()>& isDone)
     {
-        constexpr int MostSteps = 600;
+        constexpr int MostSteps = 3000;
         for (int step = 0; step < MostSteps; ++step)
         {
             Screen();
@@ -94,15 +94,7 @@ protected:
 
     virtual std::string Situation() = 0; // Each one is worth a restart.
 
-    virtual void PlayStep()
-    {
-        if (Screen() == "TooltipState")
-            game->PressBack();
-        else if (Screen() == "HomeState")
-            game->Step(0.1); // Something is about to open.
-        else
-            GoOn();
-    }
+    virtual void PlayStep() { Beginner(*game).Act(); }
 
     bool restartsEverywhere = false; // once in each situation
 

@@ -32,11 +32,7 @@ protected:
     std::string PlayerId() const { return Social().Identity.SocialId(); }
     static std::string Uid() { return Native::DeviceInfo::Uid(); }
 
-    void Pass(double seconds)
-    {
-        for (double passed = 0; passed < seconds; passed += 0.1)
-            game->Step(0.1);
-    }
+    void Pass(double seconds) { game->Pass(seconds); }
 
     void BefriendBob()
     {

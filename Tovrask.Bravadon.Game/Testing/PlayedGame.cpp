@@ -164,6 +164,12 @@ DirectHttp& PlayedGame::Http() const { return static_cast<DirectHttp&>(*test.pla
 
 void PlayedGame::Step(double seconds) { test.StepFor(seconds); }
 
+void PlayedGame::Pass(double seconds, double frameSeconds)
+{
+    for (int frame = 0; frame < seconds / frameSeconds; frame++)
+        Step(frameSeconds);
+}
+
 void PlayedGame::PassTime(TimeSpan time)
 {
     run->milliseconds += std::llround(time.TotalMilliseconds());

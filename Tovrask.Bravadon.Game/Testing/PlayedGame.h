@@ -90,7 +90,8 @@ public:
         return all;
     }
 
-    void Step(double seconds);    // one frame
+    void Step(double seconds); // one frame
+    void Pass(double seconds, double frameSeconds = 0.1);
     void PassTime(TimeSpan time); // Moves the date without a frame.
 
     bool IsReady() const; // No screen comes or goes, and touch is not locked.

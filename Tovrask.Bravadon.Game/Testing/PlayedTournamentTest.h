@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 
 #include <gtest/gtest.h>
@@ -33,8 +34,8 @@ protected:
     void Kill(); // and starts it again
     void StartAgain(Host::Testing::MemoryFiles files);
 
-    void GoOn() { Game::GoOn(*game); }
-    void GoOnUntil(std::string_view screen) { Game::GoOnUntil(*game, screen); }
+    void GoOn() { Beginner(*game).GoOn(); }
+    void GoOnUntil(std::string_view screen) { Beginner(*game).PlayUntil(screen); }
     void FillBoard() { Game::FillBoard(*game); }
     void MakeNextBattleTheLast() { Game::MakeNextBattleTheLast(*game); }
 

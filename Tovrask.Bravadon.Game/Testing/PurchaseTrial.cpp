@@ -103,7 +103,7 @@ public:
             return;
         if (trial.answer == Answer::Late)
         {
-            Pass(5);
+            game.Pass(5);
             TellAgain();
         }
         Settle(game, trial);
@@ -139,12 +139,6 @@ public:
 
 private:
     Controllers::Context& Context() const { return game.Scene().Context(); }
-
-    void Pass(double seconds)
-    {
-        for (double passed = 0; passed < seconds; passed += 0.1)
-            game.Step(0.1);
-    }
 
     void OfferOtherGame()
     {

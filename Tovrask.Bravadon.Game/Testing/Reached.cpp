@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
-#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -44,7 +44,7 @@ void ReachEvents(PlayedGame& game)
     Logic::UnlockPendingLeagues(game.Context().Application, game.Player());
     game.Player().LastNewRecruitSeen = INT32_MAX;
     game.Present(Controllers::NewHomeState);
-    GoOnUntil(game, "EventsState");
+    Beginner(game).PlayUntil("EventsState");
 }
 
 void Connect(PlayedGame& game)

@@ -44,12 +44,7 @@ protected:
 
     void IntroduceQuests() { ReachQuests(game); }
 
-    void Pass(double seconds)
-    {
-        for (int frame = 0; frame < seconds * 30; ++frame)
-            game.Step(1.0 / 30);
-    }
-
+    void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Some things count frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
     PlayedGame game;

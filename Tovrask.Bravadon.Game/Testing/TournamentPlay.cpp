@@ -14,63 +14,11 @@
 namespace Tovrask::Bravadon::Game
 {
 
-namespace
-{
-
-constexpr double LongFrameSeconds = 0.1; // Nobody watches.
-
-}
-
 void TapTheFoot(PlayedGame& game) { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }
 
 Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
 {
     return *As<Controllers::TournamentStateController>(game.Machine().RootState());
-}
-
-void GoOn(PlayedGame& game)
-{
-    const std::string screen = game.Screen();
-    const auto* const top = game.Machine().CurrentState();
-    const auto isStillThere = [&] { return game.Machine().CurrentState() == top && top->Id() == screen; };
-    if (screen == "TournamentState" && !BoardOf(game).Model().BattleStarted)
-    {
-        FillBoard(game);
-        game.TapBattle();
-    }
-    else if (screen == "BattleRewardState")
-    {
-        game.WaitUntilAtRest(); // The cards are dealt.
-        game.Tap(*game.Find<Views::BattleRewardStateUiView>()->RewardCards().front());
-        game.Tap("Choose");
-    }
-    else if (screen == "MessageBoxState" || screen == "SpecialOfferPopupState" || screen == "RankedModeTutorialState" ||
-             screen == "TooltipState")
-    {
-        game.PressBack();
-    }
-
-    // The others go on by themselves, or with a tap at their foot.
-    const bool needsTaps =
-        !std::set<std::string>{"HomeState", "TournamentState", "BattleState", "BattleRewardState"}.contains(screen);
-    for (int frame = 0; isStillThere(); frame++)
-    {
-        if (frame == 3000)
-            throw TimeoutException("Nothing leads on from " + screen + ".");
-        if (needsTaps && frame % 4 == 0 && game.IsReady())
-            TapTheFoot(game);
-        game.Step(LongFrameSeconds);
-    }
-}
-
-void GoOnUntil(PlayedGame& game, std::string_view screen)
-{
-    for (int screens = 0; game.Screen() != screen; screens++)
-    {
-        if (screens == 200)
-            throw TimeoutException(std::string(screen) + " does not come.");
-        GoOn(game);
-    }
 }
 
 void FillBoard(PlayedGame& game)

@@ -7,15 +7,13 @@ namespace Tovrask::Bravadon::Controllers
 class TournamentStateController;
 }
 
-// Somebody who finds the way through any tournament.
+// What tests do in any tournament. A `Beginner` finds the way through it.
 namespace Tovrask::Bravadon::Game
 {
 
 Controllers::TournamentStateController& BoardOf(const PlayedGame& game); // Throws when it is not the lowest screen.
 
 void TapTheFoot(PlayedGame& game); // There a tap goes on wherever one anywhere does.
-void GoOn(PlayedGame& game);       // Does what leads away from the screen on top.
-void GoOnUntil(PlayedGame& game, std::string_view screen);
 void FillBoard(PlayedGame& game);
 void MakeNextBattleTheLast(PlayedGame& game);
 void TapThroughRewards(PlayedGame& game); // until no chest, grid or new card is left

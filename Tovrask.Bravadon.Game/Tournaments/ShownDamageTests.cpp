@@ -21,7 +21,8 @@ TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
     Context().Application.OnboardingContext.CompletePvpTournament();
     Start(parameters, NewOpponents(1));
     GoOnUntil("TournamentState");
-    GoOn();
+    FillBoard();
+    game->Tap("Battle");
     const auto top = [&] { return game->Machine().CurrentState(); };
     game->WaitUntil([&] { return top() && top()->Id() == "BattleIntroState"; }, "the intro");
     const auto battle = Need(dynamic_cast<const Controllers::IRequireSimulation*>(top())).SimulationController();

@@ -12,13 +12,13 @@ namespace
 
 constexpr int MomentsOfKind = 2; // ./bad-input tries them all.
 
-class ShortWay : public testing::TestWithParam<const char*>
+class ShortWay : public testing::TestWithParam<Kind>
 {
 };
 
 TEST_P(ShortWay, EndsWellWhateverGoesWrong)
 {
-    const Kind& kind = *std::ranges::find(AllKinds(), std::string(GetParam()), &Kind::name);
+    const Kind& kind = GetParam();
     const Way& way = *std::ranges::find_if(AllWays(), [&](const Way& way) { return kind.IsWorth(way); });
     const Trips trips(kind, way);
     const auto count = static_cast<int>(trips.AllMoments().size());
@@ -31,9 +31,8 @@ TEST_P(ShortWay, EndsWellWhateverGoesWrong)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(With, ShortWay,
-    testing::Values("files", "save-files", "kills", "requests", "messages", "names", "time", "detours", "products"),
-    [](const auto& kind) { return std::regex_replace(kind.param, std::regex("-"), "_"); });
+INSTANTIATE_TEST_SUITE_P(With, ShortWay, testing::ValuesIn(AllKinds()),
+    [](const auto& kind) { return std::regex_replace(kind.param.name, std::regex("-"), "_"); });
 
 }
 

@@ -3,28 +3,25 @@
 namespace Faults
 {
 
-namespace
+const std::vector<Kind>& AllKinds()
 {
-
-const std::vector<std::string> Everywhere = {"round", "last-battle", "event", "purchases", "vault", "tour"};
-
-const std::vector<Kind> Kinds = {
-    {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile,
-        {"round", "last-battle", "event", "purchases", "vault"}},
-    {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
-    {"kills", "The game is killed after one write.", KilledGame,
-        {"round", "last-battle", "event", "purchases", "vault"}},
-    {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer, Everywhere},
-    {"messages", "A message opens over whatever is shown.", ComingMessage, Everywhere},
-    {"names", "One name in the server's tables and answers is unknown.", UnknownName, Everywhere},
-    {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, Everywhere},
-    {"detours", "The player takes up to four taps away from a screen.", Detour, {"round", "last-battle", "event"}, 97},
-    {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
-        {"new-player-buys", "player-buys", "fighter-buys", "vault"}},
-};
-
+    static const std::vector<std::string> everywhere = {"round", "last-battle", "event", "purchases", "vault", "tour"};
+    static const std::vector<Kind> kinds = {
+        {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile,
+            {"round", "last-battle", "event", "purchases", "vault"}},
+        {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
+        {"kills", "The game is killed after one write.", KilledGame,
+            {"round", "last-battle", "event", "purchases", "vault"}},
+        {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer, everywhere},
+        {"messages", "A message opens over whatever is shown.", ComingMessage, everywhere},
+        {"names", "One name in the server's tables and answers is unknown.", UnknownName, everywhere},
+        {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, everywhere},
+        {"detours", "The player takes up to four taps away from a screen.", Detour, {"round", "last-battle", "event"},
+            97},
+        {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
+            {"new-player-buys", "player-buys", "fighter-buys", "vault"}},
+    };
+    return kinds;
 }
-
-const std::vector<Kind>& AllKinds() { return Kinds; }
 
 }

@@ -1,7 +1,10 @@
 #include "Tools/Faults/Ways.h"
 
+#include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
 #include "Host/Preferences.h"
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tools/Content/TextFiles.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
@@ -25,6 +28,7 @@
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.Store/StoreProducts.h"
 
 namespace Faults
 {
@@ -128,6 +132,22 @@ Leg PlayEvent()
 
 // ---- Purchases ----
 
+const std::string ProductPrefix = "com.fennickworks.glimmerfall.";
+
+// By the ends of their names.
+std::vector<std::string> FindProducts()
+{
+    const auto store = Base::ReadJson<Tovrask::Store::StoreProducts>(
+        Content::ReadFile(Base::FindInRepository("content/store/Products.json")));
+    std::vector<std::string> names;
+    for (const Tovrask::Store::StoreProduct& product : store->products)
+    {
+        if (product.price > 0) // The gift for early birds comes with the next start.
+            names.push_back(product.id.substr(ProductPrefix.size()));
+    }
+    return names;
+}
+
 bool HasBought(Traveller& traveller) { return !traveller.Player().Statistics->IapStatistics->IapPurchases.empty(); }
 
 bool IsStoreWaiting(Traveller& traveller)
@@ -150,7 +170,7 @@ Leg Buy(const std::string& product, int number)
             return traveller.Pass(5); // It is paid. Nobody pays again.
         ++traveller.purchases;
         Tovrask::Store::InAppPurchaseData purchase;
-        purchase.IapId = "com.fennickworks.glimmerfall." + product;
+        purchase.IapId = ProductPrefix + product;
         ContextOf(traveller).InAppPurchaseHandlerFactory.Buy(purchase);
         traveller.Pass(0.5);
         Pay(traveller);
@@ -199,14 +219,6 @@ Leg BuyVault()
         isDone, {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}}, &Traveller::GoOn};
 }
 
-// All but the gift for early birds, which comes with the next start.
-constexpr const char* Products[] = {"gems.pack_001", "gems.pack_002", "gems.pack_005", "gems.pack_010", "gems.pack_020",
-    "gems.pack_050", "special_offers.pack_001", "special_offers.pack_002", "special_offers.pack_005",
-    "special_offers.pack_010", "special_offers.pack_015", "special_offers.pack_020", "special_offers.pack_030",
-    "special_offers.pack_050", "special_offers.pocket_001", "special_offers.chests_003", "special_offers.training_005",
-    "special_offers.chests_008", "battle_pass.pass_005", "battle_pass.pass_010", "vault.standard_005",
-    "vault.premium_015"};
-
 // ---- Screens ----
 
 Leg Visit(const char* screen)
@@ -237,7 +249,7 @@ std::vector<Way> MakeWays()
                 Visit("EventsState"), Visit("LeaguesMapState"), Visit("FriendListState"), Visit("FriendRequestsState"),
                 Visit("GuildHubState")}},
     };
-    for (const std::string product : Products)
+    for (const std::string& product : FindProducts())
     {
         ways.push_back({"new-player-buys-" + product, [](Traveller&) {}, {Buy(product, 1)}});
         ways.push_back({"player-buys-" + product, ReachMiddleGame, {Buy(product, 1)}});

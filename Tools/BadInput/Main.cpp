@@ -1,9 +1,8 @@
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Files.h"
-#include "Host/Log.h"
 #include "LocalServer/GameServer.h"
-#include "Tools/BadInput/TryMoments.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Mutator.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/World.h"
@@ -22,17 +21,14 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 
 #include <QtCore/QCommandLineParser>
-#include <QtCore/QThread>
 #include <QtGui/QGuiApplication>
 
 #include <algorithm>
 #include <chrono>
-#include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <regex>
-#include <sys/time.h>
 
 void RegisterQmlTypes();
 
@@ -43,10 +39,10 @@ using namespace Base;
 using namespace Tovrask;
 using namespace Tovrask::Bravadon;
 using Faults::Mutator;
+using Faults::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
 constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
-constexpr int FreezeSeconds = 180;                     // of processor time for one input or moment
 constexpr int InputsPerGame = 40;                      // A player who was damaged goes on for so long.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
@@ -215,24 +211,11 @@ std::string WithoutValues(const std::string& error)
     return std::regex_replace(error, values, "#").substr(0, LongestError);
 }
 
-void WatchForFreezes()
+void TellLastInput()
 {
-    struct sigaction action = {};
-    action.sa_handler = [](int)
-    {
-        if (!lastInput.path.empty())
-            std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(),
-                lastInput.path.c_str(), lastInput.change.c_str());
-        std::printf("The game froze in\n%s\n", Host::CurrentStackTrace().c_str());
-        std::_Exit(1);
-    };
-    sigaction(SIGVTALRM, &action, nullptr);
-}
-
-void PostponeFreezeAlarm()
-{
-    const itimerval time{.it_interval = {}, .it_value = {.tv_sec = FreezeSeconds, .tv_usec = 0}};
-    setitimer(ITIMER_VIRTUAL, &time, nullptr);
+    if (!lastInput.path.empty())
+        std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(), lastInput.path.c_str(),
+            lastInput.change.c_str());
 }
 
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
@@ -325,21 +308,6 @@ int Run(const QCommandLineParser& options)
 {
     std::filesystem::create_directories(LastInputs);
     const std::string wanted = options.value("kind").toStdString();
-    const MomentOptions moments{
-        .kind = wanted,
-        .way = options.value("way").toStdString(),
-        .moment = options.value("moment").toInt(),
-        .jobs = std::max(1, options.value("jobs").toInt()),
-        .lists = options.isSet("list"),
-        .every = options.value("every").toInt(),
-    };
-    if (options.isSet("share"))
-    {
-        const QStringList share = options.value("share").split(',');
-        return TryShare(moments, share.value(0).toInt(), share.value(1).toInt(), PostponeFreezeAlarm);
-    }
-    if (IsMomentKind(wanted))
-        return TryMoments(moments) == 0 ? 0 : 1;
     if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
         throw ArgumentException("There is no kind " + wanted + ". --help names them.");
     if (options.isSet("input"))
@@ -364,8 +332,6 @@ int Run(const QCommandLineParser& options)
             trial.faults.size());
         isSound = isSound && trial.faults.empty();
     }
-    if (wanted.empty())
-        isSound = TryMoments(moments) == 0 && isSound;
     return isSound ? 0 : 1;
 }
 
@@ -380,25 +346,15 @@ int main(int argumentCount, char** arguments)
 
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
-    WatchForFreezes();
+    Faults::WatchForFreezes(TellLastInput);
     QCommandLineParser parser;
     parser.setApplicationDescription(
         "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "
-        "links. It must go on, or say what is wrong. Then it plays short ways through the game, each time with one "
-        "thing that goes wrong. The player must come home with all that is theirs.");
+        "links. It must go on, or say what is wrong.");
     parser.addHelpOption();
     parser.addOptions({
-        {"kind",
-            "Only one of: saves, replays, sessions, answers, frames, pages, links; or, on a short way, " +
-                QString::fromStdString(DescribeMomentKinds()) + ".",
-            "kind"},
-        {"way", "Only this short way.", "name"},
-        {"moment", "Only the one of this number.", "N", "0"},
-        {"list", "Name the moments, and try none."},
-        {"every", "Only each so many-th moment, in place of as many as it needs.", "N", "0"},
-        {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
-        {"share", "What one of these processes does.", "first,step"},
-        {"seconds", "How long for each kind of damaged input.", "count", "300"},
+        {"kind", "Only one of: saves, replays, sessions, answers, frames, pages, links.", "kind"},
+        {"seconds", "How long for each kind.", "count", "300"},
         {"seed", "Other numbers give other inputs.", "N", "1"},
         {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
         {"errors", "Print what the game said, and after which change."},

@@ -10,7 +10,7 @@ namespace Faults
 namespace
 {
 
-constexpr int MomentsOfKind = 2; // ./bad-input tries them all.
+constexpr int MomentsOfKind = 2; // ./one-fault tries them all.
 
 class ShortWay : public testing::TestWithParam<Kind>
 {

@@ -39,7 +39,7 @@ std::set<std::string> Play()
 
 }
 
-// Each of them, on a short way: ./bad-input --kind names
+// Each of them, on a short way: ./one-fault --kind names
 TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
     constexpr int Step = 70;

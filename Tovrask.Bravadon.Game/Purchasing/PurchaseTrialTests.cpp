@@ -10,7 +10,7 @@ void PrintTo(const PurchaseTrial& trial, std::ostream* out) { *out << trial.Name
 namespace
 {
 
-// Each kind of goods, each place and each answer. `./bad-input` plays all that there are.
+// Each kind of goods, each place and each answer. `./one-fault` plays all that there are.
 using enum PurchaseTrial::Place;
 using enum PurchaseTrial::Answer;
 const std::string Products = "com.fennickworks.glimmerfall.";

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
-// Lets one thing after the other go wrong on short ways through the game.
 struct MomentOptions
 {
     std::string kind; // empty: all
@@ -14,10 +12,7 @@ struct MomentOptions
     int every = 0; // Only each so many-th moment; 0: as many as the kind needs.
 };
 
-bool IsMomentKind(const std::string& kind);
-std::string DescribeMomentKinds();
-
 int TryMoments(const MomentOptions& options); // Answers how much was found.
 
 // What each of the processes does: from the first moment on, each so many-th.
-int TryShare(const MomentOptions& options, int first, int step, const std::function<void()>& beforeEach);
+void TryShare(const MomentOptions& options, int first, int step);

@@ -1,9 +1,11 @@
-#include "Tools/BadInput/TryMoments.h"
+#include "Tools/OneFault/TryMoments.h"
 
 #include "Base/Format.h"
+#include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Trip.h"
 
 #include <QtCore/QCoreApplication>
+#include <QtCore/QProcess>
 
 #include <algorithm>
 #include <chrono>
@@ -25,7 +27,7 @@ constexpr std::string_view EndMark = "= ";
 
 std::string CommandFor(const Kind& kind, const Way& way, int moment)
 {
-    const std::string command = Format("./bad-input --kind {0} --way {1}", kind.name, way.name);
+    const std::string command = Format("./one-fault --kind {0} --way {1}", kind.name, way.name);
     return moment > 0 ? Format("{0} --moment {1}", command, moment) : command; // 0: The way itself has failed.
 }
 
@@ -92,33 +94,39 @@ struct Share
 private:
     void RunProcess()
     {
-        const std::string command = Format("'{0}' --kind {1} --way {2} --share {3},{4}",
-            QCoreApplication::applicationFilePath().toStdString(), kind.name, way.name, first, step);
-        FILE* const output = popen(command.c_str(), "r");
-        if (!output)
+        QProcess process;
+        process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        process.start(QCoreApplication::applicationFilePath(),
+            {"--kind", kind.name, "--way", QString::fromStdString(way.name), "--share",
+                QString("%1,%2").arg(first).arg(step)},
+            QIODevice::ReadOnly);
+        if (!process.waitForStarted())
             throw Base::IoException("No process can be started.");
 
         int moment = 0;
         std::string what;
         std::string last;
         bool hasEnded = false;
-        for (char buffer[1 << 16]; std::fgets(buffer, sizeof buffer, output);)
+        while (process.canReadLine() || process.waitForReadyRead(-1))
         {
-            const std::string line(buffer, std::string_view(buffer).find_last_not_of('\n') + 1);
-            if (line.starts_with(TryMark))
+            while (process.canReadLine())
             {
-                moment = std::atoi(line.c_str() + TryMark.size());
-                what = line.substr(TryMark.size());
-                progress.CountTry(std::atoi(what.c_str() + what.find(" of ") + 4));
+                const std::string line = process.readLine().chopped(1).toStdString();
+                if (line.starts_with(TryMark))
+                {
+                    moment = std::atoi(line.c_str() + TryMark.size());
+                    what = line.substr(TryMark.size());
+                    progress.CountTry(std::atoi(what.c_str() + what.find(" of ") + 4));
+                }
+                else if (line.starts_with(FindingMark))
+                    Report(moment, what, line.substr(FindingMark.size()));
+                else if (line.starts_with(EndMark))
+                    hasEnded = true;
+                else
+                    last += line + "\n";
             }
-            else if (line.starts_with(FindingMark))
-                Report(moment, what, line.substr(FindingMark.size()));
-            else if (line.starts_with(EndMark))
-                hasEnded = true;
-            else
-                last += line + "\n";
         }
-        pclose(output);
+        process.waitForFinished(-1);
         if (!hasEnded)
             Report(moment, what, "The game has ended. " + last.substr(0, 4000));
         first = hasEnded || moment == 0 ? 0 : moment + step;
@@ -142,24 +150,14 @@ void List(const Kind& kind, const Way& way)
 
 }
 
-bool IsMomentKind(const std::string& name)
-{
-    return std::ranges::any_of(Faults::AllKinds(), [&](const Kind& kind) { return kind.name == name; });
-}
-
-std::string DescribeMomentKinds()
-{
-    std::string names;
-    for (const Kind& kind : Faults::AllKinds())
-        names += (names.empty() ? "" : ", ") + std::string(kind.name);
-    return names;
-}
-
 int TryMoments(const MomentOptions& options)
 {
     if (!options.way.empty() &&
         std::ranges::find(Faults::AllWays(), options.way, &Way::name) == Faults::AllWays().end())
         throw Base::ArgumentException(Format("There is no way {0}. They stand in Tools/Faults/Ways.cpp.", options.way));
+    if (!options.kind.empty() &&
+        std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name) == Faults::AllKinds().end())
+        throw Base::ArgumentException(Format("There is no kind {0}. --help names them.", options.kind));
 
     int findings = 0;
     for (const Kind& kind : Faults::AllKinds())
@@ -195,16 +193,16 @@ int TryMoments(const MomentOptions& options)
     return findings;
 }
 
-int TryShare(const MomentOptions& options, int first, int step, const std::function<void()>& beforeEach)
+void TryShare(const MomentOptions& options, int first, int step)
 {
     const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
     const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
-    beforeEach();
+    Faults::PostponeFreezeAlarm();
     const Faults::Trips trips(kind, way);
     const std::vector<std::string>& moments = trips.AllMoments();
     for (int moment = first; moment <= std::ssize(moments); moment += step)
     {
-        beforeEach();
+        Faults::PostponeFreezeAlarm();
         std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
         for (std::string finding : trips.Try(moment))
         {
@@ -213,5 +211,4 @@ int TryShare(const MomentOptions& options, int first, int step, const std::funct
         }
     }
     std::printf("%s\n", EndMark.data());
-    return 0;
 }

@@ -1,0 +1,78 @@
+#include "Base/Errors.h"
+#include "Tools/Faults/FreezeAlarm.h"
+#include "Tools/Faults/Trip.h"
+#include "Tools/OneFault/TryMoments.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QThread>
+#include <QtGui/QGuiApplication>
+
+#include <cstdio>
+
+void RegisterQmlTypes();
+
+namespace
+{
+
+QString Describe(const std::vector<Faults::Kind>& kinds)
+{
+    QString text = "Plays short ways through the game, again and again, and each time one thing goes wrong. The player "
+                   "must come home with all that is theirs.\n\nThe kinds of what goes wrong:";
+    for (const Faults::Kind& kind : kinds)
+        text += QString("\n  %1 %2").arg(kind.name, -12).arg(kind.about);
+    return text;
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    if (!qEnvironmentVariableIsSet("TZ"))
+        qputenv("TZ", "UTC"); // Else a moment would have another number on a machine elsewhere.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    QHashSeed::setDeterministicGlobalSeed();
+
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    Faults::WatchForFreezes([] {});
+    QCommandLineParser parser;
+    parser.setApplicationDescription(Describe(Faults::AllKinds()));
+    parser.addHelpOption();
+    QCommandLineOption share("share", {}, "first,step"); // of the moments, for one of the processes
+    share.setFlags(QCommandLineOption::HiddenFromHelp);
+    parser.addOption(share);
+    parser.addOptions({
+        {"kind", "Only this kind.", "name"},
+        {"way", "Only this way.", "name"},
+        {"moment", "Only the one of this number.", "N", "0"},
+        {"list", "Name the moments, and try none."},
+        {"every", "Only each so many-th moment, in place of as many as the kind needs.", "N", "0"},
+        {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
+    });
+    parser.process(application);
+    const MomentOptions options{
+        .kind = parser.value("kind").toStdString(),
+        .way = parser.value("way").toStdString(),
+        .moment = parser.value("moment").toInt(),
+        .jobs = std::max(1, parser.value("jobs").toInt()),
+        .lists = parser.isSet("list"),
+        .every = parser.value("every").toInt(),
+    };
+    try
+    {
+        if (!parser.isSet(share))
+            return TryMoments(options) == 0 ? 0 : 1;
+
+        const QStringList numbers = parser.value(share).split(',');
+        TryShare(options, numbers.value(0).toInt(), numbers.value(1).toInt());
+        return 0;
+    }
+    catch (const std::exception& error)
+    {
+        std::puts(Base::Describe(error).c_str());
+        return 1;
+    }
+}

@@ -8,6 +8,20 @@ Fail() {
     exit 1
 }
 
+# HelpIfAsked PROGRAM ARGUMENT...
+# Tells what the script says of itself, and the options of its program once that is built. Builds nothing.
+HelpIfAsked() {
+    local program=$1 file
+    shift
+    case " $* " in *" --help "* | *" -h "*) ;; *) return 0 ;; esac
+    sed -n '2,${ /^#/!q; s/^# \{0,1\}//p; }' "$(basename "$0")"
+    for file in build/{release,debug,sanitize}/"$program"; do
+        [ -f "$file" ] && echo && exec "$file" --help
+    done
+    [ -z "$program" ] || echo "Once it is built, all its options are shown here."
+    exit
+}
+
 InstallMissingPackages() {
     command -v dpkg-query >/dev/null && command -v apt-get >/dev/null ||
         Fail "This script installs packages on Debian 12 only." "Install what Tools/packages.txt lists by hand."

@@ -152,6 +152,15 @@ std::string Traveller::Place() const
 
 // ---- What the player does ----
 
+void Traveller::Sleep(Base::TimeSpan time)
+{
+    MemoryFiles disk = Close();
+    if (killedDisk)
+        disk.files = killedDisk->files;
+    PlayedGame::PassTime(disk, time);
+    Start(std::move(disk));
+}
+
 void Traveller::TapText(const std::string& text)
 {
     game->test.LayOut();

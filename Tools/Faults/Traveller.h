@@ -49,6 +49,7 @@ public:
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
     void Pass(double seconds) { game->Pass(seconds); }
+    void Sleep(Base::TimeSpan time);       // with the game closed
     void TapText(const std::string& text); // the button, if a finger can reach it
     void TapPart(const char* name);        // the button, by its name in the template of the top screen
     void GoOn();                           // One move that probably leads on.

@@ -3,28 +3,42 @@
 #include "Base/Json.h"
 #include "Base/RepositoryFiles.h"
 #include "Host/Preferences.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildHubViews.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
@@ -94,10 +108,7 @@ constexpr const char* EasyEvent = "lucky_draw";
 void OfferEasyEvent(Traveller& traveller)
 {
     ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent(EasyEvent);
-    for (const auto& opponent : traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents)
-        for (const auto& battle : opponent->Battles)
-            for (const auto& champion : battle->Army->Champions)
-                champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = 0.01f;
+    Game::SetStrength(traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents, 0.01f);
 }
 
 void ReachEasyEvent(Traveller& traveller)
@@ -128,6 +139,155 @@ Leg PlayEvent()
         traveller.TapText("Continue");
     };
     return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
+}
+
+// ---- A dungeon ----
+
+bool IsAtLastIsland(const Logic::DungeonStateModel& model)
+{
+    const Data::DungeonMapData& map = *model.Dungeon->Map;
+    const Base::Ref<Data::DungeonMoveData>& move = model.Dungeon->LastDungeonMoveData;
+    if (!move)
+        return false;
+    const auto block = Logic::GetBlockDataById(map, move->BlockIdTo);
+    const auto next = Logic::FindNextNodesAtMapLevel(map, *block, *Logic::GetNodeDataByNodeId(*block, move->NodeIdTo));
+    return Logic::FindLastNode(*map.Blocks.back()) == next.front();
+}
+
+// All islands but the last are won, and what the last of them gives is still to come.
+void OfferEndOfDungeon(Traveller& traveller)
+{
+    Controllers::Context& context = ContextOf(traveller);
+    Logic::DungeonStateModel model(context.Application, context.User.CurrentPlayer());
+    const Data::DungeonMapData& map = *model.Dungeon->Map;
+    for (const auto& block : map.Blocks)
+        for (const auto& island : block->Nodes)
+            Game::SetStrength(island->Opponents, 0.01f);
+
+    for (model.OpenNewDungeon(); !IsAtLastIsland(model);)
+    {
+        if (model.Dungeon->LastDungeonMoveData)
+        {
+            model.RecalculateNewMap();
+            model.AwardRewards();
+            model.EndMove();
+        }
+        const auto block = Logic::GetCurrentBlockData(map);
+        const auto isOpen = [](const auto& island) { return island->NodeState == Data::DungeonNodeState::Potential; };
+        const auto move = Base::New<Data::DungeonMoveData>();
+        move->BlockIdTo = block->BlockId;
+        move->NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id;
+        move->NodeIdTo = (*std::ranges::find_if(block->Nodes, isOpen))->Id;
+        move->State = Data::DungeonNodeState::Won;
+        move->AreRewardsPending = true;
+        model.Dungeon->LastDungeonMoveData = move;
+    }
+    context.Application.Players.SavePlayer(traveller.Player());
+}
+
+void ReachEndOfDungeon(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    ContextOf(traveller).Resetter->EventsUpdater.Reset(); // It brings one.
+    OfferEndOfDungeon(traveller);
+}
+
+Leg PlayDungeon()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        const auto& dungeon = traveller.Player().Events->DungeonEvent;
+        if (!dungeon)
+            return traveller.Pass(1);
+        if (dungeon->IsNewDungeon) // The other one has ended.
+            OfferEndOfDungeon(traveller);
+        traveller.Game().Machine().CurrentState()->PushState(
+            Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
+        traveller.Pass(1);
+    };
+    const auto isDone = [](Traveller& traveller)
+    {
+        const auto& statistics = traveller.Player().Statistics->EventStatistics;
+        const bool hasWon =
+            std::ranges::any_of(statistics, [](const auto& event) { return event.value->EventsWon > 0; });
+        return hasWon && IsBackFromTournament(traveller);
+    };
+    return {isDone, {{"HomeState", open}}, &Traveller::GoOn};
+}
+
+// ---- The end of a guild's week, and of a ranked season ----
+
+Leg FinishTournament()
+{
+    return {[](Traveller& traveller) { return !traveller.Player().IsInTournament(); }, {}, &Traveller::GoOn};
+}
+
+void ReachLastBattleForGuild(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    PlayedGame& game = traveller.Game();
+    const Logic::GuildsSeasonHandler& season = ContextOf(traveller).Application.Social->GuildsSeason;
+    game.WaitUntil([&] { return season.CanStartTournament(); }, "the season");
+    Controllers::GoTo(ContextOf(traveller), game.Machine(), {"GuildHubState"});
+    game.Tap(game.WaitFor<Views::GuildHubStateUiView>(), "arenaButton");
+    game.Tap(game.WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
+    game.WaitForBoard();
+    Game::MakeNextBattleTheLast(game);
+}
+
+Leg OutlastGuildWeek()
+{
+    const auto guildsOf = [](Traveller& traveller) -> const Data::GuildsData&
+    { return *traveller.Player().Social->Guilds; };
+    const auto wait = [=](Traveller& traveller)
+    {
+        const auto& week = guildsOf(traveller).CurrentWeekInfo;
+        if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
+            return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
+        if (traveller.Screen() == "HomeState")
+            Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
+        traveller.Pass(1);
+    };
+    const auto isDone = [=](Traveller& traveller)
+    {
+        const std::string screen = traveller.Screen();
+        return !guildsOf(traveller).LastRewardedPeriod.empty() && (screen == "HomeState" || screen == "GuildHubState");
+    };
+    return {isDone,
+        {{"HomeState", wait}, {"GuildHubState", wait}, {"GuildArenaHubState", &Traveller::Retreat},
+            {"GuildWeeklySplitStateController", &Traveller::Retreat},
+            {"GuildSeasonLeaderboardsState", &Traveller::Retreat}},
+        &Traveller::GoOn};
+}
+
+void ReachLastRankedBattle(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    PlayedGame& game = traveller.Game();
+    Logic::PersistUnlockedState(game.Player(), "ranked-mode");
+    game.Present(Controllers::NewHomeState);
+    game.Tap("Okay");
+    game.Tap("Ranked");
+    game.Tap("Tap to continue");
+    const auto rank =
+        game.Server().Feature<LocalServer::Ladder>().SetRank(Tovrask::Nimbrel::AppPlugin::Uid(), "RankGold1");
+    Logic::ApplyRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application);
+    game.StartTournament();
+    Game::MakeNextBattleTheLast(game);
+}
+
+Leg OutlastRankedSeason()
+{
+    const auto isInSeason = [](Traveller& traveller)
+    { return traveller.Player().RankedMode->CurrentRankedSeasonId == LocalServer::RankedSeason::Current().Id(); };
+    const auto wait = [=](Traveller& traveller)
+    {
+        isInSeason(traveller) ? traveller.Sleep(LocalServer::Testing::UntilNextSeason()) : traveller.TapText("Ranked");
+        traveller.Pass(1);
+    };
+    const auto isDone = [=](Traveller& traveller)
+    { return traveller.HasSeen("RankedSeasonEndState") && isInSeason(traveller) && traveller.Screen() == "HomeState"; };
+    return {isDone, {{"HomeState", wait}}, &Traveller::GoOn};
 }
 
 // ---- Purchases ----
@@ -241,6 +401,9 @@ std::vector<Way> MakeWays()
         {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
         {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
         {"event", ReachEasyEvent, {PlayEvent()}},
+        {"dungeon", ReachEndOfDungeon, {PlayDungeon()}},
+        {"guild-week", ReachLastBattleForGuild, {FinishTournament(), OutlastGuildWeek()}},
+        {"ranked-season", ReachLastRankedBattle, {FinishTournament(), OutlastRankedSeason()}},
         {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
         {"vault", FillVault, {BuyVault()}},
         {"tour", ReachMiddleGame,

@@ -59,14 +59,6 @@ protected:
         FAIL() << "No card is named " << title;
     }
 
-    static void SetStrength(const List<Ref<Data::TournamentOpponentData>>& opponents, float factor)
-    {
-        for (const auto& opponent : opponents)
-            for (const auto& battle : opponent->Battles)
-                for (const auto& champion : battle->Army->Champions)
-                    champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = factor;
-    }
-
     void Restart() { StartAgain(game->Close()); }
 
     // Does on each screen what leads on.

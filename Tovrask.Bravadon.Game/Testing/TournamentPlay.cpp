@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -47,6 +48,14 @@ void MakeNextBattleTheLast(PlayedGame& game)
         for (const Ref<Data::BattleData>& battle : opponent->Battles)
             battle->Army->Hero->HealthRatio = opponent->Id == tournament.CurrentOpponent->Id ? LastBreath : 0;
     }
+}
+
+void SetStrength(const List<Ref<Data::TournamentOpponentData>>& opponents, float factor)
+{
+    for (const auto& opponent : opponents)
+        for (const auto& battle : opponent->Battles)
+            for (const auto& champion : battle->Army->Champions)
+                champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = factor;
 }
 
 void TapThroughRewards(PlayedGame& game)

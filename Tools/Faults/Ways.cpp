@@ -244,8 +244,9 @@ Leg OutlastGuildWeek()
         const auto& week = guildsOf(traveller).CurrentWeekInfo;
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
-        if (traveller.Screen() == "HomeState")
-            Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
+        if (traveller.Screen() == "GuildHubState")
+            return traveller.Retreat();
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
     };
     const auto isDone = [=](Traveller& traveller)

@@ -88,11 +88,18 @@ bool IsOnNextBoard(Traveller& traveller)
            traveller.Screen() == "TournamentState";
 }
 
+// All trips shall end alike.
+void PrepareLastVictory(PlayedGame& game)
+{
+    Game::MakeNextBattleTheLast(game);
+    Game::SetStrength(game.Player().CurrentTournament()->Opponents, 0.01f);
+}
+
 void ReachLastBattle(Traveller& traveller)
 {
     ReachMiddleGame(traveller);
     traveller.Game().StartTournament();
-    Game::MakeNextBattleTheLast(traveller.Game());
+    PrepareLastVictory(traveller.Game());
 }
 
 bool IsBackFromTournament(Traveller& traveller)
@@ -232,7 +239,7 @@ void ReachLastBattleForGuild(Traveller& traveller)
     game.Tap(game.WaitFor<Views::GuildHubStateUiView>(), "arenaButton");
     game.Tap(game.WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
     game.WaitForBoard();
-    Game::MakeNextBattleTheLast(game);
+    PrepareLastVictory(game);
 }
 
 Leg OutlastGuildWeek()
@@ -245,7 +252,7 @@ Leg OutlastGuildWeek()
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.Screen() == "GuildHubState")
-            return traveller.Retreat();
+            return traveller.Pass(40), traveller.Retreat(); // By then a silent server has been given up.
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
     };
@@ -274,7 +281,7 @@ void ReachLastRankedBattle(Traveller& traveller)
         game.Server().Feature<LocalServer::Ladder>().SetRank(Tovrask::Nimbrel::AppPlugin::Uid(), "RankGold1");
     Logic::ApplyRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application);
     game.StartTournament();
-    Game::MakeNextBattleTheLast(game);
+    PrepareLastVictory(game);
 }
 
 Leg OutlastRankedSeason()

@@ -85,7 +85,7 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "armies grow";
-            if (type != "gauntletSingleOpponent")
+            if (type != "gauntletSingleOpponent" && type != "classicGuild") // They have limits of their own.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
             EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";

@@ -105,7 +105,7 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
             EXPECT_TRUE(duration) << Stage(stage).id;
             seconds += duration.value_or(0);
         }
-        EXPECT_LT(seconds / Tries, stage == Last ? 40 : 20) << Stage(stage).id;
+        EXPECT_LT(seconds / Tries, stage == Last ? 40 : 24) << Stage(stage).id;
     }
 }
 

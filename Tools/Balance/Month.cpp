@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
@@ -67,6 +68,7 @@
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
@@ -134,6 +136,7 @@ struct Diary
     std::map<std::string, std::vector<int>> openings;         // The day of each month that came so far.
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
     std::map<int, Fortune> hordes;                            // what they paid
+    std::map<int, Fortune> crowns;                            // that a week of the guild arena brings
 
     void Note(const std::string& name, int day, double value)
     {
@@ -212,6 +215,8 @@ std::string Diary::ToText() const
     }
     for (const auto& [day, horde] : hordes)
         text << Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
+    for (const auto& [day, week] : crowns)
+        text << Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
     return text.str();
 }
 
@@ -503,7 +508,9 @@ private:
             if (unlockables.IsUnlocked("guilds"))
             {
                 StartGuildTournament();
-                TryTournament("guild arena", note);
+                PlayToTheEnd();
+                diary.crowns[day].Add(1, CountCrowns());
+                NoteTournament("guild arena", note);
             }
             note("fair duel", TryDuel("BalancedFriendlyChallenge"));
             note("draft duel", TryDuel("DraftFriendlyChallenge"));
@@ -559,12 +566,22 @@ private:
         isInSeason = true;
         if (Search("classicRanked").Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no ranked opponents.");
-        TryTournament("ranked", note);
+        PlayToTheEnd();
+        NoteTournament("ranked", note);
     }
 
-    void TryTournament(const std::string& name, const auto& note) // that has begun
+    int CountCrowns() const // if all tournaments of a week ended as this one
     {
-        PlayToTheEnd();
+        Networking::BravadonSnapshotSchema result;
+        result.TournamentPlacement = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        result.TournamentRemainingHealthRatio = player->Army->Hero->HealthRatio;
+        const auto crowns = GetMockGuildResponse(result);
+        return 7 * application.Configurations.Get(&CdnItemConfigs::GuildsConfig)->NumberOfGuildBattlesPerDay *
+               (crowns->PlacementPoints + crowns->VictoryBonusPoints);
+    }
+
+    void NoteTournament(const std::string& name, const auto& note) // that is over
+    {
         const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
         note(name, place == 1);
         note(name + ", half", place <= 4); // the upper one

@@ -33,13 +33,13 @@ const std::string Soldier = "soldier";
 constexpr int64_t Hour = 3'600'000;
 constexpr int NewcomersOfANewGuild = 14;
 
-// They come in hour by hour. A real player who plays every tournament wins about two hundred in a week.
+// They come in hour by hour. A real player who plays every tournament wins from fifty to two hundred in a week.
 int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
 {
     const int64_t from = std::max(joined, week.Start().UnixMilliseconds());
     const int64_t hours = std::max<int64_t>(0, std::min(Now(), week.End().UnixMilliseconds()) - from) / Hour;
     const uint32_t form = (static_cast<uint32_t>(player.number * 7919 + week.number * 104729) * 2654435761u) >> 16;
-    return static_cast<int>((40 + 120 * player.skill + form % 80) * static_cast<double>(hours) / (7 * 24));
+    return static_cast<int>((20 + 100 * player.skill + form % 60) * static_cast<double>(hours) / (7 * 24));
 }
 }
 

@@ -87,7 +87,9 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
 
     const auto army = New<ArmyData>();
     army->Hero = New<HeroData>();
-    army->Hero->Id = DrawAny(rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(heroLeagues), random)->id;
+    auto heroes = rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(heroLeagues);
+    std::erase_if(heroes, [this](const auto* hero) { return !MayChoose(hero->id); });
+    army->Hero->Id = DrawAny(heroes, random)->id;
     army->Hero->Level = strength.heroLevel;
 
     Logic::BottomTiles tiles(rules.board);
@@ -96,7 +98,8 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
     {
         const auto champion = New<PlacedChampionData>();
         champion->Id = entry->id;
-        const double level = strength.championPower / rules.powerPerLevel(entry->id);
+        const double level =
+            rules.levelOfAll > 0 ? rules.levelOfAll : strength.championPower / rules.powerPerLevel(entry->id);
         champion->Level = Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())); // Right on average.
         champion->Position = tiles.Occupy(*entry);
         if (prefersTheOtherSide)
@@ -104,6 +107,11 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
         army->AddChampion(champion);
     }
     return army;
+}
+
+bool InventedArmies::MayChoose(const std::string& characterId) const
+{
+    return rules.lent.empty() || std::ranges::count(rules.lent, characterId) > 0;
 }
 
 InventedArmies::Team InventedArmies::ChooseTeam(double skill)
@@ -116,8 +124,9 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
     };
     std::vector<Candidate> candidates;
     for (const auto* champion : rules.catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(rules.leagues))
-        candidates.push_back({champion, StandsInFront(*champion, rules.board),
-            2 * random.NextDouble() / rules.powerPerLevel(champion->id)});
+        if (MayChoose(champion->id))
+            candidates.push_back({champion, StandsInFront(*champion, rules.board),
+                2 * random.NextDouble() / rules.powerPerLevel(champion->id)});
 
     const double wishForSynergies = rules.leagues.size() > LeaguesWithoutSynergies ? 0.5 + skill : 0;
     Team team;
@@ -144,7 +153,7 @@ void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
     const BattleRewardType reward = rules.rewards.GetRewardTypeForRound(round);
     if (reward == BattleRewardType::Artifact)
         TakeArtifact(army, round, skill);
-    if (reward == BattleRewardType::Champion) // The cards were just enough for a level.
+    if (reward == BattleRewardType::Champion && rules.levelOfAll == 0) // The cards were just enough for a level.
     {
         PlacedChampionData& upgraded = *DrawAny(army.Champions, random);
         upgraded.Level = Logic::GetClampedLevel(upgraded.Level + 1);

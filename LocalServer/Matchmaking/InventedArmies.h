@@ -36,6 +36,8 @@ public:
         std::function<float(const std::string& championId)> powerPerLevel;
         std::vector<std::string> leagues; // What they unlock may be used.
         int armySize = 0;
+        int levelOfAll = 0; // Where all champions have the same, which then stays. 0: as strong as is asked for.
+        std::vector<std::string> lent = {}; // Only these heroes and champions may be chosen. Empty: all of the leagues.
     };
 
     struct Strength
@@ -54,6 +56,7 @@ private:
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
 
     Base::Ref<Tovrask::Bravadon::Data::ArmyData> MakeArmy(const Strength& strength);
+    bool MayChoose(const std::string& characterId) const;
     Team ChooseTeam(double skill);
     void TakeReward(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);
     void TakeArtifact(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);

@@ -1,5 +1,6 @@
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
+#include "LocalServer/Social/People.h"
 #include "LocalServer/Testing/TournamentGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -85,7 +86,7 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "armies grow";
-            if (type != "gauntletSingleOpponent")
+            if (type != "gauntletSingleOpponent" && type != "classicGuild") // They have limits of their own.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
             EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";
@@ -188,6 +189,22 @@ TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
         ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
         for (const auto& opponent : result.Opponents)
             EXPECT_NEAR(RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId), rank->MinTrophies, 500);
+        Leave();
+    }
+}
+
+TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
+{
+    for (const int prestige : {20, 2500})
+    {
+        ReachWithUsualLevels(prestige);
+        for (const auto& opponent : Search("classic").Opponents)
+        {
+            const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
+            EXPECT_NEAR(profile->PrestigePoints, prestige, 50 + prestige / 4);
+            EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50);
+            EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500) << "ranked seasons";
+        }
         Leave();
     }
 }

@@ -42,7 +42,7 @@ namespace
 constexpr size_t ClassicOpponents = 7;
 constexpr size_t GauntletOpponents = 10;
 constexpr size_t MirroredOpponents = 4; // Against one's own army, half of the battles are lost.
-constexpr size_t Neighbours = 60;       // Ranked opponents are among so many whose trophies are nearest.
+constexpr size_t Neighbours = 60;       // Opponents are among so many who have got about as far.
 constexpr size_t MostPostedOpponents = 3;
 constexpr int LargestArmy = 10;
 constexpr int FewestRounds = 9;
@@ -135,6 +135,7 @@ OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& 
               .powerPerLevel = std::bind_front(&OpponentSearch::GetPowerPerLevel, this),
               .leagues = GetLeaguesUpTo(catalogs, wish.LeagueId),
               .armySize = armySize,
+              .levelOfAll = mode.IsOfGuilds() ? wish.Champions.front()->Level : 0,
           },
           random)
 {
@@ -148,13 +149,15 @@ List<Ref<Snapshot>> OpponentSearch::Find()
 std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
 {
     const int trophies = server.Feature<Ladder>().TrophiesOf(uid);
+    const int prestige = static_cast<int>(std::clamp<int64_t>(wish.PrestigePoints, 0, INT32_MAX));
     const RankedSeason season = RankedSeason::Current();
     const bool needsGuild = mode.IsOfGuilds();
     std::vector<std::pair<int, const InventedPlayer*>> byDistance;
     for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
         if (!needsGuild || (player.guild && player.guild->id != wish.GuildId))
-            byDistance.emplace_back(
-                mode.IsRanked() ? std::abs(player.Trophies(season) - trophies) : random.Next(), &player);
+            byDistance.emplace_back(mode.IsRanked() ? std::abs(player.Trophies(season) - trophies)
+                                                    : std::abs(player.PrestigePoints() - prestige),
+                &player);
     std::ranges::partial_sort(byDistance, byDistance.begin() + Neighbours);
 
     std::vector<const InventedPlayer*> nearest;
@@ -227,8 +230,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
         const double standing = static_cast<double>(invented.size()) / (ClassicOpponents - 1);
         const double factor = usual + (standing - 0.5) * StrengthSpread;
         const int rounds = static_cast<int>(std::lerp(FewestRounds, MostRounds, standing));
+        const double skill = mode.IsRanked() ? player->skill : random.NextDouble(); // Beginners meet clever ones, too.
         invented.push_back(Introduce(*player));
-        invented.back()->Battles = armies.Play(GetStrength(factor, (player->skill + standing) / 2), rounds);
+        invented.back()->Battles = armies.Play(GetStrength(factor, (skill + standing) / 2), rounds);
     }
     Logic::Shuffle(invented, random);
 
@@ -290,10 +294,13 @@ int OpponentSearch::GetArmySize() const
     if (IsCasual(wish))
         return GetHeroLevel(wish);
 
+    // Events and the guild arena have limits of their own. Elsewhere one more may still stand on the board, whom an
+    // artifact of the last tournament allowed.
     int size = static_cast<int>(std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; }));
-    if (size > 0 && !wish.TournamentEventMode.empty() && !IsMirrored(wish)) // Events have limits of their own.
+    if (size > 0 && (mode.IsOfGuilds() || !wish.TournamentEventMode.empty()))
         return size;
 
+    size = 0;
     const Logic::LeagueIntermediateMilestonesList milestones(
         tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
     for (const Data::LeagueIntermediateRewardData& reward : milestones.GetAllUnlockables())
@@ -322,6 +329,9 @@ float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champion
 
 InventedArmies::Strength OpponentSearch::GetStrength(double factor, double skill) const
 {
+    if (mode.IsOfGuilds()) // There, all have the same levels.
+        factor = 1;
+
     const double power = GetChampionPower(wish.Champions);
     const double heroLevel = IsCasual(wish) ? power / 3 + 1 : GetHeroLevel(wish); // Heroes rise slower than champions.
     const int highestHeroLevel =

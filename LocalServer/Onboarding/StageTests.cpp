@@ -59,7 +59,8 @@ protected:
         return army;
     }
 
-    bool Wins(size_t index, const Formation& formation, const char* hero, int luck)
+    // None when it is lost.
+    std::optional<double> SecondsToWin(size_t index, const Formation& formation, const char* hero, int luck)
     {
         const Config::BattleStageConfig& stage = Stage(index);
         const Ref<Data::ArmyData> enemy = Logic::ToTournamentOpponentData(stage)->Battles[0]->Army;
@@ -82,19 +83,29 @@ protected:
         battle->Signals().DispatchPreBattleStartTriggeredSignal();
         battle->SetupStageBattle(stage, *battle->PlayerTeam, *battle->EnemyTeam);
         battle->SetSimulationState(Simulation::SimulationState::Battle);
-        while (battle->GetState() != Simulation::SimulationState::EndBattle)
+        int ticks = 0;
+        for (; battle->GetState() != Simulation::SimulationState::EndBattle; ++ticks)
             battle->TickSimulation(1.0f / 60);
-        return battle->GetAliveChampions(*battle->EnemyTeam, false).empty();
+        const bool isWon = battle->GetAliveChampions(*battle->EnemyTeam, false).empty();
+        return isWon ? std::optional(ticks / 60.0) : std::nullopt;
     }
 };
 
 // With room to spare: the order in which the player places them changes the battle, too.
-TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggests)
+TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
-    for (size_t stage = 0; stage < 7; ++stage)
+    constexpr int Tries = 10;
+    constexpr size_t Last = 6; // The hero's great battle may last.
+    for (size_t stage = 0; stage <= Last; ++stage)
     {
-        for (int luck = 0; luck < 10; ++luck)
-            EXPECT_TRUE(Wins(stage, Suggested(stage), luck % 2 ? "ForestHero" : "EmpireHero", luck)) << Stage(stage).id;
+        double seconds = 0;
+        for (int luck = 0; luck < Tries; ++luck)
+        {
+            const auto duration = SecondsToWin(stage, Suggested(stage), luck % 2 ? "ForestHero" : "EmpireHero", luck);
+            EXPECT_TRUE(duration) << Stage(stage).id;
+            seconds += duration.value_or(0);
+        }
+        EXPECT_LT(seconds / Tries, stage == Last ? 40 : 24) << Stage(stage).id;
     }
 }
 

@@ -60,8 +60,8 @@ TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
 TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
 {
     ReachPrestige(100'000);
-    AddArtifact(player->Army->Artifacts, "Banner", 6);
-    AddArtifact(player->Army->Artifacts, "Bulwark", 6);
+    AddArtifact(player->Army->Artifacts, "Banner", 3);
+    AddArtifact(player->Army->Artifacts, "Bulwark", 3);
     RemoveArtifactCount(player->Army->Artifacts, "Bulwark", 1);
 
     size_t bulwarks = 0;
@@ -73,6 +73,21 @@ TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
         bulwarks += offer.count("Bulwark");
     }
     EXPECT_GT(bulwarks, 0u) << "One copy is still missing.";
+}
+
+TEST_F(RoundRewardsTest, AHordeOffersNothingThatActsAfterTheBattle)
+{
+    ReachPrestige(100'000);
+    const auto countCrowns = [&](const char* tournamentType)
+    {
+        tournament->Parameters->TournamentTypeId = tournamentType;
+        size_t crowns = 0;
+        for (int seed = 0; seed < 500; seed++)
+            crowns += Offer(LateArtifactRound, seed).count("CrownOfSpite");
+        return crowns;
+    };
+    EXPECT_GT(countCrowns("classic"), 0u);
+    EXPECT_EQ(countCrowns("singleBattleZombies"), 0u);
 }
 
 TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)

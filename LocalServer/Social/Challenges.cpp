@@ -14,6 +14,8 @@ using enum MessageTypes;
 
 namespace
 {
+constexpr int MostRounds = 99;
+constexpr int MostChampions = 20;
 constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
 constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
 constexpr auto LongestBattle = TimeSpan::FromMinutes(5);
@@ -75,7 +77,8 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     if (RoomOf(challenger))
         return refuse(ErrorMessageType::TournamentOpponentOccupied);
     if (!rules || !server.Catalogs().FriendlyChallengeCatalog->GetEntry(rules->FriendlyChallengeId) ||
-        rules->NumberOfRounds < 1)
+        rules->NumberOfRounds < 1 || rules->NumberOfRounds > MostRounds || rules->NumberOfChampions < 1 ||
+        rules->NumberOfChampions > MostChampions)
         return refuse(ErrorMessageType::TournamentConfigMissing);
     if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
         return refuse(ErrorMessageType::TournamentInvalidOpponent);
@@ -155,8 +158,13 @@ void Challenges::Begin(Room& room, Step step)
     room.step = step;
     for (Side& side : room.sides)
     {
-        side.isReady = people.TryGetInvented(side.socialId);
+        const InventedPlayer* invented = people.TryGetInvented(side.socialId);
+        side.isReady = invented;
         side.result.reset();
+        if (invented && step == Step::Draft)
+            side.invented.emplace(server, *invented, *room.rules);
+        if (invented && step == Step::Battle)
+            side.army = side.invented->PlaceArmy();
     }
 
     for (const Side& side : room.sides)
@@ -196,10 +204,7 @@ void Challenges::Announce(Room& room, const std::string& socialId) const
     else if (room.step == Step::Placement)
         tell(TournamentStartRoundPlacementNotif);
     else
-    {
-        const bool isInvented = people.TryGetInvented(room.Against(socialId).socialId);
-        tell(TournamentStartRoundBattleNotif, isInvented ? room.Of(socialId).army : room.Against(socialId).army);
-    }
+        tell(TournamentStartRoundBattleNotif, room.Against(socialId).army);
 }
 
 // A challenge ends with a lost connection; a tournament waits for a while.

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "LocalServer/Social/Friendships.h"
+#include "LocalServer/Social/InventedFriend.h"
 
 #include <list>
 
 namespace LocalServer
 {
 // Friendly challenges and their tournaments. The devices fight the battles; the server lets each step begin when both
-// are ready, and hands each the other's army. An invented friend accepts, is always ready and copies the player's army.
+// are ready, and hands each the other's army. An invented friend accepts and is always ready.
 class Challenges
 {
 public:
@@ -38,6 +39,7 @@ private:
         int wins = 0;                                        // as this side has reported them
         int losses = 0;                                      // as this side has reported them
         Base::Timer absence = {};
+        std::optional<InventedFriend> invented = {}; // once the tournament has begun
     };
 
     struct Room

@@ -41,6 +41,7 @@ constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
 constexpr size_t LongestFrame = 32'000; // An army takes a tenth of it.
 constexpr size_t LongestActivity = 100;
+constexpr int TournamentsASeason = 60; // of an invented player
 
 // Invented people come for twenty minutes at a time, each at other moments, and are there for nearly half of the day.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
@@ -222,9 +223,9 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.AvatarId = player.avatarId;
     profile.FrameId = player.frameId;
     profile.Trophies = player.Trophies(RankedSeason::Current());
-    profile.PrestigePoints = static_cast<int>(1000 + 9000 * player.skill);
+    profile.PrestigePoints = player.PrestigePoints();
 
-    const int tournaments = static_cast<int>(40 + 600 * player.skill);
+    const int tournaments = static_cast<int>(8 + 630 * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
     {
         mode->TournamentsPlayed = tournaments / (mode == profile.GameModeStatistics.front() ? 1 : 4);
@@ -232,14 +233,18 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
         mode->WinRatePercent = static_cast<int>(player.WinRate());
         mode->BattlesWon = mode->BattlesPlayed * mode->WinRatePercent / 100;
     }
-    profile.GameProgress->TotalChampionsDefeated += tournaments * 31;
-    profile.GameProgress->TotalVizodizDefeated += tournaments * 2;
+    profile.GameProgress->TotalChampionsDefeated = tournaments * 31;
+    profile.GameProgress->TotalVizodizDefeated = tournaments * 2;
     const auto partOf = [&](const auto& catalog, double least) // The best players have everything.
-    { return static_cast<int>(std::lerp(least, 1., player.skill) * static_cast<double>(catalog->entries.size())); };
-    profile.GameProgress->UnlockedChampions = partOf(server.Catalogs().ChampionsCatalog, 0.6);
-    profile.GameProgress->UnlockedVizodiz = partOf(server.Catalogs().HeroesCatalog, 0.3);
-    profile.GameProgress->UnlockedArtifacts = partOf(server.Catalogs().ArtifactsCatalog, 0.4);
+    {
+        return static_cast<int>(std::lerp(least, 1., player.Progress()) * static_cast<double>(catalog->entries.size()));
+    };
+    profile.GameProgress->UnlockedChampions = partOf(server.Catalogs().ChampionsCatalog, 0.25);
+    profile.GameProgress->UnlockedVizodiz = partOf(server.Catalogs().HeroesCatalog, 0.15);
+    profile.GameProgress->UnlockedArtifacts = partOf(server.Catalogs().ArtifactsCatalog, 0.2);
 
+    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason) // Some are new here.
+        profile.RanksAchievements.Remove(profile.RanksAchievements.front());
     RankedSeason season = RankedSeason::Current();
     for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
     {

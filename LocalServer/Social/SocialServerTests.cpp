@@ -1,9 +1,16 @@
 #include "LocalServer/Line.h"
 #include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/ServerTables.h"
 #include "LocalServer/Social/Challenges.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -16,6 +23,7 @@ namespace
 {
 using namespace Base;
 using namespace Wire;
+namespace Logic = Tovrask::Bravadon::Logic;
 using State = Tovrask::Bravadon::Logic::SocialTournamentState;
 using Tovrask::Bravadon::Data::BattleResult;
 
@@ -32,11 +40,13 @@ protected:
         Advance(2);
     }
 
-    void Challenge(const std::string& friendId)
+    void Challenge(const std::string& friendId, const std::string& challengeId = "BalancedFriendlyChallenge",
+        int rounds = 3, int champions = 5)
     {
         const auto rules = New<SocialTournamentParams>();
-        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-        rules->NumberOfRounds = 3;
+        rules->FriendlyChallengeId = challengeId;
+        rules->NumberOfRounds = rounds;
+        rules->NumberOfChampions = champions;
         ann->Challenges.CreateChallengeRequest(friendId, rules);
         Advance(1.5);
         if (friendId == bob.Id())
@@ -157,7 +167,7 @@ TEST_F(SocialServerTest, NobodySpeaksForAnother)
     EXPECT_TRUE(line->IsOpen()) << "The older device must not come back and throw out the newer one.";
 }
 
-TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndPlaysTheChallengersArmy)
+TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndFightsWithWhatBothAreDealt)
 {
     const InventedPlayer& stranger =
         *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
@@ -166,10 +176,41 @@ TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndPlaysTheChallengersArmy)
     ASSERT_EQ(ann->Friends.CountOnlineFriends(), 1);
     EXPECT_EQ(ann->Friends.GetFriendProfile(stranger.socialId)->AvatarId(), stranger.avatarId);
 
-    Challenge(stranger.socialId);
-    for (int step = 0; step < 5; ++step)
+    Challenge(stranger.socialId, "DraftFriendlyChallenge", 5, 9);
+    auto& tournament = TournamentOf(ann);
+    const SocialTournamentParams& rules = *tournament.GetChallengeData()->TournamentParams;
+    const auto& catalogs = server->Catalogs();
+    Tovrask::FixedPoint::Random shared(Logic::GetSharedSeed(rules));
+    const auto dealt = Logic::DealArmy(catalogs,
+        *catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId)->armyDraftConfig,
+        Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), shared);
+
+    int battles = 0;
+    const Subscription starts = tournament.OnRoundStart(
+        [&](const Ref<ArmySchema>& army)
+        {
+            ++battles;
+            EXPECT_EQ(army->Champions.size(), 9u);
+            EXPECT_EQ(army->Hero->Level, dealt->Heroes[0]->Level);
+            for (const Ref<ChampionSchema>& placed : army->Champions)
+            {
+                const auto own =
+                    std::ranges::find(dealt->Champions, placed->Id, [](const auto& one) { return one->Id; });
+                ASSERT_NE(own, dealt->Champions.end()) << placed->Id;
+                EXPECT_EQ(placed->Level, (*own)->Level);
+                EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
+            }
+        });
+    Step(ann);
+    for (const BattleResult result :
+        {BattleResult::Won, BattleResult::Lost, BattleResult::Won, BattleResult::Lost, BattleResult::Won})
+    {
         Step(ann);
-    EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
+        tournament.FinishBattle(result);
+        Advance(0.3);
+    }
+    EXPECT_EQ(battles, 5);
+    EXPECT_EQ(tournament.State(), State::Ended);
     EXPECT_EQ(Standings(ann, stranger.socialId), std::pair(1, 0));
 }
 
@@ -202,6 +243,7 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
         const auto rules = New<SocialTournamentParams>();
         rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
         rules->NumberOfRounds = device == &ann ? 1 : 3;
+        rules->NumberOfChampions = 5;
         (*device)->Challenges.CreateChallengeRequest(device == &ann ? bob.Id() : ann.Id(), rules);
     }
     Advance(1);
@@ -387,7 +429,7 @@ TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)
     ann->Challenges.OnError.Add([&](std::optional<ErrorMessageType> reason) { error = reason; });
     const auto rules = New<SocialTournamentParams>();
     rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-    rules->NumberOfRounds = 1;
+    rules->NumberOfRounds = rules->NumberOfChampions = 1;
     ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
     Advance(1);
     EXPECT_EQ(error, ErrorMessageType::TournamentInvalidOpponent);

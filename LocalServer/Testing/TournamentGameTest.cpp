@@ -2,7 +2,9 @@
 
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
@@ -10,7 +12,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -18,11 +22,14 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
@@ -32,6 +39,9 @@
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildArenaHubStateModel.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -42,6 +52,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
@@ -50,6 +61,7 @@ namespace LocalServer::Testing
 {
 
 using namespace Base;
+using namespace Tovrask;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
@@ -110,6 +122,39 @@ void TournamentGameTest::StartAgainst(
         application.Tournament.Handler.SetTournamentStep(TournamentStep::BattleReward, *rules);
         ClaimReward();
     }
+}
+
+void TournamentGameTest::StartEvent(const BackendConfigs::TournamentEventConfig& config)
+{
+    const Ref<EventData> event = GenerateEvent(config, *player, application.Catalogs);
+    const EventsPopupStateModel popup(application, user, event);
+    const auto parameters = popup.GetTournamentParameters(popup.ShouldShowDraftSequence() ? Draft() : nullptr);
+    if (event->Opponents)
+        StartAgainst(event->Opponents, parameters);
+    else if (Search(parameters).Status != MatchmakingResultStatus::Completed)
+        throw InvalidOperationException("There are no opponents for " + config.Id + ".");
+}
+
+Ref<ArmyCollectionData> TournamentGameTest::Draft() const
+{
+    FixedPoint::Random random(Random::Range(0, INT32_MAX));
+    const auto& config = *ConfigOf<Config::ArmyDraftStateConfig>("ArmyDraftState").armyDraftConfig;
+    return DealArmy(application.Catalogs, config, {}, random);
+}
+
+void TournamentGameTest::StartGuildTournament()
+{
+    const auto& classes = application.Catalogs.ClassesCatalog->entries;
+    const auto fervour = New<BackendConfigs::TournamentModifierConfig>();
+    fervour->Id = "Fervour";
+    fervour->ClassOriginId = classes[Random::Range(0, static_cast<int>(classes.size()))]->id;
+    fervour->Amount = 30;
+    const auto parameters =
+        CreateGuildTournamentParameters(ConfigOf<Config::GuildArenaHubStateConfig>("GuildArenaHubState"),
+            {GenerateTournamentModifier(*fervour, *application.Catalogs.TournamentModifiersCatalog)}, *player,
+            application.Catalogs);
+    if (Search(parameters).Status != MatchmakingResultStatus::Completed)
+        throw InvalidOperationException("There are no opponents in the guild arena.");
 }
 
 void TournamentGameTest::PlayToTheEnd()

@@ -1,8 +1,15 @@
 #pragma once
 
 #include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/RequestTaskStatus.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct TournamentEventConfig;
+}
 
 namespace Tovrask::Bravadon::Config
 {
@@ -11,6 +18,7 @@ struct ChampionCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+struct ArmyCollectionData;
 struct Reward;
 struct TournamentOpponentData;
 struct TournamentParametersData;
@@ -44,6 +52,8 @@ protected:
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
     void StartAgainst(const Base::List<Base::Ref<Tovrask::Bravadon::Data::TournamentOpponentData>>& opponents,
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
+    void StartEvent(const Tovrask::Bravadon::BackendConfigs::TournamentEventConfig& config);
+    void StartGuildTournament(); // In a week that favours any of the classes.
     void PlayBattle();
     void PlayToTheEnd();
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
@@ -61,7 +71,14 @@ protected:
     }                                                                              // The first is as good as any.
     virtual void ReadBattle(const Tovrask::Bravadon::Simulation::ReplayPlayer&) {} // when it has ended
 
+    template<class T>
+    const T& ConfigOf(const char* screen) const
+    {
+        return *Base::As<const T>(Base::Need(application.Catalogs.ScreenStatesCatalog->GetEntry(screen)).assets.at(0));
+    }
+
 private:
+    Base::Ref<Tovrask::Bravadon::Data::ArmyCollectionData> Draft() const;
     void ClaimReward();
     Team GetChampionsAtHand() const;
     void PlaceChampions(const Tovrask::Bravadon::Logic::TournamentStateModel& board);

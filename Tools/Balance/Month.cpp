@@ -1,11 +1,15 @@
 #include "Tools/Balance/Month.h"
 
 #include "Base/Random.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Social/InventedFriend.h"
 #include "LocalServer/Testing/TournamentGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -33,10 +37,12 @@
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Data/Shop/BonusPackData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
@@ -49,12 +55,12 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonPopupModels.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
-#include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
 #include "Tovrask.Bravadon.Logic/Events/ZombieApocalypseResultsModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
@@ -62,6 +68,7 @@
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
@@ -83,6 +90,7 @@ namespace
 {
 
 using namespace Base;
+using namespace Tovrask;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
@@ -128,6 +136,7 @@ struct Diary
     std::map<std::string, std::vector<int>> openings;         // The day of each month that came so far.
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
     std::map<int, Fortune> hordes;                            // what they paid
+    std::map<int, Fortune> crowns;                            // that a week of the guild arena brings
 
     void Note(const std::string& name, int day, double value)
     {
@@ -206,6 +215,8 @@ std::string Diary::ToText() const
     }
     for (const auto& [day, horde] : hordes)
         text << Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
+    for (const auto& [day, week] : crowns)
+        text << Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
     return text.str();
 }
 
@@ -239,12 +250,6 @@ public:
 
 private:
     void TestBody() override {}
-
-    template<class T>
-    const T& ConfigOf(const char* screen) const
-    {
-        return *As<const T>(Need(application.Catalogs.ScreenStatesCatalog->GetEntry(screen)).assets.at(0));
-    }
 
     double Rate(const Config::ChampionCatalogEntry& champion, const Team& team) const override
     {
@@ -500,32 +505,26 @@ private:
                 note("dungeon", TryDungeon(note));
             if (unlockables.IsUnlocked("ranked-mode"))
                 TryRanked(note);
+            if (unlockables.IsUnlocked("guilds"))
+            {
+                StartGuildTournament();
+                PlayToTheEnd();
+                diary.crowns[day].Add(1, CountCrowns());
+                NoteTournament("guild arena", note);
+            }
+            note("fair duel", TryDuel("BalancedFriendlyChallenge"));
+            note("draft duel", TryDuel("DraftFriendlyChallenge"));
         }
         player->Currencies = purse;
     }
 
     bool TryChallenge(const BackendConfigs::TournamentEventConfig& config)
     {
-        const Ref<EventData> event = GenerateEvent(config, *player, application.Catalogs);
-        const EventsPopupStateModel popup(application, user, event);
-        const auto parameters = popup.GetTournamentParameters(popup.ShouldShowDraftSequence() ? Draft() : nullptr);
-        if (event->Opponents)
-            StartAgainst(event->Opponents, parameters);
-        else if (Search(parameters).Status != MatchmakingResultStatus::Completed)
-            throw InvalidOperationException("There are no opponents for " + config.Id + ".");
+        StartEvent(config);
         PlayToTheEnd();
         const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
         Leave();
         return isWon;
-    }
-
-    Ref<ArmyCollectionData> Draft()
-    {
-        const auto& config = *ConfigOf<Config::ArmyDraftStateConfig>("ArmyDraftState").armyDraftConfig;
-        const RerollModel reroll(
-            application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency, config.rerollCost, false);
-        return ArmyDraftStateModel(application.Catalogs, config, reroll, {}, Random::Range(0, INT32_MAX))
-            .ArmyCollectionData();
     }
 
     // Without paying for a revival.
@@ -568,12 +567,60 @@ private:
         if (Search("classicRanked").Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no ranked opponents.");
         PlayToTheEnd();
-        note("ranked", GetTournamentEndPlayerPlacement(*player->CurrentTournament()) == 1);
+        NoteTournament("ranked", note);
+    }
+
+    int CountCrowns() const // if all tournaments of a week ended as this one
+    {
+        Networking::BravadonSnapshotSchema result;
+        result.TournamentPlacement = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        result.TournamentRemainingHealthRatio = player->Army->Hero->HealthRatio;
+        const auto crowns = GetMockGuildResponse(result);
+        return 7 * application.Configurations.Get(&CdnItemConfigs::GuildsConfig)->NumberOfGuildBattlesPerDay *
+               (crowns->PlacementPoints + crowns->VictoryBonusPoints);
+    }
+
+    void NoteTournament(const std::string& name, const auto& note) // that is over
+    {
+        const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        note(name, place == 1);
+        note(name + ", half", place <= 4); // the upper one
         const BattleResults results = GetBattleResults(*player->CurrentTournament());
         for (int battle = 0; battle < static_cast<int>(player->CurrentTournament()->Battles.size()); ++battle)
-            note("ranked, battles", battle < results.NumberOfWins);
+            note(name + ", battles", battle < results.NumberOfWins);
         SendResult();
         Leave();
+    }
+
+    // One battle against an invented friend.
+    bool TryDuel(const char* challenge)
+    {
+        Networking::SocialTournamentParams rules;
+        rules.FriendlyChallengeId = challenge;
+        rules.NumberOfRounds = 1;
+        rules.NumberOfChampions = 5;
+        rules.Timestamp = Random::Range(0, INT32_MAX);
+        const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
+        const auto& people = server->Feature<LocalServer::InventedPlayers>().all;
+        LocalServer::InventedFriend other(*server, people[Random::Range(0, static_cast<int>(people.size()))], rules);
+
+        FixedPoint::Random random(GetSharedSeed(rules));
+        const auto parameters =
+            New<TournamentParametersData>("singleBattleDraft", GetSharedArena(rules, application.Catalogs).id);
+        parameters->CustomArmyCollection = DealArmy(application.Catalogs, *entry.armyDraftConfig, {}, random);
+        const auto limit = New<ArmySizeLimitOverrideData>();
+        limit->NumberOfChampions = rules.NumberOfChampions;
+        parameters->Modifiers.Add(limit);
+        const auto opponent = New<TournamentOpponentData>();
+        opponent->Id = "friend";
+        opponent->Battles.Add(New<BattleData>());
+        opponent->Battles.back()->NumberOfCurrentRound = 1;
+        opponent->Battles.back()->Army = FromSchema<ArmyData>(other.PlaceArmy().Get());
+        StartAgainst({opponent}, parameters);
+        PlayToTheEnd();
+        const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
+        Leave();
+        return isWon;
     }
 
     void ReadBattle(const Simulation::ReplayPlayer& battle) override

@@ -125,7 +125,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"champions/EmpireKnight", "\"LevelMultipliers\": \"shared/championLevels/Champion\",", "",
             "A champion needs levels"},
         {"heroes/EmpireHero", "\"LevelMultipliers\": \"shared/heroLevels/Hero\",", "", "A hero needs levels"},
-        {"artifacts/Whetstone", "\"CountRequirement\": 3", "\"CountRequirement\": 7", "each for more copies"},
+        {"artifacts/Whetstone", "\"CountRequirement\": 2", "\"CountRequirement\": 7", "each for more copies"},
         {"synergies/Knight", "\"Requirement\": 4", "\"Requirement\": 2", "each for more champions"},
         {"champions/ShadowSorcerer", "catalogs/Leagues.EmpireLeague", "catalogs/Leagues.IceLeague",
             "also of the MythicRarity"},

@@ -356,8 +356,9 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
     board.AdjustArmiesToStage();
     const auto& champions = board.Enemy.Army->Champions;
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
-    EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), 1.5f);
-    EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), 1);
+    const float usual = 1 + prologue.prologStages[Stage]->opponentStatsAdjustments.healthBoost;
+    EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), usual + 0.5f);
+    EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), usual);
 }
 
 TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)

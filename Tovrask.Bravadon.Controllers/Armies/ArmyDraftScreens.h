@@ -14,6 +14,7 @@ struct ArmyDraftStateArgs
     int Rerolls = 0; // that were paid for before the game was closed
     std::function<void()> OnReroll;
     const Config::ArmyDraftConfig* DraftConfig = nullptr; // Null: the screen's own.
+    bool CanReroll = true;
     std::function<void(const Ref<Data::ArmyCollectionData>&)>
         ContinueDraftRequested; // The screen never leaves by itself.
 };

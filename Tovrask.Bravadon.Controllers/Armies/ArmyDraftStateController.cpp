@@ -60,7 +60,10 @@ void ArmyDraftStateController::OnCreate()
     StartContinueTimeout();
 
     Views::ArmyDraftStateUiView& view = UiView();
-    view.InitReroll(reroll.GetReRollFreeText(), model->GetRerollPrice(), model->CanReroll());
+    if (stateArgs.CanReroll)
+        view.InitReroll(reroll.GetReRollFreeText(), model->GetRerollPrice(), model->CanReroll());
+    else
+        view.HideReroll();
     view.ShowDrafting({GetChampionsViewData(), GetHeroesViewData()});
     Listen(view.OnContinueClicked(),
         [this]

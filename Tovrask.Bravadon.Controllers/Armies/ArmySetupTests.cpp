@@ -391,10 +391,10 @@ TEST_F(ArmySetupTest, CursesComeBeforeTheArtifactsOfTheHighestTier)
         }
         artifacts.Update(data);
     };
-    show({{"Banner", 1}, {"Bulwark", 3}, {"EmberHorn", 1}});
+    show({{"Banner", 1}, {"Bulwark", 2}, {"EmberHorn", 1}});
     EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1);
     EXPECT_EQ(list.GetPositionInPanel("Bulwark"), 2);
-    show({{"Banner", 6}, {"Bulwark", 3}});
+    show({{"Banner", 3}, {"Bulwark", 2}});
     EXPECT_EQ(list.GetPositionInPanel("Banner"), 1);
     EXPECT_EQ(list.GetNumberOfUiViews(), 2u);
 }

@@ -1,9 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -12,7 +9,6 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -28,21 +24,14 @@ ArmyDraftStateArgs GetDraftArgs(const Logic::ApplicationContext& application,
     std::function<void(const Ref<Data::ArmyCollectionData>&)> onContinue)
 {
     const Networking::SocialTournamentParams& params = *challenge.TournamentParams;
-    const auto& entry = Logic::FriendlyChallengeAcceptedModel(application).GetEntry(challenge);
-    ArmyDraftStateArgs args{
+    return {
+        .StaminaTournamentParams = Logic::GetSharedStamina(params, application.Catalogs, application.Configurations),
         .Timeout = TimeSpan::FromMilliseconds(static_cast<double>(params.ArmyDraftTimerInMiliseconds)),
         .RandomSeed = Logic::GetSharedSeed(params),
-        .DraftConfig = entry.armyDraftConfig,
+        .DraftConfig = Logic::FriendlyChallengeAcceptedModel(application).GetEntry(challenge).armyDraftConfig,
+        .CanReroll = false, // Both fight with what they are dealt.
         .ContinueDraftRequested = std::move(onContinue),
     };
-    if (Need(entry.tournamentCatalogEntry).useChampionsStamina)
-        args.StaminaTournamentParams = {
-            .ChampionsStaminaConfig =
-                application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig),
-            .MaxNumberOfBattles = params.NumberOfRounds,
-            .ArmySize = params.NumberOfChampions,
-        };
-    return args;
 }
 
 }

@@ -16,7 +16,9 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -68,7 +70,11 @@ void TournamentFinisher::ForfeitCurrentTournament()
 {
     const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
     if (tournament)
+    {
+        Guard(
+            [&] { Logic::ReportForfeit(*context.User.CurrentPlayer(), context.Application, Logic::GetClientInfo()); });
         ForfeitTournament(tournament);
+    }
     context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr; // They were an earlier tournament's.
     Leave(nullptr, tournament.Get());
 }

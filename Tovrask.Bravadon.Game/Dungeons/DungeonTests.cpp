@@ -1,10 +1,13 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
@@ -91,6 +94,23 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "the next one waits";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
+}
+
+TEST_F(DungeonTest, WhatTheDevelopersMenuWinsCountsAsWon)
+{
+    Enter();
+    PlayUntil("TournamentState");
+    Views::LazyAssetComponent::Enabled = true; // The next run has menus for developers.
+    const Finally reset([] { Views::LazyAssetComponent::Enabled = false; });
+    Restart();
+    PlayUntil("TournamentState");
+    Need(game->Machine().CurrentState())
+        .PushState(std::make_shared<Controllers::DeveloperMenuStateController>(Context()));
+    game->WaitFor<Views::DeveloperMenuStateUiView>();
+    PressInMenu("TournamentStateMenu", "Win");
+    PlayUntil([&] { return !Dungeon().LastDungeonMoveData; });
+    EXPECT_EQ(Logic::GetDungeonTournamentResults(*Dungeon().Map).NumberOfWins, 1);
+    EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
 }
 
 TEST_F(DungeonTest, AnalyticsHearOfOneThatHasEndedWhileTheGameWasClosed)

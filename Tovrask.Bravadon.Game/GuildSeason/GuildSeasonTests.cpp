@@ -56,22 +56,53 @@ protected:
     }
 };
 
-using GuildArenaTest = PlayedTournamentTest;
+class GuildArenaTest : public PlayedTournamentTest
+{
+protected:
+    GuildArenaHubStateUiView& EnterArena()
+    {
+        game->WaitForHome();
+        Logic::SocialContext& social = *Context().Application.Social;
+        game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+        LocalServer::Testing::PutIntoGuild(game->Server(), Nimbrel::AppPlugin::Uid());
+        game->WaitUntil(
+            [&] { return social.Guilds.GetGuild() && social.GuildsSeason.CanStartTournament(); }, "the season");
+        social.Guilds.ResetNeedToShowGuildCompliance();
+        game->Machine().PresentState(Controllers::NewGuildHubState(Context(), {}));
+        game->Tap(game->WaitFor<GuildHubStateUiView>(), "arenaButton");
+        return game->WaitFor<GuildArenaHubStateUiView>();
+    }
+
+    int LeftToday() const
+    {
+        return Context().Application.Social->GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
+    }
+};
+
+TEST_F(GuildArenaTest, WhoLeavesATournamentAfterItsFirstBattleHasUsedItUp)
+{
+    EnterArena();
+    const int before = LeftToday();
+    for (const bool hasFought : {false, true})
+    {
+        game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "battleButtonEnabled");
+        GoOnUntil("TournamentState");
+        if (hasFought)
+            GoOnUntil("TournamentLeaderboardState");
+        Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
+        game->WaitFor<GuildArenaHubStateUiView>();
+        game->WaitUntilAtRest();
+        EXPECT_EQ(LeftToday(), before - hasFought);
+    }
+    EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0);
+}
 
 TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
 {
-    game->WaitForHome();
+    auto& arena = EnterArena();
     Logic::SocialContext& social = *Context().Application.Social;
-    game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
-    LocalServer::Testing::PutIntoGuild(game->Server(), Nimbrel::AppPlugin::Uid());
-    game->WaitUntil([&] { return social.Guilds.GetGuild() && social.GuildsSeason.CanStartTournament(); }, "the season");
-    social.Guilds.ResetNeedToShowGuildCompliance();
-    game->Machine().PresentState(Controllers::NewGuildHubState(Context(), {}));
-    game->Tap(game->WaitFor<GuildHubStateUiView>(), "arenaButton");
     const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
-    const int battles = social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
-
-    auto& arena = game->WaitFor<GuildArenaHubStateUiView>();
+    const int battles = LeftToday();
     EventCollector events;
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
@@ -90,7 +121,7 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
     game->WaitFor<GuildArenaHubStateUiView>();
 
     EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
-    EXPECT_EQ(social.GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay, battles - 1);
+    EXPECT_EQ(LeftToday(), battles - 1);
     game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");
     EXPECT_EQ(Screen(), "HeroDetailsState");
 }

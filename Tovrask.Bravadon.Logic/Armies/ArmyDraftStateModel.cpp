@@ -27,6 +27,32 @@ List<Ref<ArmyCharacterData>> ToArmyCharacters(const std::vector<const Entry*>& e
     }
     return characters;
 }
+
+void DealChampions(Data::ArmyCollectionData& army, const Config::Catalogs& catalogs,
+    const Config::ArmyDraftConfig& config, const std::optional<StaminaTournamentArgs>& stamina,
+    FixedPoint::Random& random)
+{
+    const auto champions =
+        TakeRandomElements(Need(catalogs.ChampionsCatalog).entries, config.numberOfChampions, random);
+    army.Champions = ToArmyCharacters(champions, config.championsLevel);
+    if (!stamina)
+        return;
+
+    const auto shares = GetChampionsStamina(
+        *stamina->ChampionsStaminaConfig, champions, stamina->MaxNumberOfBattles, stamina->ArmySize);
+    for (size_t index = 0; index < shares.size(); ++index)
+        army.Champions[index]->StaminaData = shares[index];
+}
+}
+
+Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
+    const std::optional<StaminaTournamentArgs>& stamina, FixedPoint::Random& random)
+{
+    const auto army = New<Data::ArmyCollectionData>();
+    DealChampions(*army, catalogs, config, stamina, random);
+    const auto heroes = TakeRandomElements(Need(catalogs.HeroesCatalog).entries, config.numberOfHeroes, random);
+    army->Heroes = ToArmyCharacters(heroes, config.heroesLevel);
+    return army;
 }
 
 ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
@@ -35,13 +61,11 @@ ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const
       config(config),
       reroll(reroll),
       stamina(std::move(stamina)),
-      random(randomSeed ? FixedPoint::Random(*randomSeed) : NewRandom())
+      random(randomSeed ? FixedPoint::Random(*randomSeed) : NewRandom()),
+      army(DealArmy(catalogs, config, this->stamina, random))
 {
-    RollChampions();
-    const auto heroes = TakeRandomElements(Need(catalogs.HeroesCatalog).entries, config.numberOfHeroes, random);
-    army->Heroes = ToArmyCharacters(heroes, config.heroesLevel);
     for (int done = 0; done < rerolls; ++done)
-        RollChampions();
+        DealChampions(*army, catalogs, config, this->stamina, random);
 }
 
 std::vector<Data::ChampionPanelData> ArmyDraftStateModel::GetChampionsPanelData() const
@@ -62,21 +86,7 @@ bool ArmyDraftStateModel::TryRerollChampions()
     if (!reroll.TryReRoll())
         return false;
 
-    RollChampions();
+    DealChampions(*army, catalogs, config, stamina, random);
     return true;
-}
-
-void ArmyDraftStateModel::RollChampions()
-{
-    const auto champions =
-        TakeRandomElements(Need(catalogs.ChampionsCatalog).entries, config.numberOfChampions, random);
-    army->Champions = ToArmyCharacters(champions, config.championsLevel);
-    if (!stamina)
-        return;
-
-    const auto shares = GetChampionsStamina(
-        *stamina->ChampionsStaminaConfig, champions, stamina->MaxNumberOfBattles, stamina->ArmySize);
-    for (size_t index = 0; index < shares.size(); ++index)
-        army->Champions[index]->StaminaData = shares[index];
 }
 }

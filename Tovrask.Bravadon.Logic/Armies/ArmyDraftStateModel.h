@@ -26,7 +26,11 @@ struct StaminaTournamentArgs
     int ArmySize = 0;
 };
 
-// Draws the champions and heroes that a tournament lends the player. Friends who share a seed get the same.
+// The champions and heroes that a tournament lends the player. Friends who share a seed get the same.
+Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
+    const std::optional<StaminaTournamentArgs>& stamina, FixedPoint::Random& random);
+
+// Deals them, and other champions when the player pays for it.
 class ArmyDraftStateModel
 {
 public:
@@ -41,13 +45,11 @@ public:
     int GetRerollPrice() const { return reroll.GetReRollPrice(); }
 
 private:
-    void RollChampions();
-
     const Config::Catalogs& catalogs;
     const Config::ArmyDraftConfig& config;
     RerollModel reroll;
     const std::optional<StaminaTournamentArgs> stamina;
     FixedPoint::Random random;
-    Ref<Data::ArmyCollectionData> army = New<Data::ArmyCollectionData>();
+    const Ref<Data::ArmyCollectionData> army;
 };
 }

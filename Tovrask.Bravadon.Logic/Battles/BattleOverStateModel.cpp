@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -253,9 +254,7 @@ void BattleOverStateModel::SetDungeonRelatedData()
     if (!dungeon.LastDungeonMoveData)
         throw NotSupportedException("Dungeon is in progress but there's no battle data cached!");
 
-    const bool isLost = BattleResult() == Data::BattleResult::Lost;
-    dungeon.LastDungeonMoveData->State = isLost ? DungeonNodeState::Lost : DungeonNodeState::Won;
-    dungeon.LastDungeonMoveData->AreRewardsPending = !isLost;
+    SetOutcome(*dungeon.LastDungeonMoveData, BattleResult() != Data::BattleResult::Lost);
     dungeon.Artifacts = Player.Army->GetRewardedArtifacts();
 }
 

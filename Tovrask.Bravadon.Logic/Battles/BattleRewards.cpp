@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -44,7 +45,8 @@ public:
           application(application),
           battleRewards(battleRewards),
           random(random),
-          round(player.CurrentTournament()->NumberOfCurrentRound - 1)
+          round(player.CurrentTournament()->NumberOfCurrentRound - 1),
+          isSingleBattle(IsSingleBattle())
     {
     }
 
@@ -190,7 +192,20 @@ private:
 
     bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
     {
-        return !offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact);
+        return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) &&
+               !(isSingleBattle && ActsAfterBattles(artifact));
+    }
+
+    static bool ActsAfterBattles(const ArtifactsCatalogEntry& artifact)
+    {
+        return dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
+    }
+
+    bool IsSingleBattle() const
+    {
+        const std::string& type = player.CurrentTournament()->Parameters->TournamentTypeId;
+        const auto* entry = application.Catalogs.TournamentsCatalog->GetEntry(type);
+        return entry && entry->tournamentLogicType == Config::TournamentLogicType::SingleBattle;
     }
 
     static bool IsForClassOrOrigin(const ArtifactsCatalogEntry& artifact)
@@ -213,6 +228,7 @@ private:
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
     const int round;                          // The one that was played.
+    const bool isSingleBattle;                // What acts after battles would do nothing.
     bool offersClassOrOriginArtifact = false; // At most one of them.
 };
 }

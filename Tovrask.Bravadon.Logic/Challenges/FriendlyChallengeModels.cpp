@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -63,6 +65,33 @@ std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& app
 int GetSharedSeed(const SocialTournamentParams& params)
 {
     return static_cast<int32_t>(static_cast<uint32_t>(params.Timestamp));
+}
+
+const Config::ArenaCatalogEntry& GetSharedArena(const SocialTournamentParams& params, const Config::Catalogs& catalogs)
+{
+    std::vector<const Config::ArenaCatalogEntry*> arenas = catalogs.ArenasCatalog->GetAllEntries();
+    FixedPoint::Random random(GetSharedSeed(params));
+    Shuffle(arenas, random);
+    const bool needsWideBoard = params.NumberOfChampions > MostChampionsOnNarrowBoard;
+    for (const Config::ArenaCatalogEntry* arena : arenas)
+    {
+        if ((arena->BoardSpecification().Width > NarrowBoardWidth) == needsWideBoard)
+            return *arena;
+    }
+    throw InvalidOperationException(Format("No arena fits {0} champions.", params.NumberOfChampions));
+}
+
+std::optional<StaminaTournamentArgs> GetSharedStamina(const SocialTournamentParams& params,
+    const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations)
+{
+    const auto& entry = Need(catalogs.FriendlyChallengeCatalog->GetEntry(params.FriendlyChallengeId));
+    if (!Need(entry.tournamentCatalogEntry).useChampionsStamina)
+        return std::nullopt;
+    return StaminaTournamentArgs{
+        .ChampionsStaminaConfig = configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig),
+        .MaxNumberOfBattles = params.NumberOfRounds,
+        .ArmySize = params.NumberOfChampions,
+    };
 }
 
 bool FriendlyChallengeSettingsStateModel::ShouldShowFriendlyChallengeTutorialTooltip() const
@@ -199,7 +228,8 @@ Ref<Data::TournamentParametersData> FriendlyChallengeAcceptedModel::GetTournamen
 {
     const SocialTournamentParams& params = *challenge.TournamentParams;
     const Config::TournamentCatalogEntry& type = Need(GetEntry(challenge).tournamentCatalogEntry);
-    const auto parameters = New<Data::TournamentParametersData>(type.id, GetArenaForChallenge(params));
+    const auto parameters =
+        New<Data::TournamentParametersData>(type.id, GetSharedArena(params, application.Catalogs).id);
     parameters->CustomArmyCollection = draft;
     parameters->CustomArmyDeck = MakeDecksWithHeroOnly(draft->Heroes[0]->Id, draft->Heroes[0]->Level);
     parameters->PlayAsTeamB = social.SocialUser.GetUserSocialId() != challenge.InitiatorSocialId;
@@ -239,20 +269,6 @@ List<Ref<Data::TournamentOpponentData>> FriendlyChallengeAcceptedModel::GetOppon
     opponent->User->FlagShortCode = profile.CountryFlag;
     opponent->Battles.Add(battle);
     return {opponent};
-}
-
-std::string FriendlyChallengeAcceptedModel::GetArenaForChallenge(const SocialTournamentParams& params) const
-{
-    std::vector<const Config::ArenaCatalogEntry*> arenas = application.Catalogs.ArenasCatalog->GetAllEntries();
-    FixedPoint::Random random(GetSharedSeed(params));
-    Shuffle(arenas, random);
-    const bool needsWideBoard = params.NumberOfChampions > MostChampionsOnNarrowBoard;
-    for (const Config::ArenaCatalogEntry* arena : arenas)
-    {
-        if ((arena->BoardSpecification().Width > NarrowBoardWidth) == needsWideBoard)
-            return arena->id;
-    }
-    throw InvalidOperationException(Format("No arena fits {0} champions.", params.NumberOfChampions));
 }
 
 }

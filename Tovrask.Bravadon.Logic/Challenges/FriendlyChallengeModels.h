@@ -7,6 +7,8 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ArenaCatalogEntry;
+struct Catalogs;
 struct FriendlyChallengeCatalogEntry;
 }
 
@@ -20,8 +22,10 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Logic
 {
 
+class ApplicationConfigurations;
 struct ApplicationContext;
 class SocialContext;
+struct StaminaTournamentArgs;
 class UserContext;
 
 // A kind of challenge that the backend offers and this version knows.
@@ -33,7 +37,13 @@ struct OfferedChallenge
 };
 
 std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& application);
-int GetSharedSeed(const Networking::SocialTournamentParams& params); // the same on both devices
+
+// The same on both devices.
+int GetSharedSeed(const Networking::SocialTournamentParams& params);
+const Config::ArenaCatalogEntry& GetSharedArena(
+    const Networking::SocialTournamentParams& params, const Config::Catalogs& catalogs);
+std::optional<StaminaTournamentArgs> GetSharedStamina(const Networking::SocialTournamentParams& params,
+    const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // None: nobody gets tired.
 
 class FriendlyChallengeSettingsStateModel
 {
@@ -116,8 +126,6 @@ public:
         const std::string& socialId, const Data::ArmyCollectionData& draft);
 
 private:
-    std::string GetArenaForChallenge(const Networking::SocialTournamentParams& params) const;
-
     const ApplicationContext& application;
     SocialContext& social;
     bool wasCancelled = false;

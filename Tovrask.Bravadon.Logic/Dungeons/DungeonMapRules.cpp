@@ -255,6 +255,12 @@ void ResetDungeon(DungeonMapData& map)
     map.Blocks.front()->IsLocked = false;
 }
 
+void SetOutcome(DungeonMoveData& move, bool hasWon)
+{
+    move.State = hasWon ? DungeonNodeState::Won : DungeonNodeState::Lost;
+    move.AreRewardsPending = hasWon;
+}
+
 std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapData& map, const DungeonMoveData& move)
 {
     if (move.State != DungeonNodeState::Won && move.State != DungeonNodeState::Lost)

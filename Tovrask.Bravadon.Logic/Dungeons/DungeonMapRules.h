@@ -49,6 +49,8 @@ void MarkAsCleared(Data::DungeonBlockData& block); // Throws the second time, as
 void MarkAsUnlocked(Data::DungeonBlockData& block);
 void ResetDungeon(Data::DungeonMapData& map);
 
+void SetOutcome(Data::DungeonMoveData& move, bool hasWon);
+
 // After a battle, won or lost: opens the next nodes. Answers what the map showed of the changed ones before.
 std::vector<Data::DungeonNodeVisualOverrideData> RecalculateDungeonGraph(
     Data::DungeonMapData& map, const Data::DungeonMoveData& move);

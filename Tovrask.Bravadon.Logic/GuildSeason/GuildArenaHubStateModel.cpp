@@ -39,6 +39,25 @@ Ref<Data::ArmyData> SelectedArmy(const Data::ArmyDeckData& deck, const Data::Pla
 }
 }
 
+Ref<Data::TournamentParametersData> CreateGuildTournamentParameters(const Config::GuildArenaHubStateConfig& config,
+    const List<Ref<Data::TournamentModifierData>>& rulesOfTheWeek, const Data::PlayerUserData& player,
+    const Config::Catalogs& catalogs)
+{
+    const Config::GuildTournamentArmyConfig& army = Need(config.guildTournamentArmyConfig);
+    return CreateTournamentParameters(
+        {
+            .TournamentTypeId = Need(config.guildTournamentCatalogEntry).id,
+            .ArenaId = config.guildArenaId,
+            .CustomArmyDeckId = GuildDeck,
+            .Modifiers = rulesOfTheWeek,
+            .ArmySizeLimit = army.armySizeLimit,
+            .UseCustomCollection = true,
+            .HeroLevelOverride = army.characterLevel,
+            .ChampionLevelOverride = army.characterLevel,
+        },
+        player, catalogs);
+}
+
 GuildArenaHubStateModel::GuildArenaHubStateModel(const UserContext& user,
     const Config::GuildArenaHubStateConfig& config, const GuildsHandler& guilds, const GuildsSeasonHandler& season,
     const Config::Catalogs& catalogs, std::optional<int> guildCrownsAmount)
@@ -75,18 +94,8 @@ Ref<Data::ArmyCollectionData> GuildArenaHubStateModel::GetArmyCollection() const
 
 Ref<Data::TournamentParametersData> GuildArenaHubStateModel::GetTournamentParametersData() const
 {
-    return CreateTournamentParameters(
-        {
-            .TournamentTypeId = Need(config.guildTournamentCatalogEntry).id,
-            .ArenaId = config.guildArenaId,
-            .CustomArmyDeckId = GuildDeck,
-            .Modifiers = GuildWeeklySplitStateModel::GetBattleModifiers(season, catalogs),
-            .ArmySizeLimit = ArmySizeLimit,
-            .UseCustomCollection = true,
-            .HeroLevelOverride = CharacterLevel,
-            .ChampionLevelOverride = CharacterLevel,
-        },
-        *user.CurrentPlayer(), catalogs);
+    return CreateGuildTournamentParameters(
+        config, GuildWeeklySplitStateModel::GetBattleModifiers(season, catalogs), *user.CurrentPlayer(), catalogs);
 }
 
 std::vector<const Config::HeroCatalogEntry*> GuildArenaHubStateModel::GenerateBackgroundHeroIds(

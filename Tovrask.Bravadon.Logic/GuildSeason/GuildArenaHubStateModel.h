@@ -13,6 +13,8 @@ namespace Tovrask::Bravadon::Data
 {
 struct ArmyCollectionData;
 struct ArmyData;
+struct PlayerUserData;
+struct TournamentModifierData;
 struct TournamentParametersData;
 }
 
@@ -21,6 +23,11 @@ namespace Tovrask::Bravadon::Logic
 class GuildsHandler;
 class GuildsSeasonHandler;
 class UserContext;
+
+// What the arena offers, under the week's rules.
+Ref<Data::TournamentParametersData> CreateGuildTournamentParameters(const Config::GuildArenaHubStateConfig& config,
+    const List<Ref<Data::TournamentModifierData>>& rulesOfTheWeek, const Data::PlayerUserData& player,
+    const Config::Catalogs& catalogs);
 
 // Where members earn the week's crowns, with armies of one size and level.
 class GuildArenaHubStateModel

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotCreator.h"
@@ -16,6 +17,9 @@ using namespace Networking;
 
 namespace
 {
+constexpr int AttemptsInBackground = 60;
+constexpr TimeSpan PauseInBackground = TimeSpan::FromSeconds(10);
+
 ApiRequestParameters Endpoint(const std::string& path, int timeoutSeconds)
 {
     return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = TimeSpan::FromSeconds(timeoutSeconds)};
@@ -74,6 +78,17 @@ Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref
         const auto rejection = New<BravadonGuildResponseSchema>();
         rejection->PointsRejectReason = error.ErrorBody();
         co_return rejection;
+    }
+}
+
+// The line may fail while nobody waits for an answer.
+Task<> KeepPostingToGuild(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
+{
+    for (int attempt = 0; attempt < AttemptsInBackground; ++attempt)
+    {
+        if (co_await HasArrived(PostToGuild(clientInfo, snapshot)))
+            co_return;
+        co_await Delay(PauseInBackground);
     }
 }
 
@@ -167,6 +182,24 @@ Task<bool> PlayerSnapshotHandler::SendGuildSnapshot()
 Ref<BravadonSnapshotSchema> PlayerSnapshotHandler::CreateSnapshot() const
 {
     return CreatePlayerSnapshot(*currentPlayer, application, tournamentConfig);
+}
+
+void ReportForfeit(
+    const Data::PlayerUserData& player, const ApplicationContext& application, const ApiClientInfo& clientInfo)
+{
+    const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    if (!config->CatalogEntry.IsOfGuilds() || player.CurrentTournament()->Battles.empty() ||
+        !application.Tournament.Social->IsRemoteServer())
+        return;
+
+    const Ref<BravadonSnapshotSchema> snapshot = CreatePlayerSnapshot(player, application, *config);
+    Map<std::string, int> others;
+    for (const auto& [id, place] : snapshot->TournamentPlacements)
+        others[id] = place > snapshot->TournamentPlacement ? place - 1 : place;
+    snapshot->TournamentPlacements = others;
+    snapshot->TournamentPlacement = static_cast<int>(others.size()) + 1;
+    snapshot->TournamentRemainingHealthRatio = 0;
+    Spawn(KeepPostingToGuild(clientInfo, snapshot));
 }
 
 Ref<BravadonGuildResponseSchema> GetMockGuildResponse(const BravadonSnapshotSchema& snapshot)

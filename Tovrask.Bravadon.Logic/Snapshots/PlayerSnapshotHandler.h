@@ -45,6 +45,11 @@ private:
     const TournamentConfig& tournamentConfig;
 };
 
+// Before the player leaves the current tournament. One of a guild counts as soon as its first battle is fought, so that
+// nobody begins again until the draw is good: whoever leaves it ends last. Others have never been played.
+void ReportForfeit(const Data::PlayerUserData& player, const ApplicationContext& application,
+    const Networking::ApiClientInfo& clientInfo);
+
 // The crowns for a guild tournament where there is no real backend to count them.
 Ref<Networking::BravadonGuildResponseSchema> GetMockGuildResponse(const Networking::BravadonSnapshotSchema& snapshot);
 }

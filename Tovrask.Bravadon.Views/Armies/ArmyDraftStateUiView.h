@@ -105,6 +105,7 @@ public:
 
     void InitReroll(const std::string& freeText, int price, bool canReroll);
     void SetRerollPrice(int price, bool canReroll);
+    void HideReroll() { rerollButton->SetReRollActive(false); }
     CountdownTimerUiView& DraftCountdownTimer() const { return *draftCountdownTimer; }
 
 private:

@@ -9,11 +9,15 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Pooling/InstancePool.h"
 
@@ -147,6 +151,8 @@ private:
         Tournament().CurrentOpponent = nullptr;
 
         const auto rules = Rules();
+        if (Logic::IsInDungeonEventTournament(Player()))
+            Logic::SetOutcome(*Player().Events->DungeonEvent->LastDungeonMoveData, hasWon);
         if (rules->IsSingleBattle())
             return Finish(*rules);
         Application().Tournament.Handler.SetTournamentStep(Data::TournamentStep::PostBattle, *rules);

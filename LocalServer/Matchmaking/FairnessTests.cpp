@@ -1,0 +1,223 @@
+#include "LocalServer/Testing/TournamentGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+
+#include <numeric>
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+// What binds the player binds the opponents of the tournament that has just begun: how many champions, of which
+// classes, at which levels, with how many artifacts.
+class FairnessTest : public LocalServer::Testing::TournamentGameTest
+{
+protected:
+    // As a tournament with a war tent leaves it: one champion more than the next one allows.
+    void OverfillBoard()
+    {
+        player->Army->RemoveAllChampions();
+        int free = GetUnlockedArmySize(*player, application) + 1;
+        for (const auto& [id, level] : player->UnlockedChampionLevels)
+        {
+            if (level->Level < 1 || free-- <= 0)
+                continue;
+            const auto champion = New<PlacedChampionData>();
+            champion->Id = id;
+            champion->Level = level->Level;
+            champion->Position = New<ChampionPositionData>(free % 5, free / 5);
+            player->Army->AddChampion(champion);
+        }
+    }
+
+    void ExpectSameRules(int earlierArtifacts = 0)
+    {
+        const TournamentData& tournament = *player->CurrentTournament();
+        const auto rules = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+        const BattleRewardList rewards = rules->GetBattleRewardsList();
+        TournamentStateModel board(user, application, false, false);
+        const int size = board.ArmySizeLimitModel->GetArmySizeLimit();
+        ASSERT_FALSE(tournament.Opponents.empty());
+        for (const auto& opponent : tournament.Opponents)
+        {
+            int artifacts = earlierArtifacts;
+            int rewardedRounds = 0;
+            for (const auto& battle : opponent->Battles)
+            {
+                const ArmyData& army = *battle->Army;
+                for (; rewardedRounds < battle->NumberOfCurrentRound; ++rewardedRounds)
+                    artifacts += rewards.GetRewardTypeForRound(rewardedRounds) == BattleRewardType::Artifact;
+                ExpectSameRules(army, size);
+                EXPECT_LE(CountArtifacts(army), artifacts) << "round " << battle->NumberOfCurrentRound;
+            }
+            ExpectFairLevels(*opponent->Battles.front()->Army, size);
+        }
+    }
+
+private:
+    void ExpectSameRules(const ArmyData& army, int size) const
+    {
+        const TournamentParametersData& parameters = *player->CurrentTournament()->Parameters;
+        if (IsOfChampions(army))
+        {
+            EXPECT_LE(std::ssize(army.Champions), size);
+            EXPECT_GE(std::ssize(army.Champions), size - 1); // The dungeon's guards may lack somebody.
+        }
+        for (const auto& modifier : parameters.Modifiers)
+        {
+            if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
+                EXPECT_LE(CountOf(army, limited->ClassOriginId), limited->AllowedChampions) << limited->ClassOriginId;
+            if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
+                EXPECT_EQ(CountOf(army, forbidden->ClassOriginId), 0) << forbidden->ClassOriginId;
+        }
+        if (const Ref<ArmyCollectionData>& lent = parameters.CustomArmyCollection)
+        {
+            EXPECT_EQ(army.Hero->Level, lent->Heroes[0]->Level);
+            for (const auto& champion : army.Champions)
+                EXPECT_EQ(champion->Level, lent->Champions[0]->Level) << champion->Id;
+        }
+    }
+
+    // Where everybody brings their own, some are a little stronger. Armies that authors have made are evened out.
+    void ExpectFairLevels(const ArmyData& army, int size) const
+    {
+        const auto isEvenedOut = [](const auto& champion) { return champion->StatisticAdjustments != nullptr; };
+        const auto rules = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+        if (player->CurrentTournament()->Parameters->CustomArmyCollection ||
+            rules->CatalogEntry.useOpponentsFormation || std::ranges::all_of(army.Champions, isEvenedOut))
+            return;
+
+        const RarityPowerLevelCalculator calculator(
+            Need(application.Configurations.TournamentBalancingConfig()->powerLevelConfig), application.Catalogs);
+        std::vector<float> own;
+        for (const auto& [id, level] : player->UnlockedChampionLevels)
+            own.push_back(static_cast<float>(level->Level) * calculator.GetRarityWeight(id));
+        std::ranges::sort(own, std::greater());
+        own.resize(size);
+        float power = 0;
+        for (const auto& champion : army.Champions)
+            power += static_cast<float>(champion->Level) * calculator.GetRarityWeight(champion->Id);
+        EXPECT_LE(power, 1.2f * std::accumulate(own.begin(), own.end(), 0.f));
+        EXPECT_LE(army.Hero->Level, player->Army->Hero->Level + 1);
+    }
+
+    bool IsOfChampions(const ArmyData& army) const // and not of beasts or giants
+    {
+        return std::ranges::all_of(army.Champions,
+            [this](const auto& one) { return application.Catalogs.ChampionsCatalog->GetEntry(one->Id); });
+    }
+
+    int CountOf(const ArmyData& army, const std::string& classOrOrigin) const
+    {
+        return static_cast<int>(std::ranges::count_if(army.Champions,
+            [&](const auto& placed)
+            {
+                const auto* champion = application.Catalogs.ChampionsCatalog->GetEntry(placed->Id);
+                return champion &&
+                       (champion->championClass->id == classOrOrigin || champion->origin->id == classOrOrigin);
+            }));
+    }
+
+    static int CountArtifacts(const ArmyData& army)
+    {
+        int count = 0;
+        for (const auto& artifact : army.Artifacts)
+            count += artifact->Count;
+        return count;
+    }
+};
+
+TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsInEachModeAndEvent)
+{
+    constexpr int Draws = 3;
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
+    const auto& templates =
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates;
+    for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
+    {
+        ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(league->id).first + 40);
+        const auto check = [&](const std::string& name, const std::function<void()>& start)
+        {
+            for (int draw = 0; draw < Draws; ++draw)
+            {
+                SCOPED_TRACE(league->id + ", " + name);
+                OverfillBoard();
+                start();
+                ExpectSameRules();
+                Leave();
+            }
+        };
+        for (const char* mode : {"classic", "classicRanked"})
+            check(mode, [&] { ASSERT_EQ(Search(mode).Status, MatchmakingResultStatus::Completed); });
+        check("guild arena", [&] { StartGuildTournament(); });
+        for (const auto& event : templates)
+            check(event->Id, [&] { StartEvent(*event); });
+    }
+}
+
+TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsOnEachIsland)
+{
+    constexpr int Draws = 3;
+    for (const int prestige : {600, 2500, 6500})
+    {
+        ReachWithUsualLevels(prestige);
+        for (int draw = 0; draw < Draws; ++draw)
+        {
+            player->Events->DungeonEvent = nullptr;
+            EventsUpdater(application, user).Reset();
+            DungeonStateModel dungeon(application, player);
+            int islands = 0;
+            for (const auto& block : dungeon.Dungeon->Map->Blocks)
+                for (const auto& node : block->Nodes)
+                {
+                    SCOPED_TRACE(node->Id);
+                    player->Army->Artifacts.Clear(); // They stay from one island to the next.
+                    StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
+                    ExpectSameRules(++islands);
+                    Leave();
+                }
+        }
+    }
+}
+
+TEST_F(FairnessTest, NobodyInTheFirstTournamentHasMoreChampionsThanABeginner)
+{
+    for (const auto& battle : application.Configurations.PrologueConfig.firstTournamentBattlesJson)
+        EXPECT_LE(std::ssize(battle->ChampionsList), GetUnlockedArmySize(*player, application))
+            << "round " << battle->RoundNumber;
+}
+
+}

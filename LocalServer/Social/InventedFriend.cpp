@@ -1,0 +1,95 @@
+#include "LocalServer/Social/InventedFriend.h"
+
+#include "LocalServer/Matchmaking/InventedArmies.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/ServerTables.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using BackendConfigs::CdnItemConfigs;
+
+namespace
+{
+
+constexpr int Spared = 2; // Of those who are least rested, so many stay away.
+
+Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
+{
+    const Config::Catalogs& catalogs = server.Catalogs();
+    const auto& challenge = Need(catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId));
+    Tovrask::FixedPoint::Random shared(Logic::GetSharedSeed(rules));
+    return Logic::DealArmy(catalogs, Need(challenge.armyDraftConfig),
+        Logic::GetSharedStamina(rules, catalogs, server.Feature<ServerTables>()), shared);
+}
+
+}
+
+InventedFriend::InventedFriend(
+    GameServer& server, const InventedPlayer& player, const Networking::SocialTournamentParams& rules)
+    : server(server),
+      skill(player.skill),
+      armySize(rules.NumberOfChampions),
+      board(Logic::GetSharedArena(rules, server.Catalogs()).BoardSpecification()),
+      random(Logic::NewRandom()),
+      dealt(Deal(server, rules))
+{
+}
+
+Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
+{
+    const Config::Catalogs& catalogs = server.Catalogs();
+    std::vector<std::string> leagues;
+    for (const auto* league : catalogs.LeaguesCatalog->entries)
+        leagues.push_back(league->id);
+    InventedArmies armies(
+        {
+            .catalogs = catalogs,
+            .board = board,
+            .rewards = Logic::BattleRewardList(server.Feature<ServerTables>().Get(&CdnItemConfigs::BattleRewardList)),
+            .powerPerLevel = [](const std::string&) { return 1.f; },
+            .leagues = leagues,
+            .armySize = armySize,
+            .levelOfAll = dealt->Champions.front()->Level,
+            .lent = ChooseRested(),
+        },
+        random);
+    const auto army = armies.Play({.heroLevel = dealt->Heroes.front()->Level, .skill = skill}, 1).front()->Army;
+    for (const Ref<Data::ArmyCharacterData>& champion : dealt->Champions)
+        if (champion->StaminaData &&
+            std::ranges::any_of(army->Champions, [&](const auto& placed) { return placed->Id == champion->Id; }))
+            --champion->StaminaData->Current;
+    return army;
+}
+
+// Always the most rested, so that no later round lacks champions.
+std::vector<std::string> InventedFriend::ChooseRested() const
+{
+    const auto strengthOf = [](const Ref<Data::ArmyCharacterData>& champion)
+    { return champion->StaminaData ? champion->StaminaData->Current : 1; };
+    std::vector<Ref<Data::ArmyCharacterData>> champions(dealt->Champions.begin(), dealt->Champions.end());
+    std::erase_if(champions, [&](const auto& champion) { return strengthOf(champion) < 1; });
+    std::ranges::stable_sort(champions, std::greater(), strengthOf);
+    if (dealt->Champions.front()->StaminaData && std::ssize(champions) > armySize + Spared)
+        champions.resize(armySize + Spared);
+
+    std::vector<std::string> chosen;
+    for (const auto& champion : champions)
+        chosen.push_back(champion->Id);
+    for (const auto& hero : dealt->Heroes)
+        chosen.push_back(hero->Id);
+    return chosen;
+}
+
+}

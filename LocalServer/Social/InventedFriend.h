@@ -1,0 +1,48 @@
+#pragma once
+
+#include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.FixedPoint/Random.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyCollectionData;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct SocialTournamentParams;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+namespace LocalServer
+{
+
+struct InventedPlayer;
+
+// Plays the part of an invented friend in a friendly tournament: is dealt the same champions as the player, and chooses
+// and places an army of them for each round.
+class InventedFriend
+{
+public:
+    InventedFriend(GameServer& server, const InventedPlayer& player,
+        const Tovrask::Bravadon::Networking::SocialTournamentParams& rules);
+
+    Base::Ref<Tovrask::Bravadon::Networking::ArmySchema> PlaceArmy();
+
+private:
+    std::vector<std::string> ChooseRested() const;
+
+    GameServer& server;
+    const double skill;
+    const int armySize;
+    const Tovrask::Bravadon::Simulation::BoardSpecification& board;
+    Tovrask::FixedPoint::Random random;
+    const Base::Ref<Tovrask::Bravadon::Data::ArmyCollectionData> dealt;
+};
+
+}

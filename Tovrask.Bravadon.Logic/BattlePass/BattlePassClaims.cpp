@@ -8,12 +8,14 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -57,7 +59,7 @@ const CurrencyData* TryGetPlainCurrency(const BattlePassRewardData& reward)
 }
 
 GrantedPresents ClaimBattlePassReward(
-    PlayerUserData& player, ApplicationContext& application, BattlePassRewardData& reward)
+    PlayerUserData& player, const ApplicationContext& application, BattlePassRewardData& reward)
 {
     GrantedPresents presents;
     if (const auto* chests = dynamic_cast<const ChestBattlePassRewardData*>(&reward))
@@ -81,7 +83,7 @@ GrantedPresents ClaimBattlePassReward(
 }
 
 // A reward that cannot be given keeps none of the others from the player, nor the next season.
-GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, ApplicationContext& application)
+GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const ApplicationContext& application)
 {
     const BattlePassData* pass = player.BattlePass.Get();
     const int points = GetBattlePoints(player, application);
@@ -97,7 +99,7 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, Applicat
     return presents;
 }
 
-void PurchaseAndResetLastTier(PlayerUserData& player, ApplicationContext& application, int times)
+void PurchaseAndResetLastTier(PlayerUserData& player, const ApplicationContext& application, int times)
 {
     const BattlePassData& pass = *player.BattlePass;
     if (!application.Banker.TryTakeCurrency(
@@ -110,6 +112,23 @@ void PurchaseAndResetLastTier(PlayerUserData& player, ApplicationContext& applic
         if (reward)
             reward->Claimed = false;
     }
+}
+
+BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationContext& application)
+{
+    if (player.BattlePass && HasExpired(player.BattlePass.Get()))
+    {
+        for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
+        {
+            if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
+                EnqueueRewards(player, currencies->Rewards); // Chests do so as they are opened.
+        }
+        UpdateBattlePassStatus(player, application, application.Banker);
+    }
+    TryActivateNewBattlePass(player, application, application.Banker);
+    if (!player.BattlePass)
+        throw NullReferenceException("currentPlayer.BattlePass cannot be null!");
+    return *player.BattlePass;
 }
 
 }

@@ -16,7 +16,7 @@
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -100,12 +100,14 @@ std::shared_ptr<PurchaseData> GrantSpecialOffer(
     return purchase;
 }
 
-BattlePassData& GetBattlePass(PlayerUserData& player, const ApplicationContext& application)
+// The store may have told both devices of one payment. Saved dates have only milliseconds.
+bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
 {
-    TryActivateNewBattlePass(player, application, application.Banker);
-    if (!player.BattlePass)
-        throw NullReferenceException("currentPlayer.BattlePass cannot be null!");
-    return *player.BattlePass;
+    if (one.Id != other.Id)
+        return false;
+    if (!one.TransactionId.empty() && !other.TransactionId.empty())
+        return one.TransactionId == other.TransactionId;
+    return one.Date && other.Date && one.Date->UnixMilliseconds() == other.Date->UnixMilliseconds();
 }
 
 // Shared out as evenly as can be; the more cards, the more characters.
@@ -184,7 +186,7 @@ std::shared_ptr<PurchaseData> Grant(
     case InAppPurchaseHandlerType::SpecialOffer:
         return GrantSpecialOffer(pack, player, application);
     case InAppPurchaseHandlerType::BattlePass:
-        GetBattlePass(player, application).HasPremium = true;
+        GetRunningBattlePass(player, application).HasPremium = true;
         return std::make_shared<PurchaseData>();
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
@@ -213,7 +215,7 @@ void CheckPurchasedGoods(const IapCatalogEntry& pack, PlayerUserData& player, co
         PackSpecialOffer(pack, player, application);
         return;
     case InAppPurchaseHandlerType::BattlePass:
-        GetBattlePass(player, application);
+        GetRunningBattlePass(player, application);
         return;
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
@@ -227,25 +229,34 @@ void CheckPurchasedGoods(const IapCatalogEntry& pack, PlayerUserData& player, co
 
 void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const ApplicationContext& application)
 {
+    to.HasPreRegistrationReward |= from.HasPreRegistrationReward;
+
     NoVaultBanker banker(application.Banker);
     List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
-    for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
+    const auto takeOver = [&](const IapStatisticData& purchase)
     {
-        const auto isSame = [&](const auto& other)
-        { return other->Id == purchase->Id && other->Date == purchase->Date; };
-        if (purchase->Goods.empty() || std::ranges::any_of(known, isSame))
-            continue;
-
+        const Ref<IapStatisticData> taken = Clone(&purchase);
         Parcel parcel(to, application);
-        for (const auto& [id, amount] : purchase->Goods)
+        for (const auto& [id, amount] : purchase.Goods)
         {
             if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
                 parcel.Add(*currency, amount);
             else if (from.BattlePass && from.BattlePass->Id == id)
-                GetBattlePass(to, application).HasPremium = true;
+            {
+                BattlePassData& pass = GetRunningBattlePass(to, application);
+                pass.HasPremium = true;
+                taken->Goods = {};
+                taken->Goods[pass.Id] = 1; // Each game may have one of its own.
+            }
         }
         parcel.Grant(banker);
-        known.Add(Clone(purchase));
+        known.Add(taken);
+    };
+    for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
+    {
+        const auto isSame = [&](const Ref<IapStatisticData>& other) { return IsSamePurchase(*other, *purchase); };
+        if (!purchase->Goods.empty() && std::ranges::none_of(known, isSame))
+            Guard([&] { takeOver(*purchase); });
     }
 }
 

@@ -35,7 +35,7 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
 }
 
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
-    ApplicationContext& application)
+    const ApplicationContext& application)
 {
     std::map<const GridRewardPresent*, List<Ref<CurrencyData>>> contents;
     for (const auto& present : presents)

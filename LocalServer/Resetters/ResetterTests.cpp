@@ -118,29 +118,33 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
     resetAll();
     GrantPurchasedGoods(application.GetBattlePassIapEntry(), *player, application);
     AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
+    player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
     const auto pass = [this] { return std::pair(player->BattlePass->StartTime, player->BattlePass->HasPremium); };
     const auto paid = pass();
 
-    PassTime(TimeSpan::FromDays(60));
-    LoadConfiguration();
-    resetAll();
-    SpendEnergy(*player->Events->DungeonEvent);
-    player->DailyChest = New<DailyChestData>();
-    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
-    SpecialOffersProvider(application, *player).GetAvailableOffers();
-    EXPECT_NE(pass(), paid);
+    for (const double wrongDays : {60, -400})
+    {
+        PassTime(TimeSpan::FromDays(wrongDays));
+        LoadConfiguration();
+        resetAll();
+        SpendEnergy(*player->Events->DungeonEvent);
+        player->DailyChest = New<DailyChestData>();
+        player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
+        SpecialOffersProvider(application, *player).GetAvailableOffers();
+        EXPECT_NE(player->BattlePass->StartTime, paid.first);
 
-    PassTime(TimeSpan::FromDays(-60));
-    LoadConfiguration();
-    resetAll();
-    const DateTime now = DateTime::UtcNow();
-    EXPECT_EQ(pass(), paid);
-    EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
-    EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
-    EXPECT_EQ(player->DailyChest, nullptr);
-    EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
-    for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
-        EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
+        PassTime(TimeSpan::FromDays(-wrongDays));
+        LoadConfiguration();
+        resetAll();
+        const DateTime now = DateTime::UtcNow();
+        EXPECT_EQ(pass(), paid) << wrongDays;
+        EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
+        EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
+        EXPECT_EQ(player->DailyChest, nullptr);
+        EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
+        for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
+            EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
+    }
 }
 
 TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)

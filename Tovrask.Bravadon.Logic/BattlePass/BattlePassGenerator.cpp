@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
@@ -15,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
-#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -27,6 +25,7 @@ using namespace Data;
 namespace
 {
 constexpr int DefaultPassStartHour = 9;
+constexpr const char* DefaultPassId = "default_";
 
 // Each pass by itself: one that cannot be read costs no other.
 Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRewardProvider& rewards)
@@ -49,7 +48,7 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
             continue;
 
         const DateTime now = DateTime::UtcNow();
-        pass->Id = "default_" + now.ToText("O");
+        pass->Id = DefaultPassId + now.ToText("O");
         pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour);
         pass->EndTime = pass->StartTime->AddMonths(1);
         return pass;
@@ -57,15 +56,20 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
     return nullptr;
 }
 
-bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player, const IapsCatalog& products)
+bool IsSameSeason(std::string_view a, std::string_view b)
 {
-    return std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases,
-        [&](const Ref<IapStatisticData>& purchase)
-        {
-            const IapCatalogEntry* product = products.GetEntry(purchase->Id);
-            return product && product->handlerType == InAppPurchaseHandlerType::BattlePass && purchase->Date &&
-                   purchase->Date->ToUtc() >= pass.StartTime.value_or(DateTime());
-        });
+    return a == b || (a.starts_with(DefaultPassId) && b.starts_with(DefaultPassId)); // Each default one has its own id.
+}
+
+// A wrong date may have ended the pass too early. Then it comes back as it was paid for.
+bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player)
+{
+    for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
+        if (purchase->Date && purchase->Date->ToUtc() >= pass.StartTime.value_or(DateTime::MaxValue()))
+            for (const auto& [id, amount] : purchase->Goods)
+                if (IsSameSeason(id, pass.Id))
+                    return true;
+    return false;
 }
 }
 
@@ -75,6 +79,8 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
         return;
 
     player.BattlePass = TryChoosePass(application.Configurations, BackendRewardProvider(player, application.Catalogs));
+    if (player.BattlePass)
+        player.BattlePass->HasPremium = IsPremiumPaidFor(*player.BattlePass, player);
     if (player.BattlePass && player.BattlePass->IsFirstTierFree)
         banker.GiveCurrency(
             {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
@@ -85,15 +91,8 @@ bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(ba
 void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
     const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
-    const Ref<BattlePassData> before = player.BattlePass;
-    if (!GetAllUnclaimedRewards(before.Get(), GetCurrencyBalance(player, points.id)).empty() ||
-        !TryRemoveExpiredBattlePass(player, points))
-        return;
-
-    TryActivateNewBattlePass(player, application, banker);
-
-    // The pass that a wrong date had ended runs again.
-    if (before && HasBegunAtWrongDate(before->StartTime) && player.BattlePass)
-        player.BattlePass->HasPremium = IsPremiumPaidFor(*player.BattlePass, player, *application.Catalogs.IapsCatalog);
+    if (GetAllUnclaimedRewards(player.BattlePass.Get(), GetCurrencyBalance(player, points.id)).empty() &&
+        TryRemoveExpiredBattlePass(player, points))
+        TryActivateNewBattlePass(player, application, banker);
 }
 }

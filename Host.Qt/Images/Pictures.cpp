@@ -56,7 +56,7 @@ QImage RenderDrawing(const PictureRequest& request, const QByteArray& file)
     image.fill(Qt::transparent);
     QPainter painter(&image);
     renderer.render(&painter);
-    return image;
+    return WithoutPainter(image);
 }
 
 QImage ReadImage(const PictureRequest& request, const QByteArray& file)
@@ -167,7 +167,7 @@ QImage MakeSilhouette(QImage picture, QColor color)
     QPainter painter(&picture);
     painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
     painter.fillRect(picture.rect(), color);
-    return picture;
+    return WithoutPainter(picture);
 }
 
 void KeepPicture(const PictureRequest& request, const QImage& image)

@@ -30,6 +30,10 @@ size_t qHash(const PictureRequest& request, size_t seed);
 QImage LoadPicture(const PictureRequest& request);
 QSizeF PictureSize(const QString& path); // as drawn, in units of the stage
 
+// For whoever keeps what QPainter has painted: Qt leaves the painter's buffers with the image, and for a letter they
+// take more memory than its pixels.
+inline QImage WithoutPainter(const QImage& painted) { return painted.copy(); }
+
 // The steps of LoadPicture, for PictureWorkers. Only MakePicture may be called on other threads.
 bool IsPictureLoaded(const PictureRequest& request);
 QByteArray ReadPictureFile(const QString& path); // empty when there is none

@@ -60,7 +60,7 @@ private:
             painter.setRenderHint(QPainter::Antialiasing);
             painter.translate(-area.topLeft());
             draw(painter);
-            return image;
+            return WithoutPainter(image);
         };
         face = paint(Transparent(area.size()), [&](QPainter& painter) { painter.fillPath(path, Qt::black); });
         const QPen pen(Qt::black, 2 * outlineWidth, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
@@ -307,7 +307,7 @@ private:
 
 const QImage& PendingImage::Get()
 {
-    std::call_once(isPainted, [this] { image = std::exchange(paint, nullptr)(); });
+    std::call_once(isPainted, [this] { image = WithoutPainter(std::exchange(paint, nullptr)()); });
     return image;
 }
 

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <QtCore/QFile>
+#include <QtCore/QLibraryInfo>
 #include <QtCore/QUuid>
 #include <QtQml/QQmlComponent>
 #include <QtQml/QQmlEngine>
@@ -56,12 +57,7 @@ constexpr const char* MessageHandlerScript =
 
 constexpr QLatin1StringView MessageScheme("engine:");
 
-bool HasEngine()
-{
-    const QStringList places = QQmlEngine().importPathList();
-    return std::ranges::any_of(
-        places, [](const QString& place) { return QFile::exists(place + "/QtWebEngine/qmldir"); });
-}
+bool HasEngine() { return QFile::exists(QLibraryInfo::path(QLibraryInfo::QmlImportsPath) + "/QtWebEngine/qmldir"); }
 
 // The browser keeps pages in namespaces of their own. For root, and where the system refuses them, it would end the
 // game. Some systems allow a user namespace, but no others within.
@@ -89,11 +85,8 @@ BrowserWebView::~BrowserWebView() = default;
 bool BrowserWebView::CanStart()
 {
     static const bool hasEngine = HasEngine();
-    if (!hasEngine || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"))
-        return hasEngine;
-
     static const bool hasSandbox = HasSandbox();
-    return hasSandbox;
+    return hasEngine && (hasSandbox || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"));
 }
 
 void BrowserWebView::LoadUrl(const std::string& url)

@@ -20,6 +20,7 @@ StagePreBattleStateController::StagePreBattleStateController(
       stage(stage),
       enableCloseButton(enableCloseButton)
 {
+    IgnoreTutorialBackButtonBehaviour = enableCloseButton;
 }
 
 void StagePreBattleStateController::OnCreate()

@@ -24,6 +24,7 @@ TournamentLeaderboardStateController::TournamentLeaderboardStateController(
       model(context.Application, *context.User.CurrentPlayer(), args.IsPopup),
       forfeitController(context)
 {
+    IgnoreTutorialBackButtonBehaviour = args.IsPopup; // Its close button works during the tutorial, too.
 }
 
 std::optional<Data::NavigationalSettings> TournamentLeaderboardStateController::NavigationalSettings()

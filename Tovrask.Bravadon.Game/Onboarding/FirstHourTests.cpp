@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -142,6 +143,24 @@ TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
     game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
+}
+
+TEST(FirstHour, TheBackKeyAsksWhetherToQuitOnlyWhereNothingCanBeClosed)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil(
+        [&]
+        {
+            return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::PlaceChampion1) &&
+                   beginner.Screen() == "TournamentState";
+        });
+    game.Tap(game.WaitFor<Views::TournamentStateUiView>(), "infoButton");
+    EXPECT_EQ(beginner.Screen(), "StagePreBattleState");
+    game.PressBack();
+    EXPECT_EQ(beginner.Screen(), "TournamentState");
+    game.PressBack();
+    EXPECT_EQ(beginner.Screen(), "MessageBoxState");
 }
 
 TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)

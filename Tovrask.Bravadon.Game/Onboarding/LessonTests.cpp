@@ -26,17 +26,17 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     beginner.PlayUntil([&] { return game.Player().Onboarding->PrologueStage == 2; });
-    for (int attempt = 0; attempt < 2; ++attempt)
-    {
-        beginner.PlayUntil("TournamentState");
-        game.WaitUntilAtRest();
-        ASSERT_TRUE(game.Player().Army->Champions.empty());
-        beginner.Place("EmpireKnight", 1, 1);
-        beginner.Place("EmpireBlademaster", 3, 1);
-        beginner.Place("EmpireRanger", 1, 3);
-        beginner.Place("ForestPriest", 2, 3);
-        beginner.PlayUntil("BattleOverState");
-    }
+    beginner.PlayUntil("TournamentState");
+    game.WaitUntilAtRest();
+    ASSERT_TRUE(game.Player().Army->Champions.empty());
+    beginner.Place("EmpireKnight", 1, 1);
+    beginner.Place("EmpireBlademaster", 3, 1);
+    beginner.Place("EmpireRanger", 1, 3);
+    beginner.Place("ForestPriest", 2, 3);
+    beginner.PlayUntil("BattleOverState");
+    beginner.PlayUntil("TournamentState");
+    EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat they stay where they were.";
+    beginner.PlayUntil("BattleOverState");
     ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
 
     beginner.PlayUntil("TournamentState");

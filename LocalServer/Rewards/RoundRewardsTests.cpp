@@ -8,8 +8,8 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewards.h"
 
 #include <set>
 

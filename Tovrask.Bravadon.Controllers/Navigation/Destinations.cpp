@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -51,7 +50,7 @@ const std::map<std::string_view, State (*)(const Journey&)> screens = {
     {"FriendRequestsState", [](const Journey& journey) { return NewFriendRequestsState(journey.context); }},
     {"HallOfFameState",
         [](const Journey& journey) { return NewHallOfFameState(journey.context, Data::HallOfFameType::Ranked); }},
-    {"HomeState", [](const Journey& journey) { return NewHomeState(journey.context); }},
+    {"HomeState", [](const Journey& journey) { return NewHomeOrTournamentState(journey.context); }},
     {"LeaguesMapState", [](const Journey& journey) { return NewLeaguesMapState(journey.context); }},
     {"PlayerProfileRanksState", [](const Journey& journey) { return NewPlayerProfileRanksState(journey.context); }},
     {"QuestState", [](const Journey& journey) { return NewQuestState(journey.context); }},
@@ -62,7 +61,7 @@ const std::map<std::string_view, State (*)(const Journey&)> screens = {
     {"ShopPacksState", OpenShop<NewShopPacksState>},
     {"TokenShopState", [](const Journey& journey)
         { return NewTokenShopState(journey.context, {journey.destination.Way == Destination::Popup}); }},
-    {"TournamentState", [](const Journey& journey) { return NewTournamentState(journey.context); }},
+    {"TournamentState", [](const Journey& journey) { return NewHomeOrTournamentState(journey.context); }},
     {"VaultState", [](const Journey& journey) { return NewVaultState(journey.context, {journey.source.Id()}); }},
 };
 

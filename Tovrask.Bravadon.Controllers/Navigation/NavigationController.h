@@ -28,7 +28,8 @@ public:
 
     Event<>& OnUnlockAnimationFinish() { return UiView().OnUnlockAnimationFinished; }
 
-    void OpenHomeStateOrTournament() const; // the player's tournament, if there is one
+    // Presents NewHomeOrTournamentState, but does nothing while screens change or when the player is there already.
+    void OpenHomeStateOrTournament() const;
 
     // The button is locked while the condition does not hold. It counts for as long as the answer is kept.
     [[nodiscard]] std::shared_ptr<const Condition> AddButtonActiveCondition(

@@ -19,8 +19,8 @@
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleRewardTutorialUiView.h"
@@ -97,16 +97,8 @@ void BattleRewardStateController::OnBringToFront()
     StateController::OnBringToFront();
     if (rewards.empty())
         Leave(); // Nobody is tired, or nothing is left to win.
-    else if (!rewardChosenInDetails.empty())
-        claim = MainLoop::After({}, [this] { ClaimChosenInDetails(); }); // To close them was work enough for a frame.
-}
-
-void BattleRewardStateController::ClaimChosenInDetails()
-{
-    const auto chosen =
-        std::ranges::find(rewards, rewardChosenInDetails, [](const auto& reward) { return reward->RewardGuid; });
-    if (chosen != rewards.end())
-        Claim(static_cast<int>(chosen - rewards.begin()));
+    else if (cardChosenInDetails)
+        claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); }); // To close them was work enough.
 }
 
 void BattleRewardStateController::LoadRewards()
@@ -189,8 +181,7 @@ void BattleRewardStateController::Inspect(int card)
             .FavoritesButtonEnabled = false,
             .UseButtonEnabled = true,
             .UseRoundRewardsSelectText = true,
-            .OnUseChampionButtonClicked = [this, guid = reward.RewardGuid](const std::string&, int)
-            { rewardChosenInDetails = guid; },
+            .OnUseChampionButtonClicked = [this, card](const std::string&, int) { cardChosenInDetails = card; },
             .ForceUseButton = true,
             .PreviousStateId = Id(),
         }));
@@ -230,7 +221,7 @@ void BattleRewardStateController::Leave()
     MarkHero(false);
     args.PlayerArtifacts->UiView().ScrollToTop();
     if (rewards.empty())
-        model->SkipRewards();
+        model->GoOnToBattle();
     args.OnRewardClaimed();
     PopState();
 }

@@ -54,7 +54,6 @@ private:
     void MarkHero(bool isAffected) const;
     void Inspect(int card);
     void ReRoll();
-    void ClaimChosenInDetails();
     void Claim(int card);
     void Leave();
 
@@ -62,9 +61,9 @@ private:
     std::unique_ptr<Logic::BattleRewardStateModel> model;
     std::unique_ptr<ArtifactAndSynergyTileHighlighter> highlighter;
     Views::BattleRewardStateUiView::Rewards rewards;
-    int selectedCard = -1;             // none
-    std::string rewardChosenInDetails; // its guid
-    Base::Timer claim;                 // of that one
+    int selectedCard = -1; // none
+    std::optional<int> cardChosenInDetails;
+    Base::Timer claim; // of that one
 };
 
 }

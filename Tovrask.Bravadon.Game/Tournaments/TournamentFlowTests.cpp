@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -206,6 +207,21 @@ TEST_F(PlayedTournamentTest, WhoeverLooksAroundAfterARoundComesBackToItsReward)
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
     GoOn();
     EXPECT_EQ(Screen(), "BattleRewardState");
+}
+
+TEST_F(PlayedTournamentTest, AChampionWhoIsChosenInTheDetailsComes)
+{
+    const auto parameters = NewParameters("classic");
+    Reward(1, Data::BattleRewardType::Champion)(*parameters);
+    Start(parameters);
+    GoOnUntil("BattleRewardState");
+    game->Tap(*At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2), "detailsRewardButton");
+    game->WaitForScreen("ChampionDetailsState");
+    const std::string id =
+        As<Controllers::ChampionDetailsStateController>(game->Machine().CurrentState())->StateArgs.ChampionId;
+    game->Tap("Choose");
+    game->WaitForBoard();
+    EXPECT_EQ(Tournament().ObtainedRewards.back()->Id, id);
 }
 
 TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnotherArmyInEachRound)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/BaseMatchmaker.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::Bravadon::Config

@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"

@@ -3,9 +3,9 @@
 #include "Base/Event.h"
 #include "Host/Scene/Geometry.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::Bravadon::Config
@@ -56,7 +56,7 @@ public:
     // Claims the reward, and the tournament goes on. Saves the player.
     void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);
 
-    void SkipRewards(); // There are none.
+    void GoOnToBattle(); // Without a reward. To claim one goes on, too.
 
     // Opponents keep up with the player's artifacts.
     void GenerateMissingOpponentArtifactRewards();

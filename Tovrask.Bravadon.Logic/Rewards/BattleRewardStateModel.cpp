@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardStateModel.h"
 
 #include "Base/Guid.h"
 #include "Base/Random.h"
@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -27,6 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewards.h"
 #include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -198,10 +198,10 @@ void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vect
     else
         Claim(dynamic_cast<const StaminaBattleReward&>(**found), screenPosition);
 
-    SkipRewards();
+    GoOnToBattle();
 }
 
-void BattleRewardStateModel::SkipRewards()
+void BattleRewardStateModel::GoOnToBattle()
 {
     CurrentTournament().RoundRewardsSeed.reset();
     CurrentTournament().RoundRewardsRerolls = 0;

@@ -33,11 +33,6 @@ std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSecond
     return activation->AddSeconds(static_cast<double>(*durationSeconds));
 }
 
-bool HasOfferExpired(const SpecialOfferData& offer)
-{
-    return offer.ExpiryDate && *offer.ExpiryDate < DateTime::UtcNow();
-}
-
 // Null for none, and when the backend has made another kind of offer of it since.
 template<class OfferState>
 const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_view offerId)
@@ -187,7 +182,7 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
     const auto* state = TryGetState<UnlockSpecialOfferStateData>(State(), config.Id);
     const auto offer = std::make_shared<UnlockSpecialOfferData>();
     offer->ExpiryDate = GetOfferExpiryDate(config.Duration, state ? state->ActivatedDate : std::nullopt);
-    if (HasOfferExpired(*offer) || !TryFillBundle(config, *offer))
+    if (HasExpired(*offer) || !TryFillBundle(config, *offer))
         return nullptr;
 
     offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
@@ -207,7 +202,7 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (state && state->NumberOfRotationsOnCooldown)
         rotation.resting.push_back(offer);
     else if (state && state->ActivatedDate)
-        (HasOfferExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
+        (HasExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
     else
         rotation.available.push_back(offer);
 }

@@ -18,7 +18,11 @@ namespace
 
 constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
-constexpr auto LongestSilence = Base::TimeSpan::FromSeconds(10);
+
+// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so after such
+// a silence the next request gets new ones.
+constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
+constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
 QNetworkRequest Prepare(const HttpRequest& request)
 {
@@ -44,10 +48,12 @@ std::string ErrorOf(const QNetworkReply& reply, int status)
     return QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
 }
 
-// A server that is about to close its connection reads no further request from it.
+// An HTTP/2 server that is about to close its connection reads no further request from it.
 bool WasLeftUnread(const QNetworkReply& reply)
 {
-    return reply.error() == QNetworkReply::ContentReSendError || reply.error() == QNetworkReply::ProtocolUnknownError;
+    const QNetworkReply::NetworkError error = reply.error();
+    return (error == QNetworkReply::ContentReSendError || error == QNetworkReply::ProtocolUnknownError) &&
+           reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).isNull();
 }
 
 HttpResponse AnswerOf(QNetworkReply& reply)
@@ -63,7 +69,7 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 
 }
 
-// What it takes to send a request, and once more if need be.
+// What it takes to send a request, and again if need be.
 struct QtHttp::Exchange
 {
     QNetworkRequest request;
@@ -72,7 +78,7 @@ struct QtHttp::Exchange
     QDeadlineTimer deadline;
     Base::CancellationToken token;
     Base::TaskSource<HttpResponse> source;
-    bool isSecondTry = false;
+    int triesLeft = 10;
 };
 
 QtHttp::QtHttp()
@@ -113,8 +119,7 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
 
 void QtHttp::Start(Exchange exchange)
 {
-    if (Base::DateTime::UtcNow() - lastSign > LongestSilence)
-        Reconnect();
+    AvoidSilence();
     QNetworkReply* const reply = networks.back()->sendCustomRequest(exchange.request, exchange.method, exchange.body);
     QTimer::singleShot(std::chrono::milliseconds(exchange.deadline.remainingTime()), reply,
         [=, this, source = exchange.source]
@@ -129,7 +134,7 @@ void QtHttp::Start(Exchange exchange)
             source.Cancel();
             reply->abort();
         }));
-    QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { lastSign = Base::DateTime::UtcNow(); });
+    QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { silentSince = Base::DateTime::UtcNow(); });
     QObject::connect(reply, &QNetworkReply::finished, reply,
         [=, this]() mutable
         {
@@ -138,7 +143,7 @@ void QtHttp::Start(Exchange exchange)
             if (exchange.source.GetTask().IsComplete()) // It took too long, or nobody wants it any more.
                 return;
 
-            if (WasLeftUnread(*reply) && !std::exchange(exchange.isSecondTry, true))
+            if (WasLeftUnread(*reply) && --exchange.triesLeft > 0)
             {
                 Leave(*reply);
                 Start(exchange);
@@ -148,19 +153,26 @@ void QtHttp::Start(Exchange exchange)
         });
 }
 
+void QtHttp::AvoidSilence()
+{
+    const bool isAsked = networks.back()->findChild<QNetworkReply*>();
+    if (Base::DateTime::UtcNow() - silentSince > (isAsked ? SilenceWhileAsked : SilenceWhileIdle))
+        Reconnect();
+    else if (!isAsked)
+        silentSince = Base::DateTime::UtcNow();
+}
+
 void QtHttp::Leave(const QNetworkReply& reply)
 {
     if (reply.manager() == networks.back().get())
         Reconnect();
 }
 
-// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so a silence
-// is enough to open others.
 void QtHttp::Reconnect()
 {
     std::erase_if(networks, [](const auto& network) { return !network->template findChild<QNetworkReply*>(); });
     networks.push_back(std::make_unique<QNetworkAccessManager>());
-    lastSign = Base::DateTime::UtcNow();
+    silentSince = Base::DateTime::UtcNow();
 }
 
 std::unique_ptr<IWebSocket> QtHttp::OpenWebSocket(const std::string& url) { return std::make_unique<QtWebSocket>(url); }

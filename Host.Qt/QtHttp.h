@@ -23,13 +23,14 @@ private:
     struct Exchange;
 
     void Start(Exchange exchange);
+    void AvoidSilence();
     void Leave(const QNetworkReply& reply);
     void Reconnect();
 
     // Each has connections of its own, and only the last one gets new requests. The others stay for those who still
     // wait for an answer: whoever does so when his goes gets a CanceledException.
     std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
-    Base::DateTime lastSign; // of life, from any server
+    Base::DateTime silentSince; // the last answer, or the first question after it
 };
 
 }

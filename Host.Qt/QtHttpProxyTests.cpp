@@ -156,7 +156,7 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
     void SendSeveral()
     {
         std::vector<Base::Task<HttpResponse>> tasks;
-        for (int count = 0; count < 4; ++count)
+        for (int count = 0; count < 12; ++count)
             tasks.push_back(Send());
         for (const auto& task : tasks)
             EXPECT_EQ(ResultOf(task), protocol);
@@ -183,11 +183,21 @@ TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
     EXPECT_EQ(ResultOf(Send()), protocol);
 }
 
+TEST_P(QtHttpProxyTest, WhileARequestWaitsInVainOthersGetThrough)
+{
+    SendSeveral();
+    line.ChangeNetwork();
+    const auto waiting = Send();
+    Advance(4);
+    EXPECT_EQ(ResultOf(Send()), protocol);
+    EXPECT_FALSE(waiting.IsComplete());
+}
+
 TEST_P(QtHttpProxyTest, AConnectionThatEndsInGoodOrderFailsNoRequest)
 {
-    for (int count = 0; count < 10; ++count)
+    for (int count = 0; count < 3; ++count)
         SendSeveral();
-    EXPECT_GE(line.connections, 8);
+    EXPECT_GE(line.connections, 3 * 12 / 5);
 }
 
 }

@@ -21,7 +21,9 @@ void OptionsMenuStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::OptionsMenuStateUiView& view = UiView();
-    view.SetNewsNotificationVisibility(Context().Application.NewsContentProvider.HasUnseenNews());
+    const Logic::NewsContentProvider& news = Context().Application.NewsContentProvider;
+    view.SetNewsVisibility(news.CanShowNews());
+    view.SetNewsNotificationVisibility(news.HasUnseenNews());
 
     Listen(view.OnBackgroundClicked(), [this] { PopStateIfNotLocked(); });
     Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); });

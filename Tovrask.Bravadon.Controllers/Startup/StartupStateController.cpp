@@ -178,7 +178,6 @@ Task<> StartupStateController::LoadAllAssets()
     OnPlayerLoaded.Raise(*context);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
     Logic::SetSavedQuality(*player);
-    Logic::UpdateActiveDay(*player->AppUsage);
     context->WatchConfigurations(authored);
 
     co_await SetProgress(0.6f);
@@ -188,6 +187,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await LoadBackendConfigurations();
+    Logic::UpdateActiveDay(*player->AppUsage); // Now the date is known.
 
     co_await SetProgress(0.8f);
     model.InitializeBackendRequests(context->Application, context->UserStateHandler);

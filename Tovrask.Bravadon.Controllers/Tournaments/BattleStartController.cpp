@@ -26,6 +26,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr TimeSpan TimeForReward = TimeSpan::FromSeconds(1);
 constexpr float StaminaDepleteSeconds = 2.5f;
 constexpr float ArtifactActivationSeconds = 1;
 constexpr std::chrono::milliseconds TimeForArmies(4);
@@ -57,7 +58,7 @@ bool BattleStartController::IsBattleButtonActive() const
 
 bool BattleStartController::CanFight() const
 {
-    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted;
+    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted && !isRewardNew;
 }
 
 bool BattleStartController::IsArmyComplete() const
@@ -81,6 +82,17 @@ void BattleStartController::TryStartBattle()
 
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();
+}
+
+void BattleStartController::LetRewardBeSeen()
+{
+    const auto setNew = [this](bool isNew)
+    {
+        isRewardNew = isNew;
+        board.Context.NavigationController->ResetButtonLockedState();
+    };
+    setNew(true);
+    rewardSeen = MainLoop::After(TimeForReward, [setNew] { setNew(false); });
 }
 
 void BattleStartController::StartBattle()

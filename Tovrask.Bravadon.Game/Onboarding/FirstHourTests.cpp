@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -23,6 +24,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -127,6 +129,19 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
+}
+
+TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil(
+        [&] { return game.Player().Onboarding->PrologueStage == 4 && beginner.Screen() == "TournamentState"; });
+    game.WaitUntilAtRest();
+    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
+    game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
 }
 
 TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)

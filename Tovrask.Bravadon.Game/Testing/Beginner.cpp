@@ -120,7 +120,7 @@ void Beginner::ActOnBoard()
     if (const Config::ChampionPlaced* place = model.TutorialModel->GetChampionToPlace())
         return Place(place->championEntry->id, place->position.x, place->position.y);
     if (model.CanGoToBattle() || !model.CanPlaceAnotherChampion())
-        return game.Tap("Battle");
+        return game.TapBattle();
 
     int column = 0;
     while (!board.SimulationController()->ViewSystemData().BoardView->Data().GetTile(column, 2)->IsEmpty())

@@ -110,7 +110,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
 TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
 {
     const std::string isMember = R"({"e": "already-member-of-a-guild"})";
-    answers["/create"] = answers["/join/bats"] = answers["/join/owls"] = Ok(isMember);
+    answers["/create"] = Ok(isMember);
     answers["/membership"] = Ok(R"({"gI": {"b": {"gI": "bats", "n": "Night Bats"}}})");
     const auto found = [this](const std::string& name)
     {
@@ -120,16 +120,13 @@ TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
         Wait(answer);
         return answer.Result().Response->IsSuccess();
     };
-    const auto join = [this](const std::string& guildId)
-    {
-        const auto answer = guilds.JoinGuild(guildId);
-        Wait(answer);
-        return answer.Result().Response->IsSuccess();
-    };
     EXPECT_TRUE(found("Night Bats"));
     EXPECT_FALSE(found("Day Owls"));
-    EXPECT_TRUE(join("bats"));
-    EXPECT_FALSE(join("owls"));
+
+    answers["/membership"] = Ok(Membership("cats"));
+    answers["/join/cats"] = Ok(isMember);
+    Wait(guilds.JoinGuild("cats"));
+    EXPECT_EQ(StoredGuild().GuildId, "cats");
 
     answers["/leave"] = Ok(R"({"e": "guild-does-not-exist"})");
     const auto leave = guilds.LeaveGuildAsync();

@@ -145,11 +145,7 @@ GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::stri
     if (Succeeded(result))
         Change(result.Response->Data);
     else if (IsMemberAlready(result))
-    {
         co_await membershipFetch.RepeatOnce();
-        if (membership && membership->GuildId() == guildId)
-            result.Response->SetResultType(GuildJoinRequestResultType::Success);
-    }
     co_return result;
 }
 

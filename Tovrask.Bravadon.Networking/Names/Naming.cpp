@@ -118,6 +118,7 @@ constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
 constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
 constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
 constexpr NameCheck GuildRole = ById<&Catalogs::GuildRolesCatalog>;
+constexpr NameCheck HeroId = ById<&Catalogs::HeroesCatalog>;
 constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
 constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
 constexpr NameCheck Product = ById<&Catalogs::IapsCatalog>;
@@ -306,7 +307,7 @@ const Naming Namings[] = {
     NAME(OfferDecorationConfig, OfferId, Product),
 
     // Leagues, quests and ranks
-    NAME(LeagueIntermediateMilestones, Id, League),
+    NAME(LeagueIntermediateMilestones, Id, ById<&Catalogs::LeaguesCatalog>),
     NEEDED(LeagueReward, Reward),
     ID(GameTaskConfig, Id, Quest),
     WHOLE(GameTaskConfig, FormationConditionDefinition),
@@ -330,18 +331,18 @@ const Naming Namings[] = {
 
     // Events and dungeons
     NAME(EventBaseConfig, EventCreativeId, Event),
-    HINT(TournamentEventConfig, ChestRewardId, Chest),
+    HINT(TournamentEventConfig, ChestRewardId, ById<&Catalogs::ChestsCatalog>),
     NEEDED(TournamentEventConfig, EventTournamentParameters),
     HINT(TournamentEventConfig, ForceArenaId, Arena),
     NAME(WeightedRarityConfig, Value, RarityId),
-    HINT(DungeonEventConfig, RestoreEnergyPriceId, Currency),
+    HINT(DungeonEventConfig, RestoreEnergyPriceId, ById<&Catalogs::CurrenciesCatalog>),
     NEEDED(DungeonEventConfig, Map),
     WHOLE(DungeonMapConfig, Blocks),
     WHOLE(DungeonBlockConfig, Nodes),
     NEEDED(DungeonNodeConfig, EventTournamentParameters),
     WHOLE(DungeonNodeConfig, OpponentsGenerationConfigs),
     HINT(DungeonNodeConfig, IslandId, Island),
-    HINT(DungeonNodeRewardsConfig, CurrencyId, Currency),
+    HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
 
     // Armies that are made up. Nobody meets half of one.
     WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
@@ -349,7 +350,7 @@ const Naming Namings[] = {
     WHOLE(OpponentGenerationConfig, Battles),
     WHOLE(BattleGenerationConfig, Hero),
     WHOLE(BattleGenerationConfig, Champions),
-    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, Hero>)),
+    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, HeroId>)),
     NAME(ChampionGenerationConfig, Id, DrawnChampion),
     NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
     NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),

@@ -153,6 +153,8 @@ void ArenaWorldView::OnRelease()
         {battleOpponentOutTimeline, tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline})
         timeline->Stop();
     SetLightOverlayActive(true);
+    SetPlayerStandEnable(true);
+    SetEnemyStandEnable(true);
     CalmDown();
     for (Event<>* event :
         {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})

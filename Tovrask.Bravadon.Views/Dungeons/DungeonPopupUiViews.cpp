@@ -9,10 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-std::string GetHealthRewardText(float healthAmount)
-{
-    return "+" + Localization::GetPercentageText(ToInt32(RoundEven(healthAmount * 100)));
-}
+int GetHealthRewardPercentage(float healthAmount) { return ToInt32(RoundEven(healthAmount * 100)); }
 
 void DungeonBattleRewardUiView::SetUpCurrencyUiView(int tokenAmount, const AssetReference& tokenSprite)
 {
@@ -23,7 +20,7 @@ void DungeonBattleRewardUiView::SetUpCurrencyUiView(int tokenAmount, const Asset
 void DungeonBattleRewardUiView::SetUpHealthRewardUiView(float healthAmount)
 {
     healthPanel->SetActive(true);
-    amountText->SetText(GetHealthRewardText(healthAmount));
+    amountText->SetText("+" + Localization::GetPercentageText(GetHealthRewardPercentage(healthAmount)));
 }
 
 void DungeonBattlePopupStateUiView::Setup(const std::string& levelTitleText, bool playable,

@@ -47,6 +47,7 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
     winPanel->SetActive(player.IsWinner);
     ShowPlayer(player);
     ShowBattleDetails(player.DetailedResult);
+    percentageFormat = Localization::GetPercentageFormat();
 
     const Data::HeroData& hero = *player.Player.Army->Hero;
     health->StartValue = player.DepleteHealth ? hero.PreviousHealthRatio() : hero.HealthRatio;
@@ -111,7 +112,7 @@ void LeaderboardRowUiView::ShowBattleDetails(std::optional<Data::BattleResult> r
 void LeaderboardRowUiView::SetHealth(float ratio)
 {
     playerHealthBar->SetFillAmount(ratio);
-    playerHealthText->SetText(Localization::GetPercentageText(Data::HeroHealthConverter::GetPercentage(ratio)));
+    playerHealthText->SetText(Format(percentageFormat, Data::HeroHealthConverter::GetPercentage(ratio)));
 }
 
 }

@@ -78,6 +78,7 @@ private:
     HOST_PART(Director, roundResultDirector)
     HOST_PART(Director, fightDirector)
 
+    std::string percentageFormat = "{0}%";
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> health;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> position;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> fight;

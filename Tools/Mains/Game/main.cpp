@@ -34,6 +34,7 @@
 #include <QtGui/QImage>
 
 #include <cstdio>
+#include <malloc.h>
 #include <thread>
 
 void RegisterQmlTypes();
@@ -63,6 +64,16 @@ Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
     return Simulation::ReadStoredBattle(path,
         Config::GetAllSpecifications(Need(authored->catalogIndex), Need(authored->battleSpecificationConfig)),
         Simulation::Heroes::Needed);
+}
+
+// Pictures of all sizes come and go on many threads. By itself, the system's memory manager soon takes even the large
+// ones from heaps that never shrink, one for each thread, and over an evening these fill with gaps.
+void KeepHeapsSmall()
+{
+    constexpr int MostHeaps = 4;
+    constexpr int LargestInHeap = 256 << 10; // bytes. What is larger goes back to the system at once.
+    mallopt(M_ARENA_MAX, MostHeaps);
+    mallopt(M_MMAP_THRESHOLD, LargestInHeap);
 }
 
 // A developer reads in the terminal what a player's crash report would hold.
@@ -249,6 +260,7 @@ int main(int argumentCount, char** arguments)
 {
     using namespace Tovrask::Bravadon;
 
+    Game::KeepHeapsSmall();                                    // before there are threads
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.

@@ -51,6 +51,7 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
         [this](const GuildsHandler::Membership& membership) { Follow(membership->GuildId()); }));
     subscriptions.push_back(messageHandler.On(MessageTypes::ChatMessage).Subscribe(this, &ChatDataProvider::Receive));
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(this, &ChatDataProvider::LoseSentTexts));
+    subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &ChatDataProvider::LoseSentTexts)); // if closed
     subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { Spawn(Start()); })); // for what was missed
 }
 
@@ -97,8 +98,9 @@ int ChatDataProvider::GetNewMessagesCount() const
         return 0; // The former guild's can still be read.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
-    return static_cast<int>(
-        std::ranges::count_if(messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen; }));
+    const std::string player = identity.SocialId(); // knows what the own lines tell
+    return static_cast<int>(std::ranges::count_if(messages, [&](const ChatData& entry)
+        { return entry.TimeStamp > lastSeen && !(entry.ChatUserData && entry.ChatUserData->SocialId == player); }));
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)

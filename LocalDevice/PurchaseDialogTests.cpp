@@ -25,6 +25,11 @@ struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
             });
         test.Step();
     }
+
+    void Tap(const char* button)
+    {
+        test.Tap(*test.stage.Root().childItems().front()->property(button).value<Host::PointerArea*>());
+    }
 };
 
 TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
@@ -32,7 +37,9 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     for (const char* button : {"buyButton", "cancelButton", "payLaterButton", "failButton"})
     {
         Show();
-        test.Tap(*test.stage.Root().childItems().front()->property(button).value<Host::PointerArea*>());
+        Tap("buyButton"); // meant for what lay there before
+        test.Step(70);
+        Tap(button);
         test.Step(10); // What remains of a view goes a moment later.
         EXPECT_TRUE(test.stage.Root().childItems().empty());
     }

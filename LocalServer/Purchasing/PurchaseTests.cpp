@@ -8,8 +8,13 @@
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
@@ -40,17 +45,26 @@ struct PurchaseTest : Testing::LiveGameTest
     // Whether the game asks the store to sell it.
     bool Buy(const std::string& product)
     {
-        Tovrask::Store::InAppPurchaseData request;
-        request.IapId = Products + product;
-        purchases.Buy(request);
+        Order order;
+        order.IapId = Products + product;
+        return Buy(order);
+    }
+    bool Buy(const Order& order)
+    {
+        purchases.Buy(order);
         return activity.TakeCalls().find("startBuying") != std::string::npos;
+    }
+
+    void Tell(const char* message, const std::string& product, const std::string& transaction = "")
+    {
+        activity.Tell(message, Format(R"({{"id": "{0}", "transactionId": "{1}"}})", Products + product, transaction));
+        Advance(0.2);
     }
 
     // Whether the game confirms it.
     bool Complete(const std::string& product, const std::string& transaction = "")
     {
-        activity.Tell(
-            "_OnBuyComplete", Format(R"({{"id": "{0}", "transactionId": "{1}"}})", Products + product, transaction));
+        Tell("_OnBuyComplete", product, transaction);
         return HasConfirmed();
     }
 
@@ -148,6 +162,75 @@ TEST_F(PurchaseTest, GoodsOfAStoreWithoutTransactionsComeOnceHoweverLongTheyCann
     Advance(5);
     EXPECT_TRUE(HasConfirmed());
     EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
+}
+
+TEST_F(PurchaseTest, ALatePassIsForTheSeasonThatRunsAndTheEndedOneStillPaysWhatItOwes)
+{
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    player->BattlePass->Id = "ended";
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
+    const CurrencyData owed = *TryGetPlainCurrency(*player->BattlePass->FreeRewards[0]);
+    const int before = Balance(owed.Id());
+
+    EXPECT_FALSE(Buy("battle_pass.pass_005"));
+    EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
+    EXPECT_FALSE(player->BattlePass->HasPremium);
+
+    EXPECT_TRUE(Complete("battle_pass.pass_005", "t1"));
+    EXPECT_NE(player->BattlePass->Id, "ended");
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+    EXPECT_EQ(Balance(owed.Id()), before + owed.Amount);
+}
+
+TEST_F(PurchaseTest, OneHoardIsNotPaidForTwice)
+{
+    player->Vault->StoredVaultInterest->PremiumCurrency = 50;
+    const Ref<Order> standard = MakeVaultOrder(Products + "vault.standard_005", *player->Vault->StoredVaultInterest);
+    const Ref<Order> premium = MakeVaultOrder(Products + "vault.premium_015", *player->Vault->StoredVaultInterest);
+    EXPECT_TRUE(Buy(*standard));
+    Tell("_OnBuyPending", "vault.standard_005", "t1");
+    EXPECT_FALSE(Buy(*premium));
+    EXPECT_EQ(pending->Notice, PurchaseNotice::GoodsAreOnTheirWay);
+    activity.Tell("_OnBuyFail", R"({"com.fennickworks.glimmerfall.vault.standard_005": "FAILURE"})");
+    Advance(0.2);
+    EXPECT_EQ(failed->Notice, PurchaseNotice::PaymentFailed);
+
+    EXPECT_TRUE(Buy(*premium));
+    EXPECT_TRUE(Complete("vault.premium_015", "t2"));
+    EXPECT_FALSE(Buy(*standard)) << "Its screen has not noticed yet that it is empty.";
+    EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
+}
+
+TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
+{
+    const auto offerOf = [this](const char* league)
+    { return SpecialOffersProvider(application, *player).TryGetAvailableUnlockOffer(league); };
+    const auto orderFrom = [](const SpecialOfferData& offer, const SpecialOfferPackData& pack)
+    { return *GetInAppPurchaseData(offer, pack); };
+    const std::string pack = "special_offers.pack_002";
+    ReachPrestige(100);
+    const auto undead = offerOf("UndeadLeague");
+    EXPECT_TRUE(Buy(orderFrom(*undead, undead->Packs[0])));
+    Tell("_OnBuyPending", pack, "t1");
+
+    ReachPrestige(250);
+    const auto forest = offerOf("ForestLeague");
+    EXPECT_FALSE(Buy(orderFrom(*forest, forest->Packs[0]))) << "The store would join both into one payment.";
+    const int goldBefore = Balance("SoftCurrency");
+    const int gemsBefore = Balance("PremiumCurrency");
+    EXPECT_TRUE(Complete(pack, "t1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 120);
+    EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 1000);
+    EXPECT_TRUE(Buy(orderFrom(*forest, forest->Packs[0]))) << "It was not sold.";
+
+    VaultInterestData& stored = *player->Vault->StoredVaultInterest;
+    stored.PremiumCurrency = 50;
+    EXPECT_TRUE(Buy(*MakeVaultOrder(Products + "vault.standard_005", stored)));
+    Tell("_OnBuyPending", "vault.standard_005", "t2");
+    stored.PremiumCurrency = 0; // Another device has bought it.
+    const int gemsWithoutHoard = Balance("PremiumCurrency");
+    EXPECT_TRUE(Complete("vault.standard_005", "t2"));
+    EXPECT_GE(Balance("PremiumCurrency"), gemsWithoutHoard + 50);
 }
 
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)

@@ -116,7 +116,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         TryActivateNewBattlePass(*player, application, application.Banker);
     };
     resetAll();
-    GrantPurchasedGoods(application.GetBattlePassIapEntry(), *player, application);
+    GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
     AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
     player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
     const auto pass = [this] { return std::pair(player->BattlePass->StartTime, player->BattlePass->HasPremium); };

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -35,8 +36,10 @@ void BattlePassPurchasePopupStateController::OnCreate()
     StateController::OnCreate();
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Data::BattlePassData& pass = *player.BattlePass;
+    OfferWhile([&player] { return player.BattlePass->HasPremium || !Logic::HasExpired(player.BattlePass.Get()); });
     const Localizer& localizer = Localizer::Instance();
-    const int extraPoints = ToInt32(RoundEven(Logic::GetBattlePassQuestPointsMultiplier(pass) * 100)) - 100;
+    const int extraPoints =
+        Logic::BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
     UiView().Init(pass.HasPremium,
         pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice,
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
@@ -76,6 +79,9 @@ void BattlePassPurchasePopupStateController::TryToBuyPack()
 
 void BattlePassPurchasePopupStateController::BuyPack()
 {
+    if (!IsStillOffered())
+        return;
+
     PushState(NewInAppPurchaseBuyState(Context(),
         {
             .InAppPurchaseData = Pack.InAppPurchaseData,
@@ -94,7 +100,7 @@ BattlePassLatePurchasePopupStateController::BattlePassLatePurchasePopupStateCont
 void BattlePassLatePurchasePopupStateController::OnCreate()
 {
     StateController::OnCreate();
-    BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime);
+    BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime, [this] { PopState(); });
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonPressed(), [this] { PopStateThen(onBuyConfirmed); });
 }
@@ -108,6 +114,7 @@ BattlePassUnlockTierPopupStateController::BattlePassUnlockTierPopupStateControll
 void BattlePassUnlockTierPopupStateController::OnCreate()
 {
     StateController::OnCreate();
+    OfferWhile([&user = Context().User] { return !Logic::HasExpired(user.CurrentPlayer()->BattlePass.Get()); });
     UiView().Init(WritePrice(args.Price), args.Tier, Context().User.CurrentPlayer()->BattlePass->AmountOfRanks());
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonClicked(), [this] { PopStateThen(args.BuyNextTier); });

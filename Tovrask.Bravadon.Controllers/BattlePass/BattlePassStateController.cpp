@@ -3,13 +3,18 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
 
@@ -49,11 +54,16 @@ void BattlePassStateController::OnCreate()
     Listen(view.OnShowBattlePassBoughtButtonClicked(), &BattlePassStateController::OfferPremium);
     Listen(view.OnBuyNextTierButtonClicked(),
         [this] { PushState(std::make_shared<BattlePassUnlockTierPopupStateController>(Context(), OfferNextTier())); });
-    Listen(view.OnBackButtonClicked(), &BattlePassStateController::HandleBackButtonPressed);
+    Listen(view.OnBackButtonClicked(), &BattlePassStateController::OnBackButtonPressed);
     Listen(view.OnClaimReward, &BattlePassStateController::TryClaimReward);
 
-    BindCountdown(view.TopExpirationTimer(), model->BattlePass().EndTime);
-    view.SetNextTierButtonPrice(WritePrice(model->GetUnlockPriceCurrencyData()));
+    Listen(Context().InAppPurchaseHandlerFactory.OnBuySuccess,
+        [this](const auto& purchase)
+        {
+            const bool isPass = purchase->IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass;
+            if (isPass && IsInFront()) // Nobody waits for this payment any more.
+                AfterPremiumPurchase();
+        });
     Refresh();
     view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), 0);
 }
@@ -71,10 +81,11 @@ void BattlePassStateController::OnBringToFront()
     Refresh();
 }
 
-void BattlePassStateController::OnBackButtonPressed() { Machine().PresentState(NewQuestState(Context())); }
-
+// A late payment may even have closed the season that was shown.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
+    BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);
+    UiView().SetNextTierButtonPrice(WritePrice(model->GetUnlockPriceCurrencyData()));
     if (model->ShouldShowBattlePassCatchUpBanner())
         catchUpBanner->Show(GetStateAsset<Config::BattlePassStateConfig>().catchUpBannerLocalizationKey);
     else
@@ -189,6 +200,8 @@ BattlePassUnlockTierPopupStateArgs BattlePassStateController::OfferNextTier()
 
 void BattlePassStateController::TryBuyNextTier()
 {
+    if (Logic::HasExpired(&model->BattlePass()))
+        return PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), Data::PurchaseNotice::OfferHasEnded));
     if (!model->TryBuyNextTier())
         return PushCurrencyShop(Context(), *this);
 
@@ -230,12 +243,17 @@ void BattlePassStateController::PushUnclaimedRewardsPopup()
         }));
 }
 
-void BattlePassStateController::HandleBackButtonPressed()
+void BattlePassStateController::OnBackButtonPressed()
 {
-    if (EnterState == Data::BattlePassEnterState::Quest)
-        Machine().PresentState(NewQuestState(Context()));
-    else
-        Context().NavigationController->OpenHomeStateOrTournament();
+    switch (EnterState)
+    {
+    case Data::BattlePassEnterState::Hub:
+        return Context().NavigationController->OpenHomeStateOrTournament();
+    case Data::BattlePassEnterState::Quest:
+        return Machine().PresentState(NewQuestState(Context()));
+    case Data::BattlePassEnterState::Shop:
+        return Machine().PresentState(NewShopOffersState(Context(), {}));
+    }
 }
 
 State NewBattlePassState(Context& context, Data::BattlePassEnterState enterState)

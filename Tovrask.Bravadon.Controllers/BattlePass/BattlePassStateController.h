@@ -39,7 +39,6 @@ private:
     void OfferPremium();
     void AfterPremiumPurchase();
     void PushUnclaimedRewardsPopup();
-    void HandleBackButtonPressed();
 
     std::optional<Logic::BattlePassStateModel> model;
     std::optional<BattlePassCatchUpBannerController> catchUpBanner;

@@ -136,6 +136,8 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     offer->DailyDeal = deal;
     OnOfferClicked.Raise(offer);
 
+    const auto canBeHad = [&context = place.Context, deal]
+    { return Logic::IsDailyDealOfToday(*deal, *context.User.CurrentPlayer()); };
     const auto onLack = WhileAlive([this] { OnLackCurrency.Raise(); });
     const auto onBought = [this, offer, &card]
     {
@@ -146,7 +148,7 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
     {
         return Push(
-            NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, {RewardSource::DailyDeal, {}},
+            NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, canBeHad, {RewardSource::DailyDeal, {}},
                                                       WhileAlive([onBought](const auto&) { onBought(); }), onLack}));
     }
 
@@ -165,6 +167,7 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     Push(newPopup(place.Context, {
                                      .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
                                      .PriceCurrency = deal->Price,
+                                     .CanBeHad = canBeHad,
                                      .OnBuySuccess = WhileAlive(collect),
                                      .OnLackCurrency = onLack,
                                  }));

@@ -117,12 +117,15 @@ void RevivePopupStateController::OnCreate()
 {
     StateController::OnCreate();
     UiView().Setup(model.GetDescriptionText(StateArgs.HealPercentage), model.GetPriceText(StateArgs.Price));
+    OfferWhile(StateArgs.CanRevive);
     Listen(UiView().OnCloseButtonClicked(), &RevivePopupStateController::Decline);
     Listen(UiView().OnReviveButtonClicked(), &RevivePopupStateController::TryRevive);
 }
 
 void RevivePopupStateController::TryRevive()
 {
+    if (!IsStillOffered())
+        return;
     if (!model.TryBuyRevive(StateArgs.Price))
         return PushCurrencyShop(Context(), *this);
 

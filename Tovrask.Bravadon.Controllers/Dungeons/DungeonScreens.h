@@ -27,6 +27,7 @@ State NewDungeonBattlePopupState(Context& context, DungeonBattlePopupStateArgs a
 
 struct RevivePopupStateArgs
 {
+    std::function<bool()> CanRevive;
     std::function<void()> OnRevivePurchased;
     int HealPercentage = 0;
     int Price = 0; // gems

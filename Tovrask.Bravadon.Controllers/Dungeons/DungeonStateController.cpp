@@ -133,7 +133,9 @@ DungeonStateController::Entries DungeonStateController::CreateSchedule()
             "TournamentRewardState", [this] { return Model.Dungeon->Completed() && !Model.IsVictory(); },
             [this] { EventEndedFlowSolver(Context(), Machine()).PresentNextState(); }),
         std::make_shared<AutoOpen>(
-            "RevivePopupState", [this] { return Model.IsPlayerDead() && !animationLock; }, [this] { OfferRevive(); }),
+            "RevivePopupState",
+            [this] { return Model.IsPlayerDead() && !animationLock && !Model.ShouldForceExitDungeon(); },
+            [this] { OfferRevive(); }),
         std::make_shared<AutoOpen>(
             "RewardGridState", [this] { return Model.AreRewardsPending(); }, [this] { ShowNodeRewards(); }),
         NewHubRewardAutoOpen(
@@ -149,6 +151,7 @@ void DungeonStateController::OfferRevive()
 
     PushState(NewRevivePopupState(Context(),
         {
+            .CanRevive = [this] { return !Model.ShouldForceExitDungeon(); },
             .OnRevivePurchased = [this] { Model.ReviveHero(); },
             .HealPercentage = Model.GetReviveHealPercentage(),
             .Price = Model.GetRevivePriceAmount(),

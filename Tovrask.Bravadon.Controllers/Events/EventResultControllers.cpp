@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -141,6 +142,8 @@ std::optional<Data::CurrencyStatusSettings> RestoreEventEnergyPopupStateControll
 void RestoreEventEnergyPopupStateController::OnCreate()
 {
     StateController::OnCreate();
+    OfferWhile([event = Logic::EventsPopupStateModel(Context().Application, Context().User, Model.Event)]
+        { return event.CanStartEvent(); });
     UiView().UpdatePriceTag(Model.GetRestoreEnergyPrice().Get());
     BindCountdown(UiView().RestoreEnergyTimer(), Model.Event->NextEnergyResetTime, [this] { PopState(); });
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
@@ -149,6 +152,8 @@ void RestoreEventEnergyPopupStateController::OnCreate()
 
 void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
+    if (!IsStillOffered())
+        return;
     if (!Model.TryPurchaseEnergy())
         return PushCurrencyShop(Context(), *this);
 

@@ -80,6 +80,8 @@ void EventsPopupStateController::OnIdle()
 {
     if (!std::exchange(isBuyingEnergy, false))
         return;
+    if (!model.CanStartEvent())
+        return Close();
 
     StartCountdowns();
     UiView().SetEnergy(model.GetEnergy());

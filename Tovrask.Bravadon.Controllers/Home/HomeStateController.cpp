@@ -1,12 +1,14 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 
 #include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
@@ -41,6 +43,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
@@ -49,6 +52,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/PlayerProfileRanksStateModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
@@ -118,6 +122,8 @@ void HomeStateController::OnCreate()
 
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();
+    Listen(
+        Context().InAppPurchaseHandlerFactory.OnBuySuccess, [this](const auto& purchase) { ShowLateGoods(*purchase); });
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
@@ -173,6 +179,18 @@ void HomeStateController::OnIdle()
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     ShowEventsNotification(
         Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
+}
+
+// Of a payment that the player no longer waits for.
+void HomeStateController::ShowLateGoods(const Data::PurchaseData& purchase)
+{
+    if (!IsInFront() || !IsIdle)
+        return;
+
+    if (purchase.IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass)
+        PushState(NewBattlePassPurchasePopupState(Context()));
+    else
+        Context().AutoOpenSolver->Solve(*this);
 }
 
 void HomeStateController::OnBackButtonPressed()

@@ -13,6 +13,13 @@ struct UnlockableCatalogEntry;
 
 }
 
+namespace Tovrask::Bravadon::Data
+{
+
+struct PurchaseData;
+
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -70,6 +77,7 @@ private:
     void ShowHero();
     void RefreshPlayerAvatar();
     void ShowBattlePass();
+    void ShowLateGoods(const Data::PurchaseData& purchase);
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
 

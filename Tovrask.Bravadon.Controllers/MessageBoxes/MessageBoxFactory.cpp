@@ -248,10 +248,14 @@ State CreateMysteryCardsInfoMessage(Context& context, Callback callback)
 
 State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice)
 {
-    const bool isSold = notice == Data::PurchaseNotice::GoodsAreOnTheirWay;
-    return Create(context, Trouble,
-        Notice(isSold ? "purchase.pending_title" : "purchase.refused_title",
-            Text(isSold ? "purchase.pending_explanation" : "purchase.refused_explanation")));
+    static const std::map<Data::PurchaseNotice, std::pair<const char*, const char*>> texts{
+        {Data::PurchaseNotice::GoodsAreOnTheirWay, {"purchase.pending_title", "purchase.pending_explanation"}},
+        {Data::PurchaseNotice::NotForSaleNow, {"purchase.refused_title", "purchase.refused_explanation"}},
+        {Data::PurchaseNotice::OfferHasEnded, {"events.ended.title", "purchase.ended_explanation"}},
+        {Data::PurchaseNotice::PaymentFailed, {"purchase.failed_title", "purchase.failed_explanation"}},
+    };
+    const auto& [title, explanation] = texts.at(notice);
+    return Create(context, Trouble, Notice(title, Text(explanation)));
 }
 
 State CreateFriendLimitReachedMessage(Context& context)

@@ -11,7 +11,9 @@
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -20,6 +22,7 @@ namespace
 {
 
 constexpr std::chrono::milliseconds TimeToLoadMore(4); // Many screens have armies, maps or lists to prepare.
+constexpr float OfferCheckSeconds = 0.5f;
 
 }
 
@@ -70,6 +73,25 @@ void StateControllerBase::BindCountdown(
         return StopCountdown(view);
 
     BindCountdown(view, Logic::CountdownTimerModel{.EndTime = *endTime}, std::move(onEnd));
+}
+
+void StateControllerBase::OfferWhile(std::function<bool()> condition)
+{
+    canBeHad = std::move(condition);
+    const auto timer = stateTimers.NewTimer(OfferCheckSeconds, TimerBehaviourOnBackground::Pause);
+    timer->Repeat = true;
+    timer->AddListener([this] { IsStillOffered(); });
+    timer->Start();
+}
+
+bool StateControllerBase::IsStillOffered()
+{
+    if (!canBeHad || canBeHad())
+        return true;
+
+    if (IsInFront())
+        ReplaceState(MessageBoxFactory::CreatePurchaseMessage(Context(), Data::PurchaseNotice::OfferHasEnded));
+    return false;
 }
 
 // Its views are made ahead, and so is all that it made in OnCreate when it was shown before.
@@ -133,7 +155,11 @@ void StateControllerBase::OnTransitionOutStarted()
     stateTimers.SendToBack();
 }
 
-void StateControllerBase::OnTransitionInCompleted() { stateTimers.BringToFront(); }
+void StateControllerBase::OnTransitionInCompleted()
+{
+    stateTimers.BringToFront();
+    IsStillOffered();
+}
 
 void StateControllerBase::OnCreate()
 {

@@ -85,6 +85,12 @@ protected:
         Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd = {});
     void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }
 
+    // For a question that has a price. Once its goods can no longer be had, it gives way to a message that says so: by
+    // itself, or at the latest when it asks IsStillOffered, as it must right before it takes anything.
+    //   OfferWhile([this] { return Model.IsRunning(); });
+    void OfferWhile(std::function<bool()> canBeHad);
+    bool IsStillOffered();
+
     template<class T>
     T& GetAutoOpenStateByType() const
     {
@@ -148,6 +154,7 @@ private:
     Subscriptions keys;
     Subscriptions subscriptions;
     Subscription afterPop;
+    std::function<bool()> canBeHad; // None: always.
     std::map<const Views::CountdownTimerUiView*, std::shared_ptr<CountdownTimerController>> countdowns;
 };
 

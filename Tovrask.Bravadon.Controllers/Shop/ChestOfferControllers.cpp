@@ -33,11 +33,13 @@ const Config::ChestCatalogEntry& DailyChestOf(const ShopPlace& place)
 
 }
 
-ChestShopOfferController::ChestShopOfferController(
-    const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer, Data::RewardAnalyticsData analytics)
+ChestShopOfferController::ChestShopOfferController(const ShopPlace& place,
+    std::shared_ptr<const Data::ShopChestsOfferData> offer, Data::RewardAnalyticsData analytics,
+    std::function<bool()> canBeHad)
     : ShopOfferController(place, Need(ChestOf(*offer, place).shopOfferConfig).offerPrefab, offer),
       offer(offer),
-      analytics(std::move(analytics))
+      analytics(std::move(analytics)),
+      canBeHad(std::move(canBeHad))
 {
 }
 
@@ -63,6 +65,7 @@ void ChestShopOfferController::PushShopPopupState()
         {
             .Chest = &ChestOf(*offer, place),
             .PriceCurrency = offer->PriceCurrency,
+            .CanBeHad = canBeHad,
             .RewardAnalyticsData = analytics,
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),

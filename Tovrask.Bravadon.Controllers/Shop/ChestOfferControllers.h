@@ -24,7 +24,7 @@ class ChestShopOfferController : public ShopOfferController
 {
 public:
     ChestShopOfferController(const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer,
-        Data::RewardAnalyticsData analytics);
+        Data::RewardAnalyticsData analytics, std::function<bool()> canBeHad = {}); // Without it: always.
 
     Event<const std::vector<Data::GridReward>&> OnRewardsObtained;
 
@@ -35,6 +35,7 @@ private:
 
     const std::shared_ptr<const Data::ShopChestsOfferData> offer;
     const Data::RewardAnalyticsData analytics;
+    const std::function<bool()> canBeHad;
 };
 
 // The daily chest: battles fill it, the player opens it here, and then it rests.

@@ -17,7 +17,7 @@ ShopCharacterPopupStateController::ShopCharacterPopupStateController(
     ShopCurrencyPopupStateArgs args, Controllers::Context& context)
     : ShopPopupController(context,
           args.OfferReward->Entry->type == Config::CurrencyType::Hero ? "ShopHeroPopupState" : "ShopChampionPopupState",
-          args.PriceCurrency, args.OnLackCurrency),
+          args),
       StateArgs(std::move(args))
 {
 }
@@ -61,8 +61,7 @@ bool ShopCharacterPopupStateController::Buy()
 
 ShopChestPopupStateController::ShopChestPopupStateController(
     ShopChestPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, "ShopChestPopupState", args.PriceCurrency, args.OnLackCurrency),
-      StateArgs(std::move(args))
+    : ShopPopupController(context, "ShopChestPopupState", args), StateArgs(std::move(args))
 {
 }
 
@@ -115,6 +114,7 @@ void PushCharacterOfferPopup(Context& context, IStateBase& screen, const Charact
     screen.PushState(NewShopCharacterPopupState(context, {
                                                              .OfferReward = offer.PurchaseRewardCurrency,
                                                              .PriceCurrency = offer.PurchasePriceCurrency,
+                                                             .CanBeHad = offer.CanBeHad,
                                                              .PresentGridReward = true,
                                                              .OnBuySuccess = onBought,
                                                              .OnLackCurrency = offer.OnLackCurrency,

@@ -19,6 +19,7 @@ struct ShopChestPopupStateArgs
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
     Ref<Data::CurrencyData> PriceCurrency;
+    std::function<bool()> CanBeHad; // None: always.
     Data::RewardAnalyticsData RewardAnalyticsData{};
     std::function<void(const std::vector<Data::GridReward>&)> OnBuySuccess; // The player has these already.
     std::function<void()> OnLackCurrency;

@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRewards.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopBattlePassOfferUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -24,7 +24,8 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     auto& view = *As<Views::ShopBattlePassOfferUiView>(&cell);
     const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
     const Data::BattlePassData& pass = *player.BattlePass;
-    const float extraPoints = (Logic::GetBattlePassQuestPointsMultiplier(pass) - 1) * 100;
+    const Logic::ApplicationContext& application = place.Context.Application;
+    const float extraPoints = (Logic::QuestRewardAmountProvider(player, application).GetCurrentMultiplier() - 1) * 100;
     offer->ExtraPointsText =
         Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
     view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
@@ -35,7 +36,7 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
         countdown.emplace(Logic::CountdownTimerModel{.EndTime = *pass.EndTime}, view.Countdown(), timers);
 
     catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context, timers);
-    if (Logic::IsCatchUpActive(player, place.Context.Application))
+    if (Logic::IsCatchUpActive(player, application))
         catchUpBanner->Show(config.battlePassCatchupBoosterLocalizationKey);
     else
         catchUpBanner->Hide();
@@ -59,7 +60,7 @@ void ShopBattlePassOfferController::Dispose()
 void ShopBattlePassOfferController::HandlePurchase()
 {
     OnBuySuccess.Raise(offer);
-    place.Machine.PresentState(NewBattlePassState(place.Context, Data::BattlePassEnterState::Quest));
+    place.Machine.PresentState(NewBattlePassState(place.Context, Data::BattlePassEnterState::Shop));
 }
 
 }

@@ -11,8 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 
 ShopCurrencyPopupStateController::ShopCurrencyPopupStateController(
     ShopCurrencyPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, "ShopCurrencyPopupState", args.PriceCurrency, args.OnLackCurrency),
-      StateArgs(std::move(args))
+    : ShopPopupController(context, "ShopCurrencyPopupState", args), StateArgs(std::move(args))
 {
 }
 

@@ -9,10 +9,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ShopPopupControllerBase::ShopPopupControllerBase(
-    Controllers::Context& context, std::string id, Ref<Data::CurrencyData> price, std::function<void()> onLackCurrency)
+ShopPopupControllerBase::ShopPopupControllerBase(Controllers::Context& context, std::string id,
+    Ref<Data::CurrencyData> price, std::function<bool()> canBeHad, std::function<void()> onLackCurrency)
     : StateController(context, std::move(id), ScreenType::Transparent),
       PriceCurrency(std::move(price)),
+      canBeHad(std::move(canBeHad)),
       onLackCurrency(std::move(onLackCurrency))
 {
 }
@@ -38,6 +39,8 @@ bool ShopPopupControllerBase::IsPriceInTokens() const
 void ShopPopupControllerBase::OnCreate()
 {
     StateController::OnCreate();
+    if (canBeHad)
+        OfferWhile([this] { return isBought || canBeHad(); });
     UiView().SetPrice(Logic::GetOfferPriceText(*PriceCurrency, Context().Application));
     Listen(UiView().OnBuyButtonClicked(), &ShopPopupControllerBase::RequestPurchase);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
@@ -57,7 +60,7 @@ void ShopPopupControllerBase::OnTransitionInCompleted()
 
 void ShopPopupControllerBase::RequestPurchase()
 {
-    if (isBought)
+    if (isBought || !IsStillOffered())
         return;
 
     if (HasEnoughCurrency())

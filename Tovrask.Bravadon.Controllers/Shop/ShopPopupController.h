@@ -17,8 +17,11 @@ public:
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:
-    ShopPopupControllerBase(Controllers::Context& context, std::string id, Ref<Data::CurrencyData> price,
-        std::function<void()> onLackCurrency);
+    template<class Args>
+    ShopPopupControllerBase(Controllers::Context& context, std::string id, const Args& args)
+        : ShopPopupControllerBase(context, std::move(id), args.PriceCurrency, args.CanBeHad, args.OnLackCurrency)
+    {
+    }
 
     // The player can pay. True: he has, and the buttons answer no more.
     virtual bool Buy() = 0;
@@ -31,9 +34,13 @@ protected:
     void OnTransitionInCompleted() override;
 
 private:
+    ShopPopupControllerBase(Controllers::Context& context, std::string id, Ref<Data::CurrencyData> price,
+        std::function<bool()> canBeHad, std::function<void()> onLackCurrency);
+
     void RequestPurchase();
     void WobbleWhatIsLacking();
 
+    const std::function<bool()> canBeHad;
     const std::function<void()> onLackCurrency;
     bool isBought = false;
 };

@@ -39,6 +39,7 @@ struct ShopCurrencyPopupStateArgs
 {
     Ref<Data::CurrencyData> OfferReward;
     Ref<Data::CurrencyData> PriceCurrency;
+    std::function<bool()> CanBeHad; // None: always.
     bool PresentGridReward = false; // Only cards are ever shown there.
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnBuySuccess; // before the popup closes
     std::function<void()> OnLackCurrency;                                                // The popup stays.

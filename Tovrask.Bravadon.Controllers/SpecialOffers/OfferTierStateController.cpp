@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOfferStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -31,6 +32,7 @@ void OfferTierStateController::OnCreate()
     ShopStateController::OnCreate();
     schedule.clear(); // A friend's challenge waits until the player has left.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
+    OfferWhile([this] { return !Model.OfferData() || !Logic::HasExpired(*Model.OfferData()); });
     ShowPacks();
 }
 

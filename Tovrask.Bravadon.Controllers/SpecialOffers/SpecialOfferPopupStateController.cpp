@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferPictures.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
@@ -41,6 +42,7 @@ void SpecialOfferPopupStateController::OnCreate()
     view.SetData(data);
     view.OfferButton().SetText(
         localizer.GetText(IsStarterPack() ? "iap.special_offers.visit_shop" : "iap.tiers.go_to_packs"));
+    OfferWhile([&offer] { return !Logic::HasExpired(offer); });
     if (data.HasTimer)
         BindCountdown(view.OfferTimerUiView(), offer.ExpiryDate);
 

@@ -15,8 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 ShopMysteryItemPopupStateController::ShopMysteryItemPopupStateController(
     MysteryItemShopPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, "ShopMysteryItemPopupState", args.PriceCurrency, args.OnLackCurrency),
-      StateArgs(std::move(args))
+    : ShopPopupController(context, "ShopMysteryItemPopupState", args), StateArgs(std::move(args))
 {
 }
 

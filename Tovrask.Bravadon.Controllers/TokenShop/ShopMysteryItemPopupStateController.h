@@ -14,6 +14,7 @@ struct MysteryItemShopPopupStateArgs
     Ref<BackendConfigs::MysteryItemBonusPackBackendConfig> RewardConfig;
     Data::RewardType RewardType{}; // a champion or a hero
     Ref<Data::CurrencyData> PriceCurrency;
+    std::function<bool()> CanBeHad;
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnBuySuccess;
     std::function<void()> OnLackCurrency;
 };

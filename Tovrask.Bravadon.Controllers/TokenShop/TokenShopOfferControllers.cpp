@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Controllers/TokenShop/ShopMysteryItemPopupStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
@@ -22,6 +23,15 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle)
+{
+    return [&context, id = cycle.Id]
+    {
+        const auto current = Logic::GetTokenCycle(context.Application);
+        return Logic::IsValid(current.Get()) && current->Id == id;
+    };
+}
 
 TokenShopOfferController::TokenShopOfferController(
     const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle)
@@ -82,6 +92,7 @@ void FeaturedItemShopOfferController::PushShopPopupState()
         {
             .OfferReward = Cards(),
             .PriceCurrency = InTokens(item.Price),
+            .CanBeHad = IsOpen(place.Context, *cycle),
             .PresentGridReward = true,
             .OnBuySuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
@@ -97,6 +108,7 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
         offer = {
             .PurchasePriceCurrency = InTokens(item.Price),
             .PurchaseRewardCurrency = Cards(),
+            .CanBeHad = IsOpen(place.Context, *cycle),
             .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
             .OnPurchaseSuccess = WhileAlive([this](const Data::CurrencyPurchaseData& purchase)
                 { OnOfferBuySuccess.Raise(std::make_shared<Data::CurrencyPurchaseData>(purchase)); }),
@@ -159,6 +171,7 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .RewardConfig = pool,
         .RewardType = type,
         .PriceCurrency = InTokens(pool->Price),
+        .CanBeHad = IsOpen(place.Context, *cycle),
         .OnBuySuccess = WhileAlive([this, type](const auto& purchase) { OnItemBought.Raise(type, purchase); }),
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
@@ -214,6 +227,7 @@ void CoinsShopOfferController::PushShopPopupState(const QQuickItem& cell)
         {
             .OfferReward = RewardCurrency,
             .PriceCurrency = PriceCurrency,
+            .CanBeHad = IsOpen(place.Context, *cycle),
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         }));

@@ -20,6 +20,9 @@ class MysteryItemOfferComponent;
 namespace Tovrask::Bravadon::Controllers
 {
 
+// What is bought for tokens can be had in its own cycle only.
+std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle);
+
 // A cell of the token shop. It keeps the cycle that it was made for.
 class TokenShopOfferController : public ShopOfferController
 {

@@ -9,6 +9,12 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+std::string GetVaultPrice(const Context& context, const std::string& iapId)
+{
+    const Store::StoreIapPack* const pack = context.Application.StoreInfo.GetStoreIapPack(iapId);
+    return pack ? pack->FormattedPrice : Localizer::Instance().GetText("vault.buy");
+}
+
 VaultPurchaseStateController::VaultPurchaseStateController(
     Controllers::Context& context, std::string id, VaultOffer offer)
     : StateController(context, std::move(id), ScreenType::Transparent), Offer(std::move(offer))
@@ -23,9 +29,8 @@ std::optional<Data::CurrencyStatusSettings> VaultPurchaseStateController::Curren
 void VaultPurchaseStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Store::StoreIapPack* const pack = Context().Application.StoreInfo.GetStoreIapPack(Offer.IapId);
     UiView().SetRewardsData(Offer.ViewData);
-    UiView().SetPrice(pack ? pack->FormattedPrice : Localizer::Instance().GetText("vault.buy"));
+    UiView().SetPrice(GetVaultPrice(Context(), Offer.Order->IapId));
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().AboutChestsButtonClicked(), [this] { PushState(NewChestInfoMessage(Context())); });
@@ -44,9 +49,7 @@ void VaultPurchaseStateController::TryPurchase()
             Offer.OnPurchased(goods->RewardPresents);
         PopState();
     };
-    const auto product = New<Store::InAppPurchaseData>();
-    product->IapId = Offer.IapId;
-    PushState(NewInAppPurchaseBuyState(Context(), {product, deliver, close, close}));
+    PushState(NewInAppPurchaseBuyState(Context(), {Offer.Order, deliver, close, close}));
 }
 
 VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
+#include "Tovrask.Store/StorePacks.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -10,12 +11,14 @@ namespace Tovrask::Bravadon::Controllers
 // One of the two ways to buy the vault.
 struct VaultOffer
 {
-    std::string IapId;
+    Ref<Store::InAppPurchaseData> Order;
     int Multiplier = 1;
     Data::VaultGenericPopupViewData ViewData;
     std::function<bool()> IsOutdated;
     std::function<void(const Presents&)> OnPurchased; // just before the popup closes
 };
+
+std::string GetVaultPrice(const Context& context, const std::string& iapId);
 
 // Whatever the store answers closes it.
 class VaultPurchaseStateController : public StateController<Views::VaultPurchaseStateUiView>

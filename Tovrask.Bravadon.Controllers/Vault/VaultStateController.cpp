@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
@@ -67,6 +68,8 @@ void VaultStateController::OnCreate()
     ShowMilestones();
     view.SetCurrentBarsData(model->GetCounters(), model->GetLastShownTotalCalculatedProgressPercentage(), progress);
     view.SetMythicChestUi(GetChestSprite());
+    view.SetPrices(GetVaultPrice(Context(), Need(config.standardIapCatalogEntry).id),
+        GetVaultPrice(Context(), Need(config.premiumIapCatalogEntry).id));
     view.SetPremiumValueText(localizer.GetText(config.premiumValueLocalizationKey, model->PremiumIapValueMultiplier()));
     view.SetGenericExplanationLocalization(localizer.GetText(config.vaultGenericExplanationTooltipKey));
     view.ShowVaultEmptyText(progress <= 0);
@@ -135,10 +138,11 @@ VaultOffer VaultStateController::GetOffer(bool isPremium)
     const std::string& iapId = Need(isPremium ? config.premiumIapCatalogEntry : config.standardIapCatalogEntry).id;
     const int multiplier = isPremium ? model->PremiumIapValueMultiplier() : 1;
     return {
-        .IapId = iapId,
+        .Order = Logic::MakeVaultOrder(iapId, model->Stored),
         .Multiplier = multiplier,
         .ViewData =
             {
+                .FillText = model->GetFillExplanation(),
                 .ReachedMilestones = reachedMilestones,
                 .ChampionDuplicates = multiplier * model->Stored.ChampionDuplicates,
                 .LegendDuplicates = multiplier * model->Stored.HeroDuplicates,

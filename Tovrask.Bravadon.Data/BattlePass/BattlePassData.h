@@ -94,10 +94,11 @@ struct ClaimRewardData
     Ref<BattlePassRewardData> RewardData;
 };
 
-// Where the battle pass screen was opened from.
+// Where the battle pass screen was opened from, and leads back to.
 enum class BattlePassEnterState
 {
     Hub,
     Quest,
+    Shop,
 };
 }

@@ -21,12 +21,14 @@ struct StoreInfo
     const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // Null for none.
 };
 
-// What only the game can tell the player of a purchase. Of the payment the store tells itself.
+// What the player reads of a purchase that has not brought its goods.
 enum class PurchaseNotice
 {
-    None,
+    None, // He has cancelled it, or will pay later.
     GoodsAreOnTheirWay,
     NotForSaleNow,
+    OfferHasEnded,
+    PaymentFailed,
 };
 
 // A purchase under way.

@@ -22,6 +22,7 @@ struct VaultMilestoneViewData
 // What buying the vault gives.
 struct VaultGenericPopupViewData
 {
+    std::string FillText;
     std::vector<VaultMilestoneViewData> ReachedMilestones;
     int ChampionDuplicates = 0;
     int LegendDuplicates = 0; // cards of heroes

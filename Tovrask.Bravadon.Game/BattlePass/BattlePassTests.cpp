@@ -13,6 +13,8 @@
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/StorePlugin.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -156,6 +158,50 @@ TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
     TapThroughRewards();
     game.WaitForHome();
     EXPECT_EQ(Gold(), gold + owed);
+}
+
+TEST_F(BattlePassTest, NothingIsSoldForASeasonThatIsOver)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    Season().HasPremium = true;
+    game.Tap(Open(), "buyNextTierButton");
+    game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
+    Season().HasPremium = false;
+    const int gems = Gems();
+    game.PassTime(TimeSpan::FromHours(6));
+    game.Tap("Okay"); // The question has closed by itself.
+
+    game.Tap(game.WaitFor<Screen>(), "buyBattlePassButton");
+    game.Tap("Okay");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Machine().CurrentState()->Id(), "BattlePassState");
+    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
+    EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(BattlePassTest, LeadsBackToWhereItWasOpened)
+{
+    const std::tuple<Data::BattlePassEnterState, const char*> cases[] = {
+        {Data::BattlePassEnterState::Hub, "HomeState"},
+        {Data::BattlePassEnterState::Quest, "QuestState"},
+        {Data::BattlePassEnterState::Shop, "ShopOffersState"},
+    };
+    for (const auto& [origin, screen] : cases)
+    {
+        Machine().PresentState(Controllers::NewBattlePassState(Context(), origin));
+        game.WaitFor<Screen>();
+        game.PressBack();
+        game.WaitForScreen(screen);
+    }
+}
+
+TEST_F(BattlePassTest, APassThatIsPaidForLateShowsWhatItHasUnlocked)
+{
+    ReachTier(1);
+    Open();
+    Context().NativeFactory.Store.OnBuyComplete.Raise(
+        R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
 }
 
 TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)

@@ -317,6 +317,36 @@ TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
+TEST_F(DungeonTest, NoEnergyIsSoldOnceTheWeekIsOver)
+{
+    while (Dungeon().CurrentEnergyValue > 0)
+        Logic::SpendEnergy(Dungeon());
+    const int gems = Balance(Currencies().premiumCurrency);
+    Enter();
+    auto& energyOffer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
+    game->WaitUntilAtRest();
+    game->PassTime(TimeSpan::FromDays(8));
+    game->Tap(energyOffer, "purchaseEnergyButton");
+    game->Tap("Okay");
+    game->WaitUntilGone<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
+}
+
+TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
+{
+    const int gems = Balance(Currencies().premiumCurrency);
+    for (const auto& block : Dungeon().Map->Blocks)
+        for (const auto& node : block->Nodes)
+            node->NodeDamage = 1;
+    Enter();
+    ComeBackFromNextIsland(DungeonNodeState::Lost);
+    game->WaitFor<Views::RevivePopupStateUiView>();
+    game->PassTime(TimeSpan::FromDays(8)); // The question closes by itself.
+    game->Tap("Okay");
+    PlayUntil("EventEndedPopupState");
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
+}
+
 TEST_F(DungeonTest, AWonDungeonIsPaidAlsoWhenItsWeekHasEndedSince)
 {
     Enter();

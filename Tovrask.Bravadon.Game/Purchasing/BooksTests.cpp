@@ -106,6 +106,7 @@ struct Deal
     std::function<State(Context&)> screen;
     std::vector<Button> taps; // The last one closes the deal.
     Books changes;            // Of a chest only that it was opened: what it holds is chance.
+    bool hasEnd = false;      // After it nothing is sold.
 
     bool CostsMoney() const { return changes.contains(Receipts); }
 
@@ -235,7 +236,7 @@ public:
         return {Pass,
             {Part<BattlePassStateUiView>("buyNextTierButton"),
                 Part<BattlePassUnlockTierPopupStateUiView>("confirmButton")},
-            {{GemsId, -Season().PremiumUnlockTierPrice}, {Points(), Season().AmountPerRank}}};
+            {{GemsId, -Season().PremiumUnlockTierPrice}, {Points(), Season().AmountPerRank}}, true};
     }
 
     Deal PassReward()
@@ -353,7 +354,8 @@ private:
     {
         deal->Price = New<Data::CurrencyData>(Currencies().premiumCurrency, gems);
         Player().DailyDeals = {deal};
-        return {Page(NewShopOffersState), {Offer<ShopDailyDealUiView>(), Buy}, {{GemsId, -gems}, {goods, amount}}};
+        return {
+            Page(NewShopOffersState), {Offer<ShopDailyDealUiView>(), Buy}, {{GemsId, -gems}, {goods, amount}}, true};
     }
 
     Deal DailyDealOfGold(int gems)
@@ -366,7 +368,7 @@ private:
     Deal ForTokens(const Button& offer, int price, const std::string& goods, int amount) const
     {
         return {[](auto& context) { return NewTokenShopState(context); }, {offer, Buy},
-            {{Currencies().tokensEntry->id, -price}, {goods, amount}}};
+            {{Currencies().tokensEntry->id, -price}, {goods, amount}}, true};
     }
 
     Deal Vault(const char* button, Books changes)
@@ -438,6 +440,8 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
             break;
         customer->GoTo(deal, lastTap);
         game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
+        if (answer == std::string("failButton"))
+            game.Tap("Okay"); // The player reads that nothing was paid.
         customer->WaitForStore();
         EXPECT_EQ(ReadBooks(game), before) << answer;
     }
@@ -473,7 +477,9 @@ TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
         game.Step(0.1);
 
     const Books found = deal.ChangesBetween(late, ReadBooks(game));
-    if (deal.CostsMoney() || !IsNothing(found))
+    if (deal.hasEnd)
+        EXPECT_TRUE(IsNothing(found));
+    else if (deal.CostsMoney() || !IsNothing(found))
         EXPECT_EQ(found, deal.changes);
     customer->HammerBackKey();
     game.WaitUntilReady();

@@ -36,17 +36,19 @@ protected:
 
 TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesItAndIsToldOnce)
 {
-    const std::tuple<const char*, const char*, int> cases[] = {
-        {"cancelButton", "error", 0},
-        {"failButton", "error", 0},
-        {"buyButton", "success", 40},
-        {"payLaterButton", "pending", 0},
+    const std::tuple<const char*, const char*, int, bool> cases[] = {
+        {"cancelButton", "error", 0, false},
+        {"failButton", "error", 0, true},
+        {"buyButton", "success", 40, false},
+        {"payLaterButton", "pending", 0, false},
     };
-    for (const auto& [button, outcome, gain] : cases)
+    for (const auto& [button, outcome, gain, isExplained] : cases)
     {
         const int gems = Balance(Currencies().premiumCurrency);
         Buy(Gems);
         game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button);
+        if (isExplained)
+            game.Tap("Okay");
         WaitUntilClosed();
 
         EXPECT_EQ(outcomes, outcome) << button;

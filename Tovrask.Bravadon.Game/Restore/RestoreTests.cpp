@@ -1,9 +1,17 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
@@ -75,6 +83,30 @@ TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
     ExpectHomeOf("Here");
     StartAgain();
     ExpectHomeOf("Here");
+}
+
+TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
+{
+    const auto& champions = game->Context().Application.Catalogs.ChampionsCatalog->GetAllEntries();
+    const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id; // That one had come far.
+    const auto purchase = New<Data::IapStatisticData>();
+    purchase->Goods["PremiumCurrency"] = 40;
+    purchase->Goods[cards] = 5;
+    auto& purchases = game->Player().Statistics->IapStatistics->IapPurchases;
+    purchases.Add(purchase);
+    LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
+    purchases.Clear();
+    const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
+
+    StartAgain();
+    Choose("cancelRestoreButton", "Yes");
+    ExpectHomeOf("Here");
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), cards), 5);
+    StartAgain();
+    ExpectHomeOf("Here");
+    game->Tap("Album");
+    game->WaitFor<Views::AlbumStateUiView>();
 }
 
 TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)

@@ -145,6 +145,30 @@ TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
     EXPECT_EQ(deal->Reward->Amount, 5);
 }
 
+TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
+{
+    AddDeal<Data::CurrencyDailyDealData>(Currencies().premiumCurrency, 1)->Reward =
+        New<CurrencyData>(Currencies().softCurrency, 70);
+    Open(Controllers::NewShopOffersState);
+    TapDeal(0);
+    const int gems = Gems();
+    auto& deal = game.WaitFor<Views::ShopPopupUiView>();
+    game.WaitUntilAtRest();
+    game.PassTime(TimeSpan::FromDays(1));
+    game.Tap(deal, "buyOfferButton");
+    game.Tap("Okay");
+    EXPECT_EQ(Screen(), "ShopOffersState");
+    EXPECT_EQ(Gems(), gems);
+
+    OpenTokenShop(1000);
+    game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
+    game.WaitFor<Views::ShopPopupUiView>();
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // It closes by itself.
+    game.Tap("Okay");
+    EXPECT_EQ(Screen(), "TokenShopState");
+    EXPECT_EQ(Tokens(), 1000);
+}
+
 TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
 {
     IntroduceQuests();

@@ -95,6 +95,8 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
     {
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
+        if (answer == std::string("failButton"))
+            game.Tap("Okay"); // The player reads that nothing was paid.
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }
@@ -116,7 +118,7 @@ TEST_F(SpecialOfferTest, APackThatArrivesLateIsNotSoldASecondTime)
     EXPECT_EQ(Screen(), "ShopOffersState");
 }
 
-TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatHasEndedIsStillDelivered)
+TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatEndsWhileThePlayerPaysIsStillDelivered)
 {
     OfferOnly("league_offer_undead");
     OpenTiers();
@@ -128,8 +130,11 @@ TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatHasEndedIsStillD
     EXPECT_FALSE(Tiers()[2]->OfferButton().IsEnabled());
     EXPECT_EQ(std::pair(Gold(), Gems()), std::pair(gold + 1000, gems + 120));
 
+    TapOffer(*Tiers()[0]);
+    game.WaitFor<Views::PurchaseDialogUiView>();
     LetOfferEnd();
-    Buy(*Tiers()[0]);
+    AnswerStore("buyButton");
+    game.WaitUntil([&] { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); });
     game.PressBack(); // The rewards are the player's, seen or not.
     game.WaitForScreen("ShopPacksState");
     EXPECT_GE(Gems(), gems + 120 + 350);

@@ -123,6 +123,11 @@ bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass)
     return battlePass.EndTime && *battlePass.EndTime - DateTime::UtcNow() < window;
 }
 
+bool IsPremiumForSale(const Data::BattlePassData& battlePass)
+{
+    return !battlePass.HasPremium && !HasExpired(&battlePass);
+}
+
 bool IsValid(const Data::BattlePassData* battlePass)
 {
     if (!battlePass || battlePass->FreeRewards.size() != battlePass->PremiumRewards.size())

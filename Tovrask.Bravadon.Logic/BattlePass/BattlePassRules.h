@@ -35,6 +35,8 @@ float GetBattlePassQuestPointsMultiplier(const Data::BattlePassData& battlePass)
 int GetBattlePassValue(const Data::BattlePassData& battlePass);      // How many times its price it is worth.
 bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass); // It ends soon, or has ended.
 
+bool IsPremiumForSale(const Data::BattlePassData& battlePass);
+
 bool IsValid(const Data::BattlePassData* battlePass);
 bool IsActive(const Data::BattlePassData* battlePass);
 bool HasExpired(const Data::BattlePassData* battlePass);

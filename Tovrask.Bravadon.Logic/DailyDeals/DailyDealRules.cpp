@@ -49,6 +49,12 @@ bool IsDealOfCards(const DailyDealData& deal)
     return dynamic_cast<const ChampionDailyDealData*>(&deal) || dynamic_cast<const HeroDailyDealData*>(&deal);
 }
 
+bool IsDailyDealOfToday(const DailyDealData& deal, const PlayerUserData& player)
+{
+    return player.NextDailyRewardResetTime.value_or(DateTime::MaxValue()) > DateTime::UtcNow() &&
+           std::ranges::any_of(player.DailyDeals, [&](const auto& other) { return other.Get() == &deal; });
+}
+
 bool IsDailyDealForSale(const DailyDealData& deal, const PlayerUserData& player, const ApplicationContext& application)
 {
     return !deal.Purchased && (!IsDealOfCards(deal) || GetNeededCards(deal, player, application) > 0);

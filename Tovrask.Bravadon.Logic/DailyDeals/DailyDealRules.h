@@ -17,6 +17,7 @@ void AdjustDailyDealsToMaximumLevel(Data::PlayerUserData& player, const Applicat
 void TrimDailyDeal(Data::CurrencyDailyDealData& deal, int neededCards);
 
 bool IsDealOfCards(const Data::DailyDealData& deal);
+bool IsDailyDealOfToday(const Data::DailyDealData& deal, const Data::PlayerUserData& player);
 bool IsDailyDealForSale(
     const Data::DailyDealData& deal, const Data::PlayerUserData& player, const ApplicationContext& application);
 

@@ -36,7 +36,8 @@ constexpr const char* EventsDeck = "events";
 
 bool EventsPopupStateModel::CanStartEvent() const
 {
-    return !Event->HasEventEnded && TryGetEventData(Player().Events, Event->Guid) == Event;
+    return !Event->HasEventEnded && GetEndTime().value_or(DateTime::MaxValue()) > DateTime::UtcNow() &&
+           TryGetEventData(Player().Events, Event->Guid) == Event;
 }
 
 void EventsPopupStateModel::StartEvent()

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 
+#include "Base/Json.h"
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
@@ -31,6 +32,37 @@ constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 // The date is what the device's clock has shown: saved statistics no longer know its zone.
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
+
+// What was ordered: by product while the store is asked, and by transaction once that has a name. The same product may
+// be sold with other goods before the payment comes.
+Host::PreferenceStore& Orders() { return Host::Platform::Current().preferences.Open("Orders"); }
+
+void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
+{
+    const std::string* order = Orders().TryGet(receipt.Id);
+    if (order && !receipt.TransactionId.empty() && !Orders().Has(receipt.TransactionId))
+        Orders().Set(receipt.TransactionId, std::string(*order));
+}
+
+std::string_view KeyOfOrder(const Store::StoreManagerBuyCompleteData& receipt)
+{
+    return Orders().Has(receipt.TransactionId) ? receipt.TransactionId : receipt.Id;
+}
+
+// Empty when another device has made it, or it cannot be read.
+Ref<Order> GetOrder(const Store::StoreManagerBuyCompleteData& receipt)
+{
+    Ref<Order> order = New<Order>();
+    if (const std::string* note = Orders().TryGet(KeyOfOrder(receipt)))
+        Guard([&] { order = ReadJson<Order>(*note); });
+    return order;
+}
+
+void ForgetOrder(std::string_view key)
+{
+    if (Orders().Has(key))
+        Guard([&] { Orders().Remove(key); });
+}
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }
 
@@ -78,45 +110,62 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 {
     subscriptions.push_back(
         storeCashier.OnBuySuccess.Subscribe([this](Receipt receipt) { Spawn(DeliverAsync(receipt)); }));
-    subscriptions.push_back(storeCashier.OnBuyPending.Subscribe(
-        [this](const Receipt& receipt) { HandleBuyPending(receipt->Id, Data::PurchaseNotice::None); }));
+    subscriptions.push_back(storeCashier.OnBuyPending.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyPending));
     subscriptions.push_back(storeCashier.OnBuyError.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyError));
 }
 
 void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(request.IapId);
-    if (pack && IsOwed(*pack))
-        return HandleBuyPending(pack->id, Data::PurchaseNotice::GoodsAreOnTheirWay);
-    if (pack && CanDeliver(*pack))
-        return storeCashier.Buy(request);
+    if (pack && IsUnderWay(*pack, request))
+        return TellPending(pack->id, Data::PurchaseNotice::GoodsAreOnTheirWay);
 
-    const auto refusal = std::make_shared<Data::PurchaseData>();
-    refusal->IapPack = pack;
-    refusal->Notice = Data::PurchaseNotice::NotForSaleNow;
-    OnBuyError.Raise(refusal);
+    const auto refuse = [&](Data::PurchaseNotice notice)
+    {
+        const auto refusal = std::make_shared<Data::PurchaseData>();
+        refusal->IapPack = pack;
+        refusal->Notice = notice;
+        OnBuyError.Raise(refusal);
+    };
+    if (pack && !CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
+        return refuse(Data::PurchaseNotice::OfferHasEnded);
+    if (!pack || !CanDeliver(*pack, request))
+        return refuse(Data::PurchaseNotice::NotForSaleNow);
+
+    storeCashier.Buy(request);
 }
 
-bool InAppPurchaseHandlerFactory::IsOwed(const Config::IapCatalogEntry& pack) const
+// Who orders the same once more can pay the first order: the store joins both.
+bool InAppPurchaseHandlerFactory::IsUnderWay(
+    const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
     const auto isForIt = [&](const Receipt& receipt)
     {
         const Config::IapCatalogEntry* other = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
         return other && SellTheSame(pack, *other);
     };
-    return std::ranges::any_of(owed, isForIt);
+    const auto isForOther = [&](const Receipt& receipt)
+    { return isForIt(receipt) && (receipt->Id != pack.id || GetOrder(*receipt)->CustomData != request.CustomData); };
+    return std::ranges::any_of(owed, isForIt) || std::ranges::any_of(unpaid, isForOther);
 }
 
-bool InAppPurchaseHandlerFactory::CanDeliver(const Config::IapCatalogEntry& pack) const
+bool InAppPurchaseHandlerFactory::CanDeliver(
+    const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
     return !player.IsTemporary && application.Players.TrySavePlayer(player) &&
-           GuardOnce([&] { CheckPurchasedGoods(pack, player, application); });
+           GuardOnce(
+               [&]
+               {
+                   CheckPurchasedGoods(pack, request, player, application);
+                   Orders().Set(pack.id, WriteJson(&request));
+               });
 }
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
     const bool canWait = !ReadyToDeliverPurchases && !IsForSigningUpEarly(application.Catalogs, *receipt);
+    std::erase_if(unpaid, [&](const Receipt& other) { return other->Id == receipt->Id; });
     owed.push_back(receipt);
     for (bool isFirstTry = true;; isFirstTry = false)
     {
@@ -145,7 +194,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     {
         const bool isOwed = std::ranges::count(owed, receipt) > 0; // Not every store names its transactions.
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
-            outcome = Grant(*pack, receipt->TransactionId);
+            outcome = Grant(*pack, *receipt);
     }
     catch (...)
     {
@@ -153,7 +202,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         {
             Report(std::make_exception_ptr(
                 Exception("Cannot get in app purchase data for iap: " + pack->id, std::current_exception())));
-            Guard([&] { HandleBuyPending(receipt->Id, Data::PurchaseNotice::GoodsAreOnTheirWay); });
+            Guard([&] { TellPending(receipt->Id, Data::PurchaseNotice::GoodsAreOnTheirWay); });
         }
         return false;
     }
@@ -183,11 +232,11 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
 }
 
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
-    const Config::IapCatalogEntry& pack, const std::string& transactionId)
+    const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt)
 {
     const DateTime date = DateTime::Now();
-    if (!transactionId.empty())
-        Journal().Set(transactionId, NoteOf(date));
+    if (!receipt.TransactionId.empty())
+        Journal().Set(receipt.TransactionId, NoteOf(date));
 
     Data::PlayerUserData& player = *user.CurrentPlayer();
     Map<std::string, int> goods;
@@ -197,7 +246,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
             if (change.Operation == CurrencyChangeOperation::Add)
                 goods[change.Currency.Id()] += change.Currency.Amount;
         });
-    const Outcome outcome = GrantPurchasedGoods(pack, player, application);
+    const Outcome outcome = GrantPurchasedGoods(pack, *GetOrder(receipt), player, application);
     if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // A gift, and twice is the same as once.
         return outcome;
 
@@ -210,7 +259,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
     Data::IapStatisticData& purchase = *player.Statistics->IapStatistics->IapPurchases.back();
     purchase.Date = date;
-    purchase.TransactionId = transactionId;
+    purchase.TransactionId = receipt.TransactionId;
     purchase.Goods = goods;
     return outcome;
 }
@@ -221,9 +270,17 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
+    ForgetOrder(KeyOfOrder(receipt));
 }
 
-void InAppPurchaseHandlerFactory::HandleBuyPending(const std::string& iapId, Data::PurchaseNotice notice)
+void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
+{
+    unpaid.push_back(receipt);
+    Guard([&] { NameOrder(*receipt); });
+    TellPending(receipt->Id);
+}
+
+void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId, Data::PurchaseNotice notice)
 {
     const auto outcome = std::make_shared<Data::PurchaseData>();
     outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(iapId);
@@ -231,11 +288,22 @@ void InAppPurchaseHandlerFactory::HandleBuyPending(const std::string& iapId, Dat
     (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
 }
 
-void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error) { Fail(error.IapId); }
+void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
+{
+    const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled; // An earlier order may still be paid.
+    const auto isForIt = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
+    if (!isCanceled)
+        std::erase_if(unpaid, isForIt);
+    if (std::ranges::none_of(unpaid, isForIt))
+        ForgetOrder(error.IapId);
+    Fail(error.IapId, isCanceled ? Data::PurchaseNotice::None : Data::PurchaseNotice::PaymentFailed);
+}
 
-void InAppPurchaseHandlerFactory::Fail(const std::string& iapId)
+void InAppPurchaseHandlerFactory::Fail(const std::string& iapId, Data::PurchaseNotice notice)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(iapId);
-    OnBuyError.Raise(GenerateFailedPurchaseData(pack, user.CurrentPlayer().Get(), application));
+    const auto outcome = GenerateFailedPurchaseData(pack, user.CurrentPlayer().Get(), application);
+    outcome->Notice = notice;
+    OnBuyError.Raise(outcome);
 }
 }

@@ -10,9 +10,10 @@ struct ApplicationContext;
 class UserContext;
 
 // Everything that costs real money: starts a purchase, gives the current player its goods exactly once, and tells how
-// it ended. Nothing is sold that could not be delivered now. What fails after the payment is tried again and again,
-// also by the next run: the store repeats a purchase until it is confirmed, which it is only when the player is saved
-// with it.
+// it ended. Nothing is sold that is over, that is under way already, or that could not be delivered now. A payment may
+// come weeks later: it brings what was ordered, wherever the player has got to. What fails after it is tried again and
+// again, also by the next run: the store repeats a purchase until it is confirmed, which it is only when the player is
+// saved with it.
 class InAppPurchaseHandlerFactory : public TaskOwner
 {
 public:
@@ -36,19 +37,21 @@ private:
 
     Task<> DeliverAsync(Receipt receipt);
     bool MayBeReplaced() const;
-    bool IsOwed(const Config::IapCatalogEntry& pack) const;
-    bool CanDeliver(const Config::IapCatalogEntry& pack) const;
+    bool IsUnderWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool TryDeliver(const Receipt& receipt, bool isFirstTry);
-    Outcome Grant(const Config::IapCatalogEntry& pack, const std::string& transactionId);
+    Outcome Grant(const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt);
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);
-    void HandleBuyPending(const std::string& iapId, Data::PurchaseNotice notice);
+    void HandleBuyPending(const Receipt& receipt);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
-    void Fail(const std::string& iapId);
+    void TellPending(const std::string& iapId, Data::PurchaseNotice notice = {});
+    void Fail(const std::string& iapId, Data::PurchaseNotice notice = {});
 
     const ApplicationContext& application;
     const UserContext& user;
     Store::StoreCashier storeCashier;
-    std::vector<Receipt> owed; // Paid, and the player does not have the goods yet.
+    std::vector<Receipt> unpaid; // Until the store tells how they ended. It may not: the next run knows none.
+    std::vector<Receipt> owed;   // Paid, and the player does not have the goods yet.
     Subscriptions subscriptions;
 };
 }

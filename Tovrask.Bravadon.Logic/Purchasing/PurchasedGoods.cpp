@@ -1,12 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Base/Json.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -17,6 +15,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -24,6 +23,7 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/Parcel.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
@@ -38,29 +38,43 @@ using Config::InAppPurchaseHandlerType;
 
 namespace
 {
-// The token shop may add tokens to a pack.
-List<Ref<CurrencyData>> GetCurrencies(const IapCatalogEntry& pack, const ApplicationContext& application)
-{
-    const Config::CurrenciesCatalog& catalog = *application.Catalogs.CurrenciesCatalog;
-    const BackendInitializationConfig& backend = *application.Configurations.InitializationConfig;
-    const auto* config =
-        Config::Lookup::FirstOrNull(backend.StorePacks, [&](const auto& other) { return other.IapId == pack.id; });
+constexpr const char* ChestItem = "CHEST";
 
+// Null when this version does not know it.
+const Config::CatalogEntry* TryGetGoods(const Store::BackendRewardData& item, const Config::Catalogs& catalogs)
+{
+    if (item.Type == ChestItem)
+        return catalogs.ChestsCatalog->GetByBackendId(item.Value);
+    return catalogs.CurrenciesCatalog->TryGetByBackendId(item.Value);
+}
+
+// What the player was shown; what the product gives today only where nobody has noted it.
+List<Ref<Store::BackendRewardData>> GetItems(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
+{
+    if (!order.Items.empty() &&
+        std::ranges::all_of(order.Items, [&](const auto& item) { return TryGetGoods(*item, application.Catalogs); }))
+        return order.Items;
+    if (pack.handlerType == InAppPurchaseHandlerType::PremiumCurrency)
+        return GetBackendRewards(Need(GetIapBackendConfiguration(application, pack.id)), application);
+    return GetBackendRewards(SpecialOffersProvider(application, player).GetPackData(pack.id));
+}
+
+List<Ref<CurrencyData>> GetCurrencies(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
+{
     List<Ref<CurrencyData>> currencies;
-    for (const auto& reward : Need(config).Rewards)
-        currencies.Add(New<CurrencyData>(&catalog.GetByBackendId(reward->BackendCurrencyId), reward->Amount));
-    if (backend.ConfigTk && backend.ConfigTk->TokenShopBackendConfig)
-        for (const auto& bonus : backend.ConfigTk->TokenShopBackendConfig->OfferDecorationConfig)
-            if (bonus->OfferId == pack.id)
-                currencies.Add(New<CurrencyData>(catalog.tokensEntry, bonus->Amount));
+    for (const auto& item : GetItems(pack, order, player, application))
+        currencies.Add(
+            New<CurrencyData>(&application.Catalogs.CurrenciesCatalog->GetByBackendId(item->Value), item->Amount));
     return currencies;
 }
 
 std::shared_ptr<PurchaseData> GrantCurrencies(
-    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto purchase = std::make_shared<CurrencyPurchaseData>();
-    purchase->CurrencyList = GetCurrencies(pack, application);
+    purchase->CurrencyList = GetCurrencies(pack, order, player, application);
     for (const Ref<CurrencyData>& currency : purchase->CurrencyList)
     {
         application.Banker.GiveCurrency(*currency);
@@ -69,26 +83,29 @@ std::shared_ptr<PurchaseData> GrantCurrencies(
     return purchase;
 }
 
-std::shared_ptr<const SpecialOfferData> TryGetOffer(SpecialOffersProvider& offers, const IapCatalogEntry& pack)
+// The leagues sell their offers as the same products.
+std::shared_ptr<const SpecialOfferData> TryGetOffer(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
-    return offers.TryGetAvailableOffer(offers.GetOfferConfig(pack.id).Id);
+    SpecialOffersProvider offers(application, player);
+    return offers.TryGetAvailableOffer(order.CustomData.empty() ? offers.GetOfferConfig(pack.id).Id : order.CustomData);
 }
 
 // Also when the offer has ended while the player paid.
-Parcel PackSpecialOffer(const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+Parcel PackSpecialOffer(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     Parcel parcel(player, application);
-    for (const SpecialOfferRewardData& reward : SpecialOffersProvider(application, player).GetPackData(pack.id).Rewards)
-        parcel.Add(*reward.Reward, reward.Amount);
+    for (const auto& item : GetItems(pack, order, player, application))
+        parcel.Add(Need(TryGetGoods(*item, application.Catalogs)), item->Amount);
     return parcel;
 }
 
 std::shared_ptr<PurchaseData> GrantSpecialOffer(
-    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
-    const Parcel parcel = PackSpecialOffer(pack, player, application);
-    SpecialOffersProvider offers(application, player);
-    const auto offer = TryGetOffer(offers, pack);
+    const Parcel parcel = PackSpecialOffer(pack, order, player, application);
+    const auto offer = TryGetOffer(pack, order, player, application);
 
     const auto purchase = std::make_shared<PurchaseDataSpecialOffers>();
     purchase->RewardPresents = parcel.Grant(application.Banker);
@@ -110,6 +127,25 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return one.Date && other.Date && one.Date->UnixMilliseconds() == other.Date->UnixMilliseconds();
 }
 
+bool IsOnSale(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
+{
+    const auto offer = TryGetOffer(pack, order, player, application);
+    if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferData*>(offer.get()))
+        return starterPack->Pack.Iap == &pack; // It leaves when it is sold.
+
+    const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get());
+    return bundle && std::ranges::any_of(bundle->Packs, [&](const SpecialOfferPackData& other)
+                         { return other.Iap == &pack && other.NumberOfPurchases < other.Limit; });
+}
+
+// What the vault held when it was bought; nothing where nobody has noted it.
+Ref<VaultInterestData> ReadVaultOrder(const Order& order)
+{
+    return order.CustomData.empty() ? New<VaultInterestData>()
+                                    : ReadJson<VaultInterestData>(order.CustomData, {.memberNames = true});
+}
+
 // Shared out as evenly as can be; the more cards, the more characters.
 void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
     const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
@@ -123,13 +159,15 @@ void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig
         parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
 }
 
-// With the interest that the vault's screen has shown, even if it was not added before the game was closed.
-Parcel PackVault(const IapCatalogEntry& product, PlayerUserData& player, const ApplicationContext& application)
+// With the interest that the vault's screen has shown, even if it was not added before the game was closed, or the
+// vault was emptied by another purchase.
+Parcel PackVault(
+    const IapCatalogEntry& product, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto& pack = *As<const Config::VaultIapCatalogEntry>(&product);
     const VaultConfig& config = *application.Configurations.Get(&CdnItemConfigs::VaultConfig);
     ComputeUnpaidInterest(*player.Vault, config);
-    const VaultInterestData& stored = *player.Vault->StoredVaultInterest;
+    const VaultInterestData stored = GetLarger(*player.Vault->StoredVaultInterest, *ReadVaultOrder(order));
     Parcel parcel(player, application);
 
     const float progress = GetVaultProgress(stored, *GetVaultLimits(config));
@@ -163,63 +201,81 @@ Parcel PackVault(const IapCatalogEntry& product, PlayerUserData& player, const A
 }
 
 std::shared_ptr<PurchaseData> GrantVault(
-    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     NoVaultBanker banker(application.Banker);
     const auto purchase = std::make_shared<PurchaseDataWithGridRewards>();
-    purchase->RewardPresents = PackVault(pack, player, application).Grant(banker);
+    purchase->RewardPresents = PackVault(pack, order, player, application).Grant(banker);
     EmptyVaultAndQueue(*player.Vault);
     player.Vault->HasRedirectedUserToVault = false;
     return purchase;
 }
 
 std::shared_ptr<PurchaseData> Grant(
-    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     switch (pack.handlerType)
     {
     case InAppPurchaseHandlerType::PremiumCurrency:
-        return GrantCurrencies(pack, player, application);
+        return GrantCurrencies(pack, order, player, application);
     case InAppPurchaseHandlerType::PreRegistration:
         player.HasPreRegistrationReward = true;
         return std::make_shared<PurchaseData>();
     case InAppPurchaseHandlerType::SpecialOffer:
-        return GrantSpecialOffer(pack, player, application);
+        return GrantSpecialOffer(pack, order, player, application);
     case InAppPurchaseHandlerType::BattlePass:
         GetRunningBattlePass(player, application).HasPremium = true;
         return std::make_shared<PurchaseData>();
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
-        return GrantVault(pack, player, application);
+        return GrantVault(pack, order, player, application);
     }
     throw NotImplementedException("Nobody delivers " + pack.id + ".");
 }
 }
 
-std::shared_ptr<const PurchaseData> GrantPurchasedGoods(
-    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+bool CanStillBeHad(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
-    const std::shared_ptr<PurchaseData> purchase = Grant(pack, player, application);
+    switch (pack.handlerType)
+    {
+    case InAppPurchaseHandlerType::SpecialOffer:
+        return order.CustomData.empty() || IsOnSale(pack, order, player, application);
+    case InAppPurchaseHandlerType::BattlePass:
+        return !player.BattlePass || IsPremiumForSale(*player.BattlePass);
+    case InAppPurchaseHandlerType::VaultStandard:
+    case InAppPurchaseHandlerType::VaultPremium:
+        return GetTotal(*player.Vault->StoredVaultInterest) >= GetTotal(*ReadVaultOrder(order));
+    default:
+        return true;
+    }
+}
+
+std::shared_ptr<const PurchaseData> GrantPurchasedGoods(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
+{
+    const std::shared_ptr<PurchaseData> purchase = Grant(pack, order, player, application);
     purchase->IapPack = &pack;
     return purchase;
 }
 
-void CheckPurchasedGoods(const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+void CheckPurchasedGoods(
+    const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     switch (pack.handlerType)
     {
     case InAppPurchaseHandlerType::PremiumCurrency:
-        GetCurrencies(pack, application);
+        GetCurrencies(pack, order, player, application);
         return;
     case InAppPurchaseHandlerType::SpecialOffer:
-        PackSpecialOffer(pack, player, application);
+        PackSpecialOffer(pack, order, player, application);
         return;
     case InAppPurchaseHandlerType::BattlePass:
         GetRunningBattlePass(player, application);
         return;
     case InAppPurchaseHandlerType::VaultStandard:
     case InAppPurchaseHandlerType::VaultPremium:
-        PackVault(pack, player, application);
+        PackVault(pack, order, player, application);
         return;
     case InAppPurchaseHandlerType::PreRegistration:
         return;
@@ -260,14 +316,21 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
     }
 }
 
-std::shared_ptr<const PurchaseData> GenerateFailedPurchaseData(
+Ref<Order> MakeVaultOrder(const std::string& iapId, const VaultInterestData& shown)
+{
+    const auto order = New<Order>();
+    order->IapId = iapId;
+    order->CustomData = WriteJson(&shown, {.memberNames = true});
+    return order;
+}
+
+std::shared_ptr<PurchaseData> GenerateFailedPurchaseData(
     const IapCatalogEntry* pack, PlayerUserData* player, const ApplicationContext& application)
 {
     auto purchase = std::make_shared<PurchaseData>();
     const auto addOffer = [&]
     {
-        SpecialOffersProvider offers(application, *player);
-        const auto offer = TryGetOffer(offers, *pack);
+        const auto offer = TryGetOffer(*pack, {}, *player, application);
         const auto ofOffer = std::make_shared<PurchaseDataSpecialOffers>();
         ofOffer->SpecialOfferBundleCreativeId = offer ? offer->CreativePackId : "";
         purchase = ofOffer;

@@ -51,7 +51,8 @@ public:
     int ReRollCount; // for these rewards, also before the game was closed
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.
+    bool CanRewardsBeUsed() const; // Not in a dungeon whose week is over: it ends after this choice.
+    bool TryReRollRewards();       // False when the player cannot pay, or a developer has chosen the rewards.
 
     // Claims the reward, and the tournament goes on. Saves the player.
     void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);

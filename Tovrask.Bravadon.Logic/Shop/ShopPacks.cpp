@@ -38,16 +38,11 @@ std::optional<PurchasePackData> TryMakePurchasePack(
     PurchasePackData pack{
         .Iap = iap, .FormattedPrice = inStore->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
     pack.InAppPurchaseData->IapId = iap->id;
+    pack.InAppPurchaseData->Items = GetBackendRewards(*config, application);
     for (const auto& reward : config->Rewards)
     {
         const auto& currency = application.Catalogs.CurrenciesCatalog->GetByBackendId(reward->BackendCurrencyId);
         pack.Rewards.Add(New<CurrencyData>(&currency, reward->Amount));
-
-        const auto item = New<Store::BackendRewardData>();
-        item->Type = CurrencyReward;
-        item->Value = reward->BackendCurrencyId;
-        item->Amount = reward->Amount;
-        pack.InAppPurchaseData->Items.Add(item);
     }
     return pack;
 }
@@ -150,6 +145,26 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
     pack->Id = config.Id;
     pack->Price = GetCurrency(catalogs, config.PriceCurrency, config.Price);
     return pack;
+}
+
+List<Ref<Store::BackendRewardData>> GetBackendRewards(
+    const StoreIapPackBackendConfig& pack, const ApplicationContext& application)
+{
+    List<Ref<Store::BackendRewardData>> items;
+    const auto add = [&](const std::string& currency, int amount)
+    {
+        items.Add(New<Store::BackendRewardData>());
+        items.back()->Type = CurrencyReward;
+        items.back()->Value = currency;
+        items.back()->Amount = amount;
+    };
+    for (const auto& reward : pack.Rewards)
+        add(reward->BackendCurrencyId, reward->Amount);
+    if (const auto* tokenShop = TryGetTokenShopConfig(application))
+        for (const auto& bonus : tokenShop->OfferDecorationConfig)
+            if (bonus->OfferId == pack.IapId)
+                add(application.Catalogs.CurrenciesCatalog->tokensEntry->backendId, bonus->Amount);
+    return items;
 }
 
 const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application)

@@ -27,6 +27,10 @@ std::optional<Data::PurchasePackData> TryGetPurchasePack(
 const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(
     const ApplicationContext& application, std::string_view iapId); // Null for none.
 
+// What such a pack brings, with the tokens that the token shop adds.
+List<Ref<Store::BackendRewardData>> GetBackendRewards(
+    const BackendConfigs::StoreIapPackBackendConfig& pack, const ApplicationContext& application);
+
 const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application);
 
 // Packs for a currency of the game. The list leaves out, and reports, those that cannot be made.

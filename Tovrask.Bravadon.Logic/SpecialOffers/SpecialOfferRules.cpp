@@ -74,6 +74,8 @@ void AddStatistic(List<Ref<IapStatisticData>>& statistics, const std::string& id
 }
 }
 
+bool HasExpired(const SpecialOfferData& offer) { return offer.ExpiryDate && *offer.ExpiryDate < DateTime::UtcNow(); }
+
 SpecialOfferType GetSpecialOfferType(const SpecialOfferData& offer)
 {
     if (dynamic_cast<const RotationalSpecialOfferData*>(&offer))

@@ -21,6 +21,7 @@ struct BackendRewardData;
 // What the player's record remembers of special offers: since when they run, and how often their packs were bought.
 namespace Tovrask::Bravadon::Logic
 {
+bool HasExpired(const Data::SpecialOfferData& offer);
 Data::SpecialOfferType GetSpecialOfferType(const Data::SpecialOfferData& offer);
 const Data::SpecialOfferPackData* GetOfferPackWithLowestPrice(const Data::BundleSpecialOfferData& offer); // Null: none.
 const Config::ChestCatalogEntry* TryGetChestRewardCatalogEntry(const Data::StarterPackSpecialOfferData& offer);

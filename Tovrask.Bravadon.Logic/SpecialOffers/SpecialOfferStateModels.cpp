@@ -39,8 +39,8 @@ bool IsPackOutdated(const PlayerUserData& player, const SpecialOfferData& offer,
 
 bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
 {
-    return std::max(pack.NumberOfPurchases, GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id)) <
-           pack.Limit;
+    return !HasExpired(offer) && std::max(pack.NumberOfPurchases,
+                                     GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id)) < pack.Limit;
 }
 
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer, const SpecialOfferPackData& pack)

@@ -40,11 +40,6 @@ std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSecond
     return activation->AddSeconds(static_cast<double>(*durationSeconds));
 }
 
-bool HasOfferExpired(const SpecialOfferData& offer)
-{
-    return offer.ExpiryDate && *offer.ExpiryDate < DateTime::UtcNow();
-}
-
 // Null for none, and when the backend has made another kind of offer of it since.
 template<class OfferState>
 const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_view offerId)
@@ -194,7 +189,7 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
     const auto* state = TryGetState<UnlockSpecialOfferStateData>(State(), config.Id);
     const auto offer = std::make_shared<UnlockSpecialOfferData>();
     offer->ExpiryDate = GetOfferExpiryDate(config.Duration, GetActivation(state));
-    if (HasOfferExpired(*offer) || !TryFillBundle(config, *offer))
+    if (HasExpired(*offer) || !TryFillBundle(config, *offer))
         return nullptr;
 
     offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
@@ -214,7 +209,7 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (state && state->NumberOfRotationsOnCooldown)
         rotation.resting.push_back(offer);
     else if (GetActivation(state))
-        (HasOfferExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
+        (HasExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
     else
         rotation.available.push_back(offer);
 }

@@ -69,12 +69,20 @@ void EmptyVaultAndQueue(VaultData& vault)
     vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
 }
 
-int GetTotalCurrentStoredDuplicates(const VaultData& vault)
+int GetTotal(const VaultInterestData& amounts)
 {
     int total = 0;
     for (const auto kind : Kinds)
-        total += (*vault.StoredVaultInterest).*kind;
+        total += amounts.*kind;
     return total;
+}
+
+VaultInterestData GetLarger(const VaultInterestData& one, const VaultInterestData& other)
+{
+    VaultInterestData larger;
+    for (const auto kind : Kinds)
+        larger.*kind = std::max(one.*kind, other.*kind);
+    return larger;
 }
 
 void UpdateLastShown(VaultData& vault) { vault.LastShownVaultProgress = Clone(vault.StoredVaultInterest); }

@@ -35,7 +35,8 @@ void AddInterest( // What is above the limits is lost.
 bool HasNotProcessedCurrencies(const Data::VaultNotProcessedCurrenciesData& queue);
 void EmptyVaultAndQueue(Data::VaultData& vault);
 
-int GetTotalCurrentStoredDuplicates(const Data::VaultData& vault); // All four kinds.
+int GetTotal(const Data::VaultInterestData& amounts); // All four kinds.
+Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data::VaultInterestData& other); // Of each.
 
 // The vault's screen and the currency bar each count up from what they showed last.
 void UpdateLastShown(Data::VaultData& vault);

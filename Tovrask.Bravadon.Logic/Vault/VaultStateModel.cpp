@@ -49,8 +49,7 @@ VaultStateModel::VaultStateModel(
 
 bool VaultStateModel::WasEmptied() const
 {
-    return GetTotalCurrentStoredDuplicates(*user.CurrentPlayer()->Vault) <
-           Stored.SoftCurrency + Stored.PremiumCurrency + Stored.HeroDuplicates + Stored.ChampionDuplicates;
+    return GetTotal(*user.CurrentPlayer()->Vault->StoredVaultInterest) < GetTotal(Stored);
 }
 
 Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
@@ -85,6 +84,13 @@ std::string VaultStateModel::GetFillText(float fill) const
     const Localizer& localizer = Localizer::Instance();
     return fill >= 1 ? localizer.GetText(looks.vaultFullKey)
                      : localizer.GetText(looks.vaultPercentageFillKey, ToInt32(std::floor(fill * 100)));
+}
+
+std::string VaultStateModel::GetFillExplanation() const
+{
+    const Localizer& localizer = Localizer::Instance();
+    return progress >= 1 ? localizer.GetText(looks.vaultFullKey)
+                         : localizer.GetText("vault.fill_explanation", ToInt32(std::floor(progress * 100)));
 }
 
 std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& milestone) const

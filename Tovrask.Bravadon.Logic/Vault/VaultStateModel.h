@@ -35,6 +35,7 @@ public:
     Data::VaultUnpaidInterestViewData GetCounters() const;
     AssetReference GetGoldPile() const; // None up to the first milestone.
     std::string GetFillText(float fill) const;
+    std::string GetFillExplanation() const;
     std::string GetDescription(const Data::VaultMilestoneData& milestone) const;
 
 private:

@@ -11,6 +11,7 @@ PurchaseDialogUiView {
     payLaterButton: payLater
     cancelButton: cancel
     failButton: fail
+    cover: cover
 
     anchors.fill: parent
     sortingOrder: 30000 // Above all of the game.
@@ -51,4 +52,5 @@ PurchaseDialogUiView {
             DialogButton { id: fail; colors: Theme.grey; key: "store.fail" }
         }
     }
+    PointerArea { id: cover; anchors.fill: parent }
 }

@@ -8,6 +8,7 @@ namespace Tovrask::Bravadon::Views
 
 void VaultPopupRewardsUiView::SetValues(const Data::VaultGenericPopupViewData& data)
 {
+    fillText->SetText(data.FillText);
     championsAmount->SetText(std::to_string(data.ChampionDuplicates));
     vizodizAmount->SetText(std::to_string(data.LegendDuplicates));
     gemsAmount->SetText(std::to_string(data.PremiumCurrencyDuplicates));

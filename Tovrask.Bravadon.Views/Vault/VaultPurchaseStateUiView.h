@@ -15,6 +15,7 @@ public:
     void SetValues(const Data::VaultGenericPopupViewData& data);
 
 private:
+    HOST_PART(TextComponent, fillText)
     HOST_PART(TextComponent, championsAmount)
     HOST_PART(TextComponent, vizodizAmount) // cards of heroes
     HOST_PART(TextComponent, gemsAmount)

@@ -21,6 +21,19 @@ VaultStateUiView {
         Pressable { id: touch; anchors.fill: parent; VaultGauge { id: ring } }
     }
 
+    component OfferButton: Button {
+        id: offer
+
+        property alias nameKey: name.key
+        readonly property alias price: price
+
+        y: 300
+        height: 96
+
+        Label { id: name; x: Theme.gap; y: 8 + offer.sunk; width: offer.width - 2 * x; height: 34; size: Theme.fontBody; alignment: Qt.AlignCenter }
+        Label { id: price; x: Theme.gap; y: 42 + offer.sunk; width: offer.width - 2 * x; height: 40; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    }
+
     championDuplicatesCounter: champions
     heroDuplicatesCounter: heroes
     softCurrencyCounter: coins
@@ -32,6 +45,8 @@ VaultStateUiView {
     premiumPurchaseValueText: value.label
     mythicChestImage: chest
     vaultEmptyTextBox: empty
+    standardPriceText: standard.price
+    premiumPriceText: premium.price
     standardPurchasePopupButton: standard
     premiumPurchasePopupButton: premium
     vaultExplanationTooltipButton: info
@@ -85,14 +100,13 @@ VaultStateUiView {
                 Counter { id: coins; icon: "sprites/currencies/Gold.svg"; colors: Theme.yellow }
                 Counter { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
             }
-            Button { id: standard; x: 24; y: 304; width: desk.width * 0.39; look: Button.Green; key: "vault.standard" }
-            Button {
+            OfferButton { id: standard; x: 24; width: desk.width * 0.39; look: Button.Green; nameKey: "vault.standard" }
+            OfferButton {
                 id: premium
                 x: desk.width - width - 24
-                y: 304
                 width: desk.width * 0.415
                 look: Button.Yellow
-                key: "vault.premium"
+                nameKey: "vault.premium"
 
                 Tag { id: value; x: (premium.width - width) / 2 + 11; y: -24; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
                 Icon { id: chest; x: -80; y: -14; size: 116 }

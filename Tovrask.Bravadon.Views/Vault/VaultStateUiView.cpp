@@ -74,6 +74,12 @@ void VaultStateUiView::UpdateFillPercentage(float value, const std::string& text
     }
 }
 
+void VaultStateUiView::SetPrices(const std::string& standard, const std::string& premium)
+{
+    standardPriceText->SetText(standard);
+    premiumPriceText->SetText(premium);
+}
+
 void VaultStateUiView::SetMythicChestUi(const AssetReference& sprite) { ShowSprite(*mythicChestImage, sprite); }
 
 void VaultStateUiView::SkipIntroTimeline()

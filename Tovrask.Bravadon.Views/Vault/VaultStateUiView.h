@@ -76,6 +76,7 @@ public:
     void InstantiateMilestoneOnPosition(const Data::VaultMilestoneViewData& data);
     void UpdateFillPercentage(float value, const std::string& text);
     void ShowVaultEmptyText(bool isShown) { vaultEmptyTextBox->SetActive(isShown); }
+    void SetPrices(const std::string& standard, const std::string& premium);
     void SetPremiumValueText(const std::string& text) { premiumPurchaseValueText->SetText(text); }
     void SetGenericExplanationLocalization(std::string text) { genericExplanation = std::move(text); }
     void SetMythicChestUi(const AssetReference& sprite);
@@ -101,6 +102,8 @@ private:
     HOST_PART(ImageComponent, overallProgressBar)
     HOST_PART(TextComponent, progressBarFillText)
     HOST_PART(TextComponent, premiumPurchaseValueText)
+    HOST_PART(TextComponent, standardPriceText)
+    HOST_PART(TextComponent, premiumPriceText)
     HOST_PART(ImageComponent, mythicChestImage)
     HOST_PART(SceneObject, vaultEmptyTextBox)
     VIEW_PART(ButtonComponent, standardPurchasePopupButton)

@@ -1,5 +1,6 @@
 #include "Base/Time.h"
 
+#include "Base/Clock.h"
 #include "Base/Errors.h"
 
 #include <algorithm>
@@ -24,12 +25,6 @@ constexpr int64_t TicksMask = (int64_t(1) << KindShift) - 1;
 const char* const MonthNames[] = {"January", "February", "March", "April", "May", "June", "July", "August", "September",
     "October", "November", "December"};
 const char* const DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
-
-std::function<DateTime()>& ReplacedClock()
-{
-    static std::function<DateTime()> clock;
-    return clock;
-}
 
 int64_t TicksOfDate(int year, int month, int day)
 {
@@ -324,19 +319,11 @@ DateTime DateTime::FromUnixMilliseconds(int64_t milliseconds)
     return FromTicks(UnixEpochTicks + milliseconds * TimeSpan::TicksPerMillisecond, DateTimeKind::Utc);
 }
 
-DateTime DateTime::UtcNow()
-{
-    if (const auto& clock = ReplacedClock())
-        return clock();
-
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(
-        UnixEpochTicks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100, DateTimeKind::Utc);
-}
+DateTime DateTime::UtcNow() { return Clock::UtcNow(); }
 
 DateTime DateTime::Now() { return UtcNow().ToLocal(); }
 
-void DateTime::SetClock(std::function<DateTime()> utcNow) { ReplacedClock() = std::move(utcNow); }
+void DateTime::SetClock(std::function<DateTime()> utcNow) { Clock::Replace(std::move(utcNow)); }
 
 int64_t DateTime::UnixMilliseconds() const { return (ticks - UnixEpochTicks) / TimeSpan::TicksPerMillisecond; }
 

@@ -1,5 +1,6 @@
 #include "Base/Time.h"
 
+#include "Base/Clock.h"
 #include "Base/Errors.h"
 #include "Base/TestTimeZone.h"
 
@@ -84,4 +85,19 @@ TEST(Time, TheClockCanBeReplaced)
     EXPECT_EQ(DateTime::UtcNow(), DateTime(2024, 2, 29));
     DateTime::SetClock(nullptr);
     EXPECT_GT(DateTime::UtcNow(), DateTime(2024, 3, 1));
+}
+
+TEST(Time, WhoeverKnowsTheTrueTimeIsNotMisledByTheDevice)
+{
+    DateTime device(2024, 2, 29, DateTimeKind::Utc);
+    TimeSpan sinceBoot;
+    Clock::Replace([&] { return device; }, [&] { return sinceBoot; });
+    const Finally realClock([] { DateTime::SetClock({}); });
+
+    const DateTime truth(2024, 1, 31, DateTimeKind::Utc);
+    Clock::SetTrueTime(truth);
+    device = device.AddDays(400);
+    sinceBoot += TimeSpan::FromHours(8);
+    EXPECT_EQ(DateTime::UtcNow(), truth.AddHours(8));
+    EXPECT_EQ(Clock::DeviceUtcNow(), device);
 }

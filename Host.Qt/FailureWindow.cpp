@@ -18,7 +18,7 @@ constexpr QRect ButtonArea(150, 150, 140, 46);
 class FailureWindow : public QRasterWindow
 {
 public:
-    explicit FailureWindow(QString message) : message(std::move(message))
+    FailureWindow(QString message, QString button) : message(std::move(message)), button(std::move(button))
     {
         setMinimumSize(Size);
         setMaximumSize(Size);
@@ -40,7 +40,7 @@ private:
         painter.setFont(font);
         painter.setPen(Qt::white);
         painter.drawText(MessageArea, Qt::AlignCenter | Qt::TextWordWrap, message);
-        painter.drawText(ButtonArea, Qt::AlignCenter, "Close");
+        painter.drawText(ButtonArea, Qt::AlignCenter, button);
     }
 
     void mouseReleaseEvent(QMouseEvent* event) override
@@ -56,21 +56,22 @@ private:
     }
 
     const QString message;
+    const QString button;
 };
 
 }
 
-std::unique_ptr<QWindow> NewFailureWindow(const std::string& message)
+std::unique_ptr<QWindow> NewFailureWindow(const std::string& message, const std::string& button)
 {
-    return std::make_unique<FailureWindow>(QString::fromStdString(message));
+    return std::make_unique<FailureWindow>(QString::fromStdString(message), QString::fromStdString(button));
 }
 
-void ShowFailureWindow(const std::string& message)
+void ShowFailureWindow(const std::string& message, const std::string& button)
 {
     if (QGuiApplication::platformName() == "offscreen")
         return;
 
-    const auto window = NewFailureWindow(message);
+    const auto window = NewFailureWindow(message, button);
     window->show();
     QGuiApplication::exec();
 }

@@ -9,7 +9,7 @@ namespace Host
 
 TEST(FailureWindow, StaysUntilItsButtonIsClickedOrAKeyClosesIt)
 {
-    const auto window = NewFailureWindow("The game is running already.");
+    const auto window = NewFailureWindow("The game is running already.", "Close");
     const auto click = [&](QPoint point)
     {
         QMouseEvent release(QEvent::MouseButtonRelease, point, point, Qt::LeftButton, {}, {});

@@ -1,5 +1,6 @@
 #include "Host.Qt/QtDevice.h"
 
+#include "Host.Qt/Web/BrowserWebView.h"
 #include "Host/Log.h"
 #include "Host/SystemFiles.h"
 
@@ -64,6 +65,8 @@ void QtDevice::KeepAwake(bool isKept)
     QProcess::startDetached(
         "xdg-screensaver", {isKept ? "suspend" : "resume", QString::number(windows.front()->winId())});
 }
+
+bool QtDevice::CanShowWebPages() const { return BrowserWebView::CanStart(); }
 
 Hardware QtDevice::GetHardware() const
 {

@@ -12,6 +12,7 @@ public:
     void CopyText(const std::string& text) override;
     std::string PasteText() const override;
     void KeepAwake(bool isKept) override;
+    bool CanShowWebPages() const override;
     Hardware GetHardware() const override;
     Graphics GetGraphics() const override;
 };

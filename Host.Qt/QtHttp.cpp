@@ -1,5 +1,6 @@
 #include "Host.Qt/QtHttp.h"
 
+#include <QtCore/QDeadlineTimer>
 #include <QtCore/QMetaEnum>
 #include <QtCore/QTimer>
 #include <QtNetwork/QNetworkInformation>
@@ -17,6 +18,11 @@ namespace
 
 constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
+
+// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so after such
+// a silence the next request gets new ones.
+constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
+constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
 QNetworkRequest Prepare(const HttpRequest& request)
 {
@@ -42,6 +48,14 @@ std::string ErrorOf(const QNetworkReply& reply, int status)
     return QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
 }
 
+// An HTTP/2 server that is about to close its connection reads no further request from it.
+bool WasLeftUnread(const QNetworkReply& reply)
+{
+    const QNetworkReply::NetworkError error = reply.error();
+    return (error == QNetworkReply::ContentReSendError || error == QNetworkReply::ProtocolUnknownError) &&
+           reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).isNull();
+}
+
 HttpResponse AnswerOf(QNetworkReply& reply)
 {
     HttpResponse answer;
@@ -55,7 +69,23 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 
 }
 
-QtHttp::QtHttp() { QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability); }
+// What it takes to send a request, and again if need be.
+struct QtHttp::Exchange
+{
+    QNetworkRequest request;
+    QByteArray method;
+    QByteArray body;
+    QDeadlineTimer deadline;
+    Base::CancellationToken token;
+    Base::TaskSource<HttpResponse> source;
+    int triesLeft = 10;
+};
+
+QtHttp::QtHttp()
+{
+    QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability);
+    Reconnect();
+}
 
 Reachability QtHttp::GetReachability() const
 {
@@ -71,41 +101,78 @@ Reachability QtHttp::GetReachability() const
 
 Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationToken token)
 {
-    const Base::TaskSource<HttpResponse> source;
-    const QNetworkRequest prepared = Prepare(request);
-    if (!prepared.url().scheme().startsWith("http")) // Qt would also open files.
-    {
-        source.SetResult({.error = "ProtocolUnknownError"});
-        return source.GetTask();
-    }
-
-    QNetworkReply* const reply = network.sendCustomRequest(
-        prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
-
     // Qt's own timeout starts anew with every byte that arrives.
     const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
-    QTimer::singleShot(std::chrono::milliseconds(static_cast<int64_t>(timeout.TotalMilliseconds())), reply,
-        [=]
+    const Exchange exchange{
+        .request = Prepare(request),
+        .method = QByteArray::fromStdString(request.method),
+        .body = QByteArray::fromStdString(request.body),
+        .deadline = QDeadlineTimer(static_cast<qint64>(timeout.TotalMilliseconds())),
+        .token = std::move(token),
+    };
+    if (exchange.request.url().scheme().startsWith("http")) // Qt would also open files.
+        Start(exchange);
+    else
+        exchange.source.SetResult({.error = "ProtocolUnknownError"});
+    return exchange.source.GetTask();
+}
+
+void QtHttp::Start(Exchange exchange)
+{
+    AvoidSilence();
+    QNetworkReply* const reply = networks.back()->sendCustomRequest(exchange.request, exchange.method, exchange.body);
+    QTimer::singleShot(std::chrono::milliseconds(exchange.deadline.remainingTime()), reply,
+        [=, this, source = exchange.source]
         {
             source.SetResult({.error = "Request timeout"});
             reply->abort();
+            Leave(*reply);
         });
-
-    const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
-        [=]
+    const auto cancellation = std::make_shared<Base::Subscription>(exchange.token.OnCanceled(
+        [=, source = exchange.source]
         {
             source.Cancel();
             reply->abort();
         }));
+    QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { silentSince = Base::DateTime::UtcNow(); });
     QObject::connect(reply, &QNetworkReply::finished, reply,
-        [=]
+        [=, this]() mutable
         {
             cancellation->End();
-            if (reply->error() != QNetworkReply::OperationCanceledError)
-                source.SetResult(AnswerOf(*reply));
             reply->deleteLater();
+            if (exchange.source.GetTask().IsComplete()) // It took too long, or nobody wants it any more.
+                return;
+
+            if (WasLeftUnread(*reply) && --exchange.triesLeft > 0)
+            {
+                Leave(*reply);
+                Start(exchange);
+            }
+            else
+                exchange.source.SetResult(AnswerOf(*reply));
         });
-    return source.GetTask();
+}
+
+void QtHttp::AvoidSilence()
+{
+    const bool isAsked = networks.back()->findChild<QNetworkReply*>();
+    if (Base::DateTime::UtcNow() - silentSince > (isAsked ? SilenceWhileAsked : SilenceWhileIdle))
+        Reconnect();
+    else if (!isAsked)
+        silentSince = Base::DateTime::UtcNow();
+}
+
+void QtHttp::Leave(const QNetworkReply& reply)
+{
+    if (reply.manager() == networks.back().get())
+        Reconnect();
+}
+
+void QtHttp::Reconnect()
+{
+    std::erase_if(networks, [](const auto& network) { return !network->template findChild<QNetworkReply*>(); });
+    networks.push_back(std::make_unique<QNetworkAccessManager>());
+    silentSince = Base::DateTime::UtcNow();
 }
 
 std::unique_ptr<IWebSocket> QtHttp::OpenWebSocket(const std::string& url) { return std::make_unique<QtWebSocket>(url); }

@@ -4,6 +4,9 @@
 
 #include <QtNetwork/QNetworkAccessManager>
 
+#include <memory>
+#include <vector>
+
 namespace Host
 {
 
@@ -17,7 +20,17 @@ public:
     std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& url) override;
 
 private:
-    QNetworkAccessManager network; // Whoever still waits for an answer when it goes gets a CanceledException.
+    struct Exchange;
+
+    void Start(Exchange exchange);
+    void AvoidSilence();
+    void Leave(const QNetworkReply& reply);
+    void Reconnect();
+
+    // Each has connections of its own, and only the last one gets new requests. The others stay for those who still
+    // wait for an answer: whoever does so when his goes gets a CanceledException.
+    std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
+    Base::DateTime silentSince; // the last answer, or the first question after it
 };
 
 }

@@ -43,15 +43,13 @@ std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
     {
         auto files = std::make_unique<DiskFiles>(folder);
         if (!files->TryLock())
-            throw DataFolderException("The game is running already. Look for its other window.");
+            throw DataFolderException(std::string(folder), true);
 
         return files;
     }
     catch (const Base::IoException&)
     {
-        throw DataFolderException(
-            "The game cannot save in " + std::string(folder) + ". Allow it to write there, and start it again.",
-            std::current_exception());
+        throw DataFolderException(std::string(folder), false, std::current_exception());
     }
 }
 
@@ -91,6 +89,13 @@ void ForgetSignals()
         close(end);
 }
 
+}
+
+DataFolderException::DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause)
+    : Exception((isInUse ? "The game is running already in " : "The game cannot save in ") + folder, std::move(cause)),
+      folder(std::move(folder)),
+      isInUse(isInUse)
+{
 }
 
 QtPlatform::QtPlatform(std::string_view dataFolder)

@@ -13,10 +13,13 @@
 namespace Host
 {
 
-// The message is written for the player.
+// Nothing can be saved there.
 struct DataFolderException : Base::Exception
 {
-    using Exception::Exception;
+    DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause = {});
+
+    std::string folder;
+    bool isInUse; // by another program, which is this game. Else it cannot be written.
 };
 
 // Runs the game in a Qt application: 60 frames a second, also while nothing is drawn.

@@ -21,6 +21,8 @@ public:
 
     virtual void KeepAwake(bool isKept) = 0; // Else the screen goes dark when the system wants it to.
 
+    virtual bool CanShowWebPages() const = 0; // within the game
+
     virtual Hardware GetHardware() const = 0;
     virtual Graphics GetGraphics() const = 0; // Takes some time.
 };

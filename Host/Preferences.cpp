@@ -5,7 +5,8 @@
 namespace Host
 {
 
-PreferenceStore::PreferenceStore(IFiles& files, std::string_view name) : file(files, "Preferences/" + std::string(name))
+PreferenceStore::PreferenceStore(IFiles& files, std::string_view name, bool hasChecksum)
+    : file(files, "Preferences/" + std::string(name), hasChecksum)
 {
     file.TryRead([this](const std::string& json) { return texts = Base::ReadJson<Texts>(json), true; });
 }
@@ -68,13 +69,13 @@ void PreferenceStore::Replace(const Texts& changed)
     texts = changed;
 }
 
-PreferenceStore& Preferences::Open(std::string_view name)
+PreferenceStore& Preferences::Open(std::string_view name, bool hasChecksum)
 {
     const auto store = stores.find(name);
     if (store != stores.end())
         return *store->second;
 
-    return *stores.emplace(name, std::make_unique<PreferenceStore>(files, name)).first->second;
+    return *stores.emplace(name, std::make_unique<PreferenceStore>(files, name, hasChecksum)).first->second;
 }
 
 }

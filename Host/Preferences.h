@@ -15,7 +15,7 @@ class PreferenceStore
 public:
     using Texts = Base::Map<std::string, std::string>;
 
-    PreferenceStore(IFiles& files, std::string_view name);
+    PreferenceStore(IFiles& files, std::string_view name, bool hasChecksum = true);
 
     const Texts& All() const { return texts; }
     const std::string* TryGet(std::string_view key) const { return texts.TryGet(key); } // Valid until the next change.
@@ -44,7 +44,7 @@ class Preferences
 public:
     explicit Preferences(IFiles& files) : files(files) {}
 
-    PreferenceStore& Open(std::string_view name);
+    PreferenceStore& Open(std::string_view name, bool hasChecksum = true);
 
 private:
     IFiles& files;

@@ -59,8 +59,8 @@ Unsealed Unseal(std::string text)
 
 }
 
-SafeFile::SafeFile(IFiles& files, const std::string& path)
-    : files(files), path(path + ".json"), copyPath(path + ".copy.json")
+SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
+    : files(files), path(path + ".json"), copyPath(path + ".copy.json"), hasChecksum(hasChecksum)
 {
 }
 
@@ -74,16 +74,16 @@ bool SafeFile::TryUseCopy(const Reader& read) { return TryUseCopy(false, read); 
 
 void SafeFile::Write(std::string_view json)
 {
-    const std::string sealed = Seal(json);
-    files.Write(path, sealed);
-    files.WriteInBackground(copyPath, sealed);
+    const std::string packed = Pack(json);
+    files.Write(path, packed);
+    files.WriteInBackground(copyPath, packed);
 }
 
 void SafeFile::WriteInBackground(std::string_view json) const
 {
-    const std::string sealed = Seal(json);
-    files.WriteInBackground(path, sealed);
-    files.WriteInBackground(copyPath, sealed);
+    const std::string packed = Pack(json);
+    files.WriteInBackground(path, packed);
+    files.WriteInBackground(copyPath, packed);
 }
 
 void SafeFile::SetBothAside()
@@ -125,7 +125,7 @@ bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
         return false;
 
     SetAside(path, "Only its copy is whole.");
-    files.WriteInBackground(path, Seal(used)); // So that there are two again.
+    files.WriteInBackground(path, Pack(used)); // So that there are two again.
     return true;
 }
 
@@ -142,5 +142,7 @@ void SafeFile::SetAside(const std::string& damaged, const std::string& reason)
     WriteLog(LogKind::Warning, "Sets aside the damaged file '" + damaged + "': " + reason);
     Base::Guard([&] { files.Rename(damaged, aside); });
 }
+
+std::string SafeFile::Pack(std::string_view json) const { return hasChecksum ? Seal(json) : std::string(json); }
 
 }

@@ -17,7 +17,8 @@ public:
     // False: this is not what is sought. Throws when it cannot read the text.
     using Reader = std::function<bool(const std::string& json)>;
 
-    SafeFile(IFiles& files, const std::string& path); // "Preferences/Device" for Device.json and Device.copy.json
+    // "Preferences/Device" for Device.json and Device.copy.json.
+    SafeFile(IFiles& files, const std::string& path, bool hasChecksum = true);
 
     // From the copy, when that is the better one. False when nothing can be read. Damaged files are set aside.
     bool TryRead(const Reader& read);
@@ -34,9 +35,12 @@ private:
     bool TryUseCopy(bool mustBeWhole, const Reader& read);
     void SetAside(const std::string& damaged, const std::string& reason);
 
+    std::string Pack(std::string_view json) const;
+
     IFiles& files;
     const std::string path;
     const std::string copyPath;
+    const bool hasChecksum; // Else it is written without, and read either way.
     bool hasSetAside = false;
 };
 

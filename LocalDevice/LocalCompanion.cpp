@@ -63,7 +63,7 @@ LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings 
       crashReporter(*platform.files, client.AppVersion),
       remoteConfiguration(client, platform.preferences.Open("RemoteConfiguration"), mailbox),
       analytics(client, *platform.files),
-      reminders(platform.preferences.Open("Reminders"), Desktop::ShowNotification)
+      reminders(platform.preferences.Open("Reminders", false), Desktop::ShowNotification)
 {
     AddIdentity();
     AddServices();

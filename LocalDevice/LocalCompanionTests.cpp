@@ -185,6 +185,15 @@ TEST_F(LocalCompanionTest, APurchaseComesBackAtEachStartUntilItIsConfirmed)
     EXPECT_EQ(TakeTold(), "");
 }
 
+TEST_F(LocalCompanionTest, OlderVersionsFindOnlyRemindersAmongTheReminders)
+{
+    game->companion.Call(
+        "setReminder", {std::string("chest"), std::string("A chest is full"), int64_t{1}, true, int64_t{2}});
+    const auto reminders = ReadJson<Map<std::string, std::string>>(files.Read("Preferences/Reminders.json"));
+    EXPECT_EQ(reminders.size(), 1u);
+    EXPECT_TRUE(reminders.Contains("chest")) << "One that is none would stop their start.";
+}
+
 TEST_F(LocalCompanionTest, SellsNothingThatItCannotKeep)
 {
     files.isFull = true;

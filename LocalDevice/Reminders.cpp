@@ -1,5 +1,6 @@
 #include "LocalDevice/Reminders.h"
 
+#include "Base/Clock.h"
 #include "Base/Json.h"
 #include "Host/Log.h"
 #include "Host/Preferences.h"
@@ -16,7 +17,7 @@ namespace
 
 constexpr int64_t LongestWait = 24 * 60 * 60 * 1000; // A timer counts no more than some weeks.
 
-int64_t Now() { return DateTime::UtcNow().UnixMilliseconds(); }
+int64_t Now() { return Clock::DeviceUtcNow().UnixMilliseconds(); }
 
 // Null when it is damaged.
 Ref<Reminder> TryReadReminder(const std::string& json)

@@ -16,6 +16,7 @@ namespace
 
 constexpr auto Interval = TimeSpan::FromMinutes(1);
 constexpr auto IntervalWithoutDocument = TimeSpan::FromSeconds(3); // The first start waits for one.
+constexpr auto Patience = TimeSpan::FromSeconds(10);
 constexpr const char* Key = "document";
 
 bool IsJsonObject(const std::string& text)
@@ -50,7 +51,7 @@ Task<> RemoteConfiguration::KeepFresh()
     {
         try
         {
-            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration"}));
+            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration", .Timeout = Patience}));
         }
         catch (const CanceledException&)
         {

@@ -44,6 +44,10 @@ InstallMissingPackages() {
         Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
     done
     rm -f "$log"
+
+    # Only tests need it. As a service it would answer everybody on the network.
+    [[ " ${missing[*]} " != *' nginx-light '* ]] || grep -qxF nginx <<<"$installed" ||
+        "${asRoot[@]}" systemctl disable --now nginx >/dev/null 2>&1 || true
 }
 
 # Build PRESET TARGET...

@@ -55,6 +55,7 @@ void AudioEvent::ResetForPool()
 {
     state = Stopped;
     data = nullptr;
+    isMuted = false;
     outInfo = nullptr;
     transform = nullptr;
     ResetPlaybackMode();
@@ -317,7 +318,8 @@ void AudioEvent::ApplyVolumeAndPitch()
 
         track->source.SetPitch(trackPitch * spatial.pitch);
         const float faded = fade.FadeVolume() * track->crossFade.FadeVolume();
-        track->source.SetVolume(initialVolume * volume * track->clipData->Volume * faded * spatial.volume);
+        track->source.SetVolume(
+            isMuted ? 0 : initialVolume * volume * track->clipData->Volume * faded * spatial.volume);
     }
 }
 

@@ -67,6 +67,7 @@ public:
     bool IsPlaying() const { return Is(Playing); }
     void SetVolume(float factor); // 0 to 1
     void SetPitch(float factor);  // 0 to 5
+    void SetMute(bool mute) { isMuted = mute; }
     double GetSourceTime() const; // of its clip, in seconds, without the lead-in
     double GetSourceLength() const;
 
@@ -120,6 +121,7 @@ private:
     float initialPitch = 1;
     float volume = 1; // the caller's
     float pitch = 1;
+    bool isMuted = false;
     std::shared_ptr<AudioEventInfo> outInfo;
 
     AudioTransform transform; // Empty: it is where the listener is.

@@ -217,6 +217,10 @@ TEST_F(AudioManagerTest, FadesFollowTheirTimes)
     EXPECT_EQ(volumeAfter(0.5), 0) << "it waits";
     EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "it fades in";
     EXPECT_NEAR(volumeAfter(0.5), 1, 0.01f);
+    event->SetMute(true);
+    EXPECT_EQ(volumeAfter(0.1), 0);
+    event->SetMute(false);
+    EXPECT_NEAR(volumeAfter(0.1), 1, 0.01f);
     event->Stop(false);
     EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "it fades out";
     event->Play();

@@ -25,7 +25,7 @@ void TemplatePreloader::Step()
     const std::vector<AssetBundles::AssetLocation>& assets = resources.Catalog().assets;
     while (kept.empty() || kept.back()->Prepare())
     {
-        Metrics = {static_cast<int>(kept.size()), DateTime::UtcNow() - start};
+        Metrics = {static_cast<int>(kept.size()), Clock::DeviceUtcNow() - start};
         while (next < assets.size() && assets[next].extension != ".qml")
             ++next;
         if (next == assets.size())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Clock.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupMetrics.h"
 
 #include <QtCore/QObject>
@@ -29,7 +30,7 @@ public:
 private:
     void Step();
 
-    const DateTime start = DateTime::UtcNow();
+    const DateTime start = Clock::DeviceUtcNow();
     size_t next = 0; // in the catalog of assets
     std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> kept;
     QMetaObject::Connection pictures;

@@ -1,5 +1,6 @@
 #include "Tovrask.Native.LocalNotifications/LocalNotificationManager.h"
 
+#include "Base/Clock.h"
 #include "Base/Format.h"
 #include "Tovrask.Nimbrel/LocalNotificationPlugin.h"
 
@@ -11,6 +12,11 @@ namespace
 
 constexpr TimeSpan ShortestWait(0, 1, 0);
 constexpr DateTime Never = DateTime::MaxValue().WithKind(DateTimeKind::Utc);
+
+DateTime Postpone(DateTime expiration, TimeSpan time)
+{
+    return expiration == Never || Never - expiration < time ? Never : expiration + time;
+}
 
 }
 
@@ -30,11 +36,16 @@ void LocalNotificationManager::SetNotification(
             Format("Expiration time ({0}) for notification with ID ({1}) is sooner than it's fire time ({2})!",
                 expirationTime.ToLocal(), id, fireTime.ToLocal()));
 
-    const DateTime earliest = DateTime::UtcNow() + ShortestWait;
+    // The device tells by its own clock when the time has come.
+    const TimeSpan ahead = Clock::DeviceUtcNow() - DateTime::UtcNow();
+    fireTime += ahead;
+    expirationTime = Postpone(expirationTime, ahead);
+
+    const DateTime earliest = Clock::DeviceUtcNow() + ShortestWait;
     if (earliest > fireTime)
     {
         fireTime = earliest;
-        expirationTime = expirationTime >= Never - ShortestWait ? Never : expirationTime + ShortestWait;
+        expirationTime = Postpone(expirationTime, ShortestWait);
     }
     plugin.SetNotification(id, text, fireTime, expirationTime, playSound);
 }

@@ -1,3 +1,4 @@
+#include "Base/Clock.h"
 #include "Base/Format.h"
 #include "Base/Testing.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
@@ -38,6 +39,18 @@ TEST_F(LocalNotificationsTest, RemindsAtTheEarliestInAMinute)
         EXPECT_EQ(activity.TakeCalls(), Format("setReminder(chest, Open it, {0}, True, {1})",
                                             sentFire.UnixMilliseconds(), sentExpiration.UnixMilliseconds()))
             << name;
+    }
+}
+
+TEST_F(LocalNotificationsTest, FiresByTheClockOfADeviceWhoseDateIsWrong)
+{
+    const DateTime device = Clock::DeviceUtcNow();
+    for (const int daysAhead : {30, -30})
+    {
+        Clock::SetTrueTime(device.AddDays(-daysAhead));
+        manager.SetNotification("chest", "Open it", DateTime::UtcNow().AddHours(5), true);
+        EXPECT_TRUE(activity.TakeCalls().starts_with(
+            Format("setReminder(chest, Open it, {0}, True", device.AddHours(5).UnixMilliseconds())));
     }
 }
 

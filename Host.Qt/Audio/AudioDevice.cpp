@@ -3,6 +3,7 @@
 #include "Host/ApplicationEvents.h"
 #include "Host/Audio/AudioMixer.h"
 
+#include <QtCore/QTimer>
 #include <QtMultimedia/QAudioDevice>
 #include <QtMultimedia/QAudioSink>
 #include <QtMultimedia/QMediaDevices>
@@ -20,6 +21,8 @@ constexpr int BytesInFrame = Channels * sizeof(int16_t);
 
 // How late a sound may be heard: 100 ms. PulseAudio takes less, but stays silent below two of Qt's portions of 20 ms.
 constexpr int BufferBytes = AudioMixer::SampleRate / 10 * BytesInFrame;
+
+constexpr std::chrono::seconds RetryInterval(2);
 
 QAudioFormat Format()
 {
@@ -42,6 +45,8 @@ public:
     {
         devices = std::make_unique<QMediaDevices>();
         connect(devices.get(), &QMediaDevices::audioOutputsChanged, this, &Output::Connect);
+        retries.callOnTimeout(this, &Output::Connect);
+        retries.start(RetryInterval);
         Connect();
     }
 
@@ -55,7 +60,8 @@ public:
     }
 
 private:
-    // Also when headphones come or go.
+    // Also when headphones come or go. A restarted sound server has the same devices as before, and nobody tells that
+    // the output has stopped.
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
@@ -89,6 +95,7 @@ private:
     std::unique_ptr<QMediaDevices> devices;
     QAudioDevice current;
     std::unique_ptr<QAudioSink> sink;
+    QTimer retries{this};
     std::vector<float> mixed;
     bool isPaused = false;
 };

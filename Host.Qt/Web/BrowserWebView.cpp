@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <QtCore/QFile>
 #include <QtCore/QUuid>
 #include <QtQml/QQmlComponent>
 #include <QtQml/QQmlEngine>
@@ -55,6 +56,13 @@ constexpr const char* MessageHandlerScript =
 
 constexpr QLatin1StringView MessageScheme("engine:");
 
+bool HasEngine()
+{
+    const QStringList places = QQmlEngine().importPathList();
+    return std::ranges::any_of(
+        places, [](const QString& place) { return QFile::exists(place + "/QtWebEngine/qmldir"); });
+}
+
 // The browser keeps pages in namespaces of their own. For root, and where the system refuses them, it would end the
 // game. Some systems allow a user namespace, but no others within.
 bool HasSandbox()
@@ -69,17 +77,30 @@ bool HasSandbox()
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
 
+// Where a page comes from. One that came without TLS may be anybody's, whatever its host.
+QUrl SiteOf(const QUrl& page) { return page.adjusted(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment); }
+
 }
 
 BrowserWebView::BrowserWebView() : messageMark(QUuid::createUuid().toString(QUuid::Id128)) {}
 
 BrowserWebView::~BrowserWebView() = default;
 
+bool BrowserWebView::CanStart()
+{
+    static const bool hasEngine = HasEngine();
+    if (!hasEngine || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"))
+        return hasEngine;
+
+    static const bool hasSandbox = HasSandbox();
+    return hasSandbox;
+}
+
 void BrowserWebView::LoadUrl(const std::string& url)
 {
     // Until the new page has come, the scripts of the old one go on, and would speak in the name of the new address.
     const QUrl address(QString::fromStdString(url));
-    if (browser && browser->property("url").toUrl().authority() != address.authority())
+    if (browser && SiteOf(browser->property("url").toUrl()) != SiteOf(address))
         browser.reset();
     if (!browser)
         Init();
@@ -146,8 +167,8 @@ bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
 
 void BrowserWebView::Init()
 {
-    if (!qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX") && !HasSandbox())
-        return WriteLog(LogKind::Warning, "Web pages cannot be shown: there is no sandbox for them here.");
+    if (!CanStart())
+        return WriteLog(LogKind::Warning, "Web pages cannot be shown: there is no engine or no sandbox for them here.");
 
     if (!engine)
         engine = std::make_unique<QQmlEngine>();
@@ -169,9 +190,9 @@ void BrowserWebView::InstallMessageHandler()
 void BrowserWebView::Receive(const QString& message)
 {
     Post(
-        [this, sender = QUrl(browser->property("url").toUrl()).authority(), text = message.toStdString()]
+        [this, sender = SiteOf(browser->property("url").toUrl()), text = message.toStdString()]
         {
-            if (browser && sender == browser->property("url").toUrl().authority())
+            if (browser && sender == SiteOf(browser->property("url").toUrl()))
                 OnWebviewMessageReceived.Raise(text);
         });
 }

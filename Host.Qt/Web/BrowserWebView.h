@@ -17,6 +17,8 @@ public:
     BrowserWebView();
     ~BrowserWebView() override;
 
+    static bool CanStart(); // The engine is installed, and the system has a sandbox for it.
+
     void LoadUrl(const std::string& url) override;
     std::string Url() const override;
     void EvaluateJavascript(const std::string& code) override;

@@ -13,6 +13,7 @@ public:
     std::vector<std::string> openedLinks;
     std::string copiedText;
     bool isKeptAwake = false;
+    bool canShowWebPages = true;
     Hardware hardware;
     Graphics graphics;
 
@@ -20,6 +21,7 @@ public:
     void CopyText(const std::string& text) override { copiedText = text; }
     std::string PasteText() const override { return copiedText; }
     void KeepAwake(bool isKept) override { isKeptAwake = isKept; }
+    bool CanShowWebPages() const override { return canShowWebPages; }
     Hardware GetHardware() const override { return hardware; }
     Graphics GetGraphics() const override { return graphics; }
 };

@@ -3,6 +3,7 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
@@ -46,6 +47,37 @@ TEST_F(BackendTablesTest, AMissingLeagueOrHeroLocksNobodyOut)
     EXPECT_EQ(player->Army->Hero->MaxHealth, 1);
 }
 
+TEST_F(BackendTablesTest, ALeagueThatTheTableLeavesOutStandsBetweenItsNeighboursWhateverTheSteps)
+{
+    const auto authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+    for (const double steps : {1.0, 3.0, 0.34})
+    {
+        const auto tables = New<CdnItemConfigs>();
+        auto& leagues = tables->LeagueIntermediateMilestonesList;
+        for (const auto& row : authored)
+        {
+            const auto league = Clone(row);
+            leagues.Add(league);
+            league->MinimumPrestigePoints = ToInt32(steps * league->MinimumPrestigePoints);
+            league->MaximumPrestigePoints = ToInt32(steps * (league->MaximumPrestigePoints + 1)) - 1;
+        }
+        const List<Ref<BackendConfigs::LeagueIntermediateMilestones>> expected(leagues.begin(), leagues.end());
+        leagues.RemoveAt(leagues.size() - 1);
+        leagues.RemoveAt(3);
+        leagues.RemoveAt(2);
+        application.Configurations.ApplyCdnItemConfigs(tables);
+
+        const auto completed = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+        ASSERT_EQ(completed.size(), authored.size() - 1) << steps << ": it may end early";
+        for (size_t i = 0; i < completed.size(); ++i)
+        {
+            EXPECT_EQ(completed[i]->Id, expected[i]->Id) << steps;
+            EXPECT_NEAR(completed[i]->MinimumPrestigePoints, expected[i]->MinimumPrestigePoints, 1) << steps;
+            EXPECT_NEAR(completed[i]->MaximumPrestigePoints, expected[i]->MaximumPrestigePoints, 1) << steps;
+        }
+    }
+}
+
 TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
 {
     const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
@@ -76,6 +108,15 @@ TEST_F(BackendTablesTest, ARoundWithAnUnknownRewardHasTheAuthoredOneAndOneThatIs
     EXPECT_EQ(rewards.GetRewardTypeForRound(1), authored.GetRewardTypeForRound(1));
     for (const auto& [round, hasReward] : {std::pair(0, false), {1, true}, {2, false}, {3, true}})
         EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << round;
+}
+
+TEST_F(BackendTablesTest, AnEventMayPromiseAChestThatTheBackendCallsByAnotherName)
+{
+    const auto events = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
+    auto event = Clone(events->TournamentEventTemplates[0]);
+    event->ChestRewardId = "EmpireHeroChest";
+    Networking::Gate::Pass(event);
+    EXPECT_EQ(event->ChestRewardId, "EmpireHeroChest");
 }
 
 TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)

@@ -121,6 +121,31 @@ TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
     EXPECT_EQ(mine.LimitedTimeModeEvents[0]->StartDate, DateTime(2030, 1, 18, 3, 0, 0));
 }
 
+TEST_F(EventsTest, EventsLastAsLongAsTheirDayAlsoWhenSummerTimeEnds)
+{
+    SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow()); // This day has 25 hours.
+    ReachPrestige(2900);
+    updater.Reset();
+    const Ref<EventData> daily = mine.DailyEvents[0];
+    const Ref<EventData> limited = mine.LimitedTimeModeEvents[0];
+    const DateTime nextDay(2030, 10, 27, 2, 0, 0, DateTimeKind::Utc);
+    for (const Ref<EventData>& event : {daily, limited})
+    {
+        EXPECT_EQ(event->State, EventState::Active);
+        EXPECT_EQ(event->StartDate, nextDay.AddHours(-25));
+        EXPECT_EQ(event->EndDate, nextDay);
+    }
+    PassTime(nextDay.AddMinutes(-30) - DateTime::UtcNow());
+    updater.Reset();
+    EXPECT_EQ(mine.DailyEvents[0], daily);
+    EXPECT_EQ(mine.LimitedTimeModeEvents[0], limited);
+
+    PassTime(TimeSpan::FromHours(1));
+    updater.Reset();
+    EXPECT_EQ(mine.DailyEvents[0]->StartDate, nextDay);
+}
+
 TEST_F(EventsTest, AnEventThatCannotBeMadeUsesUpNoModifiersAndStopsNoOther)
 {
     SetTable(&CdnItemConfigs::EventsScheduleConfig, R"({"DailyEvents": [{"Id": "greedy"}]})");

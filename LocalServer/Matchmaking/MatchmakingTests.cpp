@@ -242,6 +242,23 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
     }
 }
 
+// Only a changed game sends such an army, but it must not keep others from playing.
+TEST_F(MatchmakingTest, OfTheChampionsOnOneTileTheFirstFights)
+{
+    server->trouble.changesBody = [](std::string& body)
+    {
+        const auto answer = ReadJson<BravadonMatchingResponseSchema>(body, BackendConfigs::BackendJson);
+        for (const Ref<BattleSchema>& battle : answer->Snapshots[0]->Battles)
+            for (const Ref<ChampionSchema>& champion : battle->Army->Champions)
+                champion->PositionX = champion->PositionY = 2;
+        body = WriteJson(answer.Get(), BackendConfigs::BackendJson);
+    };
+    const MatchmakingResult result = Search("classicRanked");
+    ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
+    for (const auto& battle : result.Opponents[0]->Battles)
+        EXPECT_EQ(battle->Army->Champions.size(), 1u);
+}
+
 TEST(GauntletOpponents, NeedSomebodyForTheFirstRound)
 {
     const auto validate = [](std::initializer_list<int> rounds)

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
@@ -411,6 +412,12 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(redeem("\"nothing"), "error");
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
 
+    OfferRestore(*server, Uid, *player, false);
+    player->News->RedeemedCodes.Clear(); // The save was lost, and the server's copy has the gift.
+    ASSERT_TRUE(Send());
+    handler->AcceptRestoredUserData();
+    EXPECT_EQ(redeem("WELCOME"), "error");
+
     phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
     Advance(1);
     EXPECT_EQ(redeem("SHINY"), "nothing");
@@ -469,5 +476,165 @@ TEST_F(BackupTest, TheSignInNeedsConsentAndIsAwaitedForFiveSeconds)
     EXPECT_TRUE(Get(answered.WaitForSignIn()));
     EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
 }
+
+// One player with two phones. Both belong to the same account at the backend and at the store, which tells either of a
+// payment until one of them has confirmed it.
+class TwoPhonesTest : public BackupTest
+{
+protected:
+    TwoPhonesTest()
+    {
+        application.Players.SavePlayer(*player);
+        newGame = *application.Players.GetLiteral();
+        BeginAgain("account");
+    }
+
+    void BeginAgain(const std::string& account)
+    {
+        phone.answers["getRestoreId"] = account;
+        payments.clear();
+        phones.fill({.save = newGame});
+        Start(0);
+    }
+
+    // The game ends on the phone in hand, and starts on this one.
+    void Take(size_t number)
+    {
+        phones[inHand] = {*application.Players.GetLiteral(), platform.preferences.Open("Deliveries").All()};
+        Start(number);
+    }
+
+    void Buy(const std::string& product, bool isConfirmationLost = false)
+    {
+        payments.push_back(Format(
+            R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "t{1}"}})", product, ++numberOfPayments));
+        TellOfPayments(isConfirmationLost);
+    }
+
+    // The backend may offer the other phone's game. Answers whether it did.
+    bool Choose(bool accepts)
+    {
+        Send();
+        if (!handler->IsRestoreAvailable())
+            return false;
+
+        accepts ? handler->AcceptRestoredUserData() : handler->SendUserDataIgnoreUserRestore();
+        player = user.CurrentPlayer();
+        Advance(1);
+        return true;
+    }
+
+private:
+    struct Contents
+    {
+        std::string save;
+        Host::PreferenceStore::Texts deliveries = {};
+    };
+
+    void Start(size_t number)
+    {
+        inHand = number;
+        phone.answers["getUid"] = Format("phone{0}", number);
+        phone.answers["getCommonQueryParamsString"] = Format("u=phone{0}", number);
+        application.Players.SetLiteral(phones[number].save);
+        Host::PreferenceStore& deliveries = platform.preferences.Open("Deliveries");
+        deliveries.Clear();
+        for (const auto& [transaction, note] : phones[number].deliveries)
+            deliveries.Set(transaction, note);
+
+        purchases.reset();
+        Restart();
+        application.UserStateHandler = &*handler;
+        purchases.emplace(application, user, plugins.StorePlugin);
+        purchases->ReadyToDeliverPurchases = true;
+        TellOfPayments();
+    }
+
+    void TellOfPayments(bool isConfirmationLost = false)
+    {
+        phone.TakeCalls();
+        for (const std::string& payment : payments)
+            phone.Tell("_OnBuyComplete", payment);
+        Advance(0.2);
+        if (!isConfirmationLost && phone.TakeCalls().find("confirmPurchaseProcessed") != std::string::npos)
+            payments.clear();
+    }
+
+    std::string newGame;
+    std::array<Contents, 2> phones;
+    size_t inHand = 0;
+    std::optional<InAppPurchaseHandlerFactory> purchases;
+    std::vector<std::string> payments; // that nobody has confirmed
+    int numberOfPayments = 0;
+};
+
+TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
+{
+    const int before = Gems();
+    for (int life = 0; life < 100 && !HasFailure(); ++life)
+    {
+        BeginAgain(Format("life {0}", life));
+        std::string story;
+        int paid = 0;
+        bool hasPass = false;
+        const auto choose = [&]
+        {
+            const bool accepts = Random::Range(0, 2) == 0;
+            if (Choose(accepts))
+                story += accepts ? "accepts, " : "declines, ";
+        };
+        for (int step = 0; step < 12; ++step)
+        {
+            const int chance = Random::Range(0, 100);
+            if (chance < 30)
+            {
+                const bool isConfirmationLost = Random::Range(0, 4) == 0;
+                story += isConfirmationLost ? "buys gems and loses the confirmation, " : "buys gems, ";
+                Buy("gems.pack_001", isConfirmationLost);
+                paid += 40;
+            }
+            else if (chance < 35 && !std::exchange(hasPass, true))
+            {
+                story += "buys the pass, ";
+                Buy("battle_pass.pass_005");
+            }
+            else if (chance < 50)
+            {
+                story += "loses an answer, ";
+                server->trouble = {.cutsOff = true};
+                Send();
+                server->trouble = {};
+            }
+            else if (chance < 75)
+            {
+                const size_t number = Random::Range(0, 2);
+                story += Format("takes phone {0}, ", number);
+                Take(number);
+            }
+            else
+                choose();
+        }
+        for (const size_t number : {0, 1, 0})
+        {
+            story += Format("at last phone {0}, ", number);
+            Take(number);
+            choose();
+        }
+        EXPECT_EQ(Gems(), before + paid) << story;
+        EXPECT_EQ(player->BattlePass && player->BattlePass->HasPremium, hasPass) << story;
+    }
+}
+
+TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
+{
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    ASSERT_TRUE(Send());
+    PassTime(TimeSpan::FromDays(40));
+    Take(1);
+    Buy("battle_pass.pass_005");
+    EXPECT_TRUE(Choose(true));
+    EXPECT_TRUE(player->BattlePass->HasPremium && CanActivateBattlePass(player->BattlePass.Get()));
+}
+
 }
 }

@@ -2,19 +2,27 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
@@ -49,17 +57,9 @@ struct ResetterTest : Testing::LiveGameTest
 {
     ResetterTest() { ReachPrestige(2900); }
 
-    void SetClock(DateTime time) { PassTime(time - DateTime::UtcNow()); } // As the player can.
+    void SetTime(DateTime time) { PassTime(time - DateTime::UtcNow()); }
 
-    void Live(TimeSpan time)
-    {
-        PassTime(time);
-        uptime += time;
-        MainLoop::Step(time);
-    }
-
-    TimeSpan uptime;
-    Resetter resetter{application, user, [this] { return uptime; }};
+    Resetter resetter{application, user};
     NotedReminders reminders;
     NotificationManager notifications{application, user, reminders};
 };
@@ -75,7 +75,7 @@ TEST_F(ResetterTest, DaysAndWeeksBeginAtThreeOnThePlayersClock)
     for (const auto& [zone, now, nextDay, nextWeek] : cases)
     {
         SetZone(zone);
-        SetClock(now);
+        SetTime(now);
         EXPECT_EQ(DailyTimerResetCalculator::GetNextResetTime(), nextDay) << now.ToText();
         EXPECT_EQ(DailyTimerResetCalculator::GetBeginningOfTheDay(now), nextDay.AddDays(-1)) << now.ToText();
         EXPECT_EQ(WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now()), nextWeek) << now.ToText();
@@ -97,25 +97,50 @@ TEST_F(ResetterTest, EnergyComesBackForEveryPeriodThatHasPassed)
     EXPECT_EQ(dungeon.NextEnergyResetTime, start + dungeon.GetEnergyResetTimeSpan() * 4);
 }
 
-TEST_F(ResetterTest, AClockThatIsFarOffBringsNoNewDayAndIsNotAskedInEveryFrame)
+TEST_F(ResetterTest, ANightAsleepBringsTheNewDayAtOnce)
 {
     resetter.ResetOnStartup();
-    const auto tomorrow = player->NextDailyRewardResetTime;
-    SetClock(DateTime::UtcNow().AddDays(-3));
-    resetter.TryReset();
-    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
-
-    SetClock(DateTime::UtcNow().AddDays(3).AddHours(40.01));
-    player->NextWeeklyResetTime = DateTime::UtcNow();
-    resetter.TryReset();
-    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
-    EXPECT_GT(player->NextWeeklyResetTime, DateTime::UtcNow());
-
-    SetClock(DateTime::UtcNow().AddHours(-1));
-    Advance(59);
-    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
+    PassTime(TimeSpan::FromHours(20)); // without a frame
     Advance(2);
     EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
+}
+
+// A server of the player's own knows no better than the device.
+TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
+{
+    const auto resetAll = [this]
+    {
+        resetter.ResetOnStartup();
+        ClaimUnclaimedBattlePassRewards(*player, application);
+        UpdateBattlePassStatus(*player, application, application.Banker);
+        TryActivateNewBattlePass(*player, application, application.Banker);
+    };
+    resetAll();
+    GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
+    AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
+    const auto pass = [this] { return std::pair(player->BattlePass->StartTime, player->BattlePass->HasPremium); };
+    const auto paid = pass();
+
+    PassTime(TimeSpan::FromDays(60));
+    LoadConfiguration();
+    resetAll();
+    SpendEnergy(*player->Events->DungeonEvent);
+    player->DailyChest = New<DailyChestData>();
+    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
+    SpecialOffersProvider(application, *player).GetAvailableOffers();
+    EXPECT_NE(pass(), paid);
+
+    PassTime(TimeSpan::FromDays(-60));
+    LoadConfiguration();
+    resetAll();
+    const DateTime now = DateTime::UtcNow();
+    EXPECT_EQ(pass(), paid);
+    EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
+    EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
+    EXPECT_EQ(player->DailyChest, nullptr);
+    EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
+    for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
+        EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
 }
 
 TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
@@ -199,7 +224,7 @@ TEST_F(ResetterTest, RemindersKeepTheNightQuietAndTheirDistance)
 
 TEST_F(ResetterTest, RemindersAreSetWhileTheAppIsPaused)
 {
-    SetClock(January(29, 12));
+    SetTime(January(29, 12));
     LoadConfiguration();
     ReachPrestige(3490);
     resetter.ResetOnStartup();

@@ -94,7 +94,6 @@ struct WeekTest : Testing::LiveGameTest
         {
             const TimeSpan step = TimeSpan::FromSeconds(3601);
             PassTime(step);
-            uptime += step;
             MainLoop::Step(step);
             NoteChanges();
         }
@@ -121,8 +120,7 @@ struct WeekTest : Testing::LiveGameTest
             changes[name] += DateTime::UtcNow().ToText("ddd HH, ");
     }
 
-    TimeSpan uptime;
-    Resetter resetter{application, user, [this] { return uptime; }};
+    Resetter resetter{application, user};
     const Config::LeaguesOrderConfig leagues = [this]
     {
         Config::LeaguesOrderConfig order;
@@ -166,33 +164,19 @@ TEST_F(WeekTest, EverythingChangesWhenItShould)
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * savedOnMonday);
 }
 
-TEST_F(WeekTest, TurningTheClockBringsNoDayTwice)
+TEST_F(WeekTest, TurningTheDevicesClockChangesNothing)
 {
-    const auto turnClock = [this](double hours)
+    for (const double hours : {-24.0, 24.0, 41.0, 24.0 * 400})
     {
-        PassTime(TimeSpan::FromHours(hours));
+        deviceIsAhead = TimeSpan::FromHours(hours);
         resetter.TryReset();
-        NoteChanges();
-    };
-
-    Live(24);
-    turnClock(-24);
-    Live(24);
-    turnClock(24);
+        UpdateBattlePassStatus(*player, application, application.Banker);
+        Live(24);
+    }
+    EXPECT_EQ(changes["daily quests"], "Tue 03, Wed 03, Thu 03, Fri 03, ");
+    EXPECT_EQ(changes["daily event"], "Tue 03, Wed 03, Thu 03, Fri 03, ");
     for (const char* kept : {"weekly quests", "dungeon", "pass"})
         EXPECT_EQ(changes[kept], "") << kept;
-    EXPECT_EQ(changes["full energy"], "Mon 22, ");
-    EXPECT_EQ(changes["daily quests"], "Tue 03, Wed 18, ");
-    EXPECT_EQ(changes["daily event"], "Tue 03, Wed 18, ");
-
-    changes.clear();
-    turnClock(41);
-    EXPECT_EQ(changes["daily quests"], "") << "The server's clock is too far away.";
-    turnClock(-1.5);
-    turnClock(-39.5);
-    Live(72);
-    EXPECT_EQ(changes["daily quests"], "Fri 09, Sat 03, ")
-        << "Within 40 hours a day may come early, but then not again.";
 }
 
 }

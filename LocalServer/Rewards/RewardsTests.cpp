@@ -126,6 +126,18 @@ TEST_F(RewardsTest, AnOpenedChestGrantsCountsAndQueuesItsCards)
     EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u);
 }
 
+TEST_F(RewardsTest, ChestsThatWereRolledTogetherCountTheCardsOfThoseOpenedBefore)
+{
+    const ChestCatalogEntry& chest = Chest("GoldChest");
+    std::vector<List<Ref<CurrencyData>>> rolled;
+    for (int i = 0; i < 6; i++)
+        rolled.push_back(GenerateChestRewards(*player, application, chest));
+    for (const auto& rewards : rolled)
+        for (const GridReward& card : opener.OpenChest(chest, rewards))
+            if (card.CharacterRewardData)
+                EXPECT_EQ(card.CharacterRewardData->ViewCardBalance, Balance(card.CurrencyData->Id()));
+}
+
 TEST_F(RewardsTest, CardsStopAtTheHighestLevelAndThenBecomeCoins)
 {
     const ICharacterCatalogEntry& champion = *loot.GetRewardable(CurrencyType::Champion).front();

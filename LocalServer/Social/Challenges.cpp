@@ -72,6 +72,8 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
             return Begin(*room, Step::Draft); // Both have asked at once.
         Withdraw(*room, challenger, ChallengeRequestCancelNotif);
     }
+    if (RoomOf(challenger))
+        return refuse(ErrorMessageType::TournamentOpponentOccupied);
     if (!rules || !server.Catalogs().FriendlyChallengeCatalog->GetEntry(rules->FriendlyChallengeId) ||
         rules->NumberOfRounds < 1)
         return refuse(ErrorMessageType::TournamentConfigMissing);
@@ -98,10 +100,18 @@ Challenges::Room* Challenges::RoomOf(const std::string& socialId)
     return found == rooms.end() ? nullptr : &*found;
 }
 
+// Only the friend's word is missing: whoever leaves now gives nothing up.
+bool Challenges::HasFinished(const Room& room, const Side& side)
+{
+    return room.step == Step::Battle && side.isReady &&
+           std::max(side.wins, side.losses) >= Logic::WinsNeeded(*room.rules);
+}
+
 // Once the tournament has begun, it is a defeat.
 void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes news)
 {
-    Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
+    if (!HasFinished(room, room.Of(socialId)))
+        Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
 void Challenges::Report(Room& room, const Speech& speech)
@@ -134,9 +144,7 @@ void Challenges::Report(Room& room, const Speech& speech)
     if (reported == Step::Battle && other.result && *other.result != Opposite(*side.result))
         return Annul(room);
 
-    const auto isDecided = [&](const Side& counted)
-    { return std::max(counted.wins, counted.losses) >= Logic::WinsNeeded(*room.rules); };
-    if (std::ranges::any_of(room.sides, isDecided))
+    if (HasFinished(room, room.sides[0]) || HasFinished(room, room.sides[1]))
         Finish(room);
     else
         Begin(room, reported == Step::Placement ? Step::Battle : Step::Placement);
@@ -200,7 +208,7 @@ void Challenges::WaitFor(const std::string& socialId)
     Room* const room = RoomOf(socialId);
     if (room && room->step == Step::Asked)
         Abandon(*room, socialId, ChallengeRequestCancelNotif);
-    else if (room)
+    else if (room && !HasFinished(*room, room->Of(socialId)))
         room->Of(socialId).absence =
             MainLoop::After(ReturnTime, [=, this] { Abandon(*room, socialId, TournamentOpponentDisconnectedNotif); });
 }

@@ -279,6 +279,55 @@ TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
         }
 }
 
+TEST_F(SocialServerTest, WhoeverHasToldTheLastResultMayLeaveBeforeTheFriendDoes)
+{
+    const std::function<void()> departures[] = {
+        [&] { TournamentOf(ann).ForfeitTournament(); },
+        [&] { ann->StopConnection(), Advance(61), ann->StartConnection(); },
+    };
+    Befriend();
+    int wins = 0;
+    for (const auto& depart : departures)
+    {
+        Challenge(bob.Id());
+        for (int step = 0; step < 4; ++step)
+        {
+            Step(ann);
+            Step(bob);
+        }
+        Step(ann);
+        depart();
+        Advance(1);
+        Step(bob);
+        Advance(1);
+        EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, ++wins));
+        ann->Challenges.DisposeActiveTournament();
+        bob->Challenges.DisposeActiveTournament();
+        Advance(1);
+        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(wins, 0));
+    }
+}
+
+TEST_F(SocialServerTest, AFriendsChampionThatThisVersionDoesNotKnowEndsTheTournament)
+{
+    server->trouble.changesFrame = [](std::string& frame)
+    {
+        if (const size_t name = frame.find("EmpireRanger"); name != std::string::npos)
+            frame.replace(name, 6, "Lunar");
+    };
+    Befriend();
+    Challenge(bob.Id());
+    Step(ann);
+    Step(bob);
+    Step(ann);
+    const Ref<ArmySchema> army = ArmyOf("EmpireRanger");
+    army->Champions.Add(ArmyOf("EmpireKnight")->Champions[0]);
+    army->Champions[1]->PositionX = 1;
+    TournamentOf(bob).FinishArmyPlacement(army);
+    Advance(1);
+    EXPECT_EQ(TournamentOf(ann).State(), State::Error) << "Both must fight the same battle.";
+}
+
 TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndWhoDisagreesEndsTheTournament)
 {
     Befriend();

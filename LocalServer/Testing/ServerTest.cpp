@@ -1,5 +1,6 @@
 #include "LocalServer/Testing/ServerTest.h"
 
+#include "Base/Clock.h"
 #include "Base/Random.h"
 #include "Base/RepositoryFiles.h"
 #include "Host/BuildSettings.h"
@@ -18,7 +19,7 @@ ServerTest::ServerTest()
 {
     const Host::DiskFiles repository(Base::FindInRepository("content").parent_path().string());
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(repository.Read(Host::BuildSettings::FileName)));
-    Base::DateTime::SetClock([this] { return date; });
+    Base::Clock::Replace([this] { return date + deviceIsAhead; }, [this] { return date - Base::DateTime(); });
     Base::Random::SetSeed(1);
 }
 

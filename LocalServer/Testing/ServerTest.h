@@ -35,6 +35,8 @@ protected:
     void RestartServer();               // It knows only its files afterwards, and has new features.
     void PassTime(Base::TimeSpan time); // Moves the date without running frames.
 
+    Base::TimeSpan deviceIsAhead; // Its owner may set its clock. Game and server know the true time.
+
     Host::Testing::MemoryFiles serverFiles;
     std::optional<GameServer> server{std::in_place, serverFiles, AuthoredContent};
     Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<DirectHttp>(*server),

@@ -155,7 +155,8 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
     void AddRequestEvent(
         const char* eventId, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr)
     {
-        AddGuildRequestEvent(Context(), eventId, requestType, Need(StateController().GuildInfo).BaseInfo.Get(), player);
+        const Ref<GuildInfoFull>& guild = StateController().GuildInfo; // Null while the page waits for it.
+        AddGuildRequestEvent(Context(), eventId, requestType, guild ? guild->BaseInfo.Get() : nullptr, player);
     }
 
     void AddDeclineInvitationEvent()

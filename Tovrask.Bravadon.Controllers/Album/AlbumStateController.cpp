@@ -9,10 +9,13 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -54,6 +57,14 @@ void AlbumStateController::OnCreate()
         heroes.push_back(GetEntry(hero));
     view.CreateHeroSection(heroes);
     UpdateChampionsSorting();
+}
+
+// A hero's details let the player choose another one.
+void AlbumStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    for (const Logic::AlbumHeroData& hero : model.GetAllHeroesData())
+        UiView().UpdateHeroData(GetEntry(hero));
 }
 
 // A card's details lead to the shop, whose chests may hold new ones.
@@ -98,13 +109,17 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
 
     constexpr const char* NumberColor = "FFD24A"; // No tier stands out here.
     const auto& look = AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig);
-    return Logic::GetLocalisedTooltipDescription({
+    const std::string effect = Logic::GetLocalisedTooltipDescription({
         .BoostStatsConfig = &look.boostStatsConfig,
         .ActiveTier = 1,
         .ActiveTextHexColor = NumberColor,
         .InactiveTextHexColor = NumberColor,
         .LocalizationKey = look.tooltipDescriptionKey,
     });
+    std::string champions; // "2 / 4"
+    for (const auto* tier : synergy->SynergySpecification().Tiers)
+        champions += (champions.empty() ? "" : " / ") + std::to_string(Need(tier).Requirement);
+    return Localizer::Instance().GetText("collection.synergy", champions, effect);
 }
 
 Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::ChampionCatalogEntry& champion) const
@@ -120,7 +135,8 @@ Views::AlbumHeroEntryData AlbumStateController::GetEntry(const Logic::AlbumHeroD
     level.Id = hero.Entry->id;
     level.Level = hero.Level;
     return {hero.Entry->id, Localizer::Instance().GetText(hero.Entry->heroNameKey),
-        GetHeroViewData(level, Context().Application.Catalogs, AssetFactory()), hero.IsLocked};
+        GetHeroViewData(level, Context().Application.Catalogs, AssetFactory()), hero.IsLocked,
+        Context().User.CurrentPlayer()->Army->Hero->Id == hero.Entry->id};
 }
 
 void AlbumStateController::OnClickSortingButton()

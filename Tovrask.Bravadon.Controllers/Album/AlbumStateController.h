@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBringToFront() override;
     void OnTransitionInCompleted() override;
 
 private:

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
@@ -270,7 +271,8 @@ void GuildDefenseInspectStateController::ShowMember()
     UiView().CreateStatRows({
         {"DEFENDED", std::to_string(defense.TotalDefended)},
         {"WON", std::to_string(defense.TotalDefendedSuccessfully)},
-        {"WIN RATE", Format("{0}%", Logic::GetWinPercentage(defense.TotalDefendedSuccessfully, defense.TotalDefended))},
+        {"WIN RATE", Localization::GetPercentageText(
+                         Logic::GetWinPercentage(defense.TotalDefendedSuccessfully, defense.TotalDefended))},
     });
 }
 

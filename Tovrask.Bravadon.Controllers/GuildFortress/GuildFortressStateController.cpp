@@ -2,6 +2,7 @@
 
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
 
@@ -203,7 +204,7 @@ void GuildRaidStateController::SetCandidatesViewData(const List<Ref<Networking::
         cards.push_back({
             .IsNemesis = candidate->IsNemesis,
             .GuildLevel = std::to_string(fortress.CurrentLevel),
-            .GuildWinPercentage = Format("{0}%", Logic::GetWinPercentage(victories, attacks)),
+            .GuildWinPercentage = Localization::GetPercentageText(Logic::GetWinPercentage(victories, attacks)),
             .GuildName = Host::EscapeRichText(guild.Name),
             .GuildPoints = std::to_string(guild.SeasonCrowns),
             .GuildCrest = Logic::GuildCrestDataMapper::ToUiData(guild.CrestData, Context().Application.Catalogs),

@@ -66,8 +66,8 @@ void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::Tour
         }));
 
     Views::GuildWeeklySplitStateUiView& view = UiView();
-    BindCountdown(view.CountdownTimer(), {.EndTime = Args.WeekInfo->WeekEndDate.value_or(DateTime()),
-                                             .LocalizationKey = StateConfig().endsInLocalizationKey});
+    LeaveAtEnd(
+        view.CountdownTimer(), Args.WeekInfo->WeekEndDate.value_or(DateTime()), StateConfig().endsInLocalizationKey);
     ShowPopupModifiers(Context(), Machine(), *this, AssetFactory(), view.Modifiers(), modifiers);
     Listen(view.RewardsButton().OnClicked, &GuildWeeklySplitStateController::OpenRewardsTooltip);
     Listen(view.TooltipButton().OnClicked,
@@ -135,8 +135,7 @@ void GuildSeasonLeaderboardsStateController::OnCreate()
     view.SetTitle(Localizer::Instance().GetText(StateConfig().seasonNumberLocalizationKey, week->WeekIndex->Season));
     view.SetBetaTextActive(GuildsConfig()->IsBeta);
     if (week->SeasonEndDate && !StateArgs.ShowSeasonEndAfterFinish)
-        BindCountdown(view.CountdownTimer(),
-            {.EndTime = *week->SeasonEndDate, .LocalizationKey = StateConfig().endsInLocalizationKey});
+        LeaveAtEnd(view.CountdownTimer(), *week->SeasonEndDate, StateConfig().endsInLocalizationKey);
     else
         view.CountdownTimer().SetActive(false);
     Listen(view.OnGuildCellClicked(), &GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded);

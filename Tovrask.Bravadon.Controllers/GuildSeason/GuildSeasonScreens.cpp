@@ -4,7 +4,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
-#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/EventBasedAutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
@@ -22,6 +23,8 @@ using ScreenStack::ScreenMachine;
 
 namespace
 {
+
+constexpr TimeSpan LongestWait = TimeSpan::FromSeconds(10);
 
 Logic::SocialContext& SocialOf(const Context& context) { return Need(context.Application.Social); }
 
@@ -48,9 +51,17 @@ void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
         NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
 }
 
+// It asks again and again, but the player does not wait for ever.
 Task<Logic::LoaderResult> FetchSeasonResults(GuildsSeasonHandler* season)
 {
-    co_await season->FetchSeasonResultsAsync();
+    try
+    {
+        co_await WithTimeout(season->FetchSeasonResultsAsync(), LongestWait);
+    }
+    catch (const TimeoutException&)
+    {
+        co_return Logic::LoaderResult::Failed;
+    }
     season->Refresh();
     co_return Logic::LoaderResult::Succeeded;
 }
@@ -67,18 +78,27 @@ void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
 
     // When it has closed, the schedule finds the season ready to be finished.
     machine.CurrentState()->PushState(NewLoadingState(context,
-        {.AsyncLoader = [&season] { return FetchSeasonResults(&season); }, .LoaderName = "GuildSeasonResults"}));
+        {
+            .AsyncLoader = [&season] { return FetchSeasonResults(&season); },
+            .LoaderName = "GuildSeasonResults",
+            .OnAbortRetry = [&context] { Need(context.NavigationController).OpenHomeStateOrTournament(); },
+        }));
 }
 
 }
 
 GuildAutoOpen NewGuildRewardsAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
-    const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    return std::make_shared<AutoOpen>(
-        "GuildRewardsStateController",
-        [&] { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); },
-        [&] { (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine); });
+    GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    const auto canFinish = [&]
+    { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); };
+    return std::make_shared<EventBasedAutoOpen>(screenMachine, season.OnResultsArrived, "GuildRewardsStateController",
+        canFinish,
+        [&, canFinish]
+        {
+            if (canFinish())
+                (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine);
+        });
 }
 
 GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& screenMachine)

@@ -26,7 +26,7 @@ GuildsChatScrollerController::GuildsChatScrollerController(
     subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe([this] { LoadHistory(); }));
     subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe([this] { Refresh(); }));
     subscriptions.push_back(view.OnUnreadMessagesClicked().Subscribe([this] { ScrollToUnreadAndClose(); }));
-    subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe([this] { isFollowing = false; }));
+    subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe([this] { goal = nullptr; }));
 }
 
 void GuildsChatScrollerController::Refresh()
@@ -82,6 +82,7 @@ void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
 
 void GuildsChatScrollerController::LoadHistory()
 {
+    goal = nullptr;
     lines = {{&view.SpacerCell(), 0}};
     bool hasMarker = false;
     for (const Logic::ChatData& message : chat.GetMessageHistory())
@@ -107,11 +108,13 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
         return;
 
     const Host::ScrollList& list = view.Scroller();
-    const bool wasAtBottom = isFollowing || list.Position() >= NearTheBottom * list.LastPosition();
+    const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    view.Scroller().SetDataSource(this);
-    if (wasAtBottom || model.IsMessageFromActivePlayer(message))
+    view.Scroller().SetDataSource(this); // That ends the way to the goal.
+    if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom))
         JumpToLatestMessage();
+    else if (goal)
+        (this->*goal)();
 }
 
 void GuildsChatScrollerController::Append(const Logic::ChatData& message)
@@ -126,19 +129,25 @@ void GuildsChatScrollerController::Append(const Logic::ChatData& message)
 
 void GuildsChatScrollerController::JumpToLatestMessage()
 {
-    isFollowing = true;
-    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, JumpSeconds, [this] { isFollowing = false; });
+    goal = &GuildsChatScrollerController::JumpToLatestMessage;
+    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, JumpSeconds, [this] { goal = nullptr; });
 }
 
 void GuildsChatScrollerController::ScrollToUnreadAndClose()
 {
     view.ShowNewMessagesPanel("");
+    JumpToFirstUnreadMessage();
+}
+
+void GuildsChatScrollerController::JumpToFirstUnreadMessage()
+{
     const auto marker = std::ranges::find(lines, &view.NewMessagesCell(), &Line::Template);
     if (marker == lines.end())
         return JumpToLatestMessage();
 
-    isFollowing = false;
-    view.Scroller().JumpToDataIndex(static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, 0, JumpSeconds);
+    goal = &GuildsChatScrollerController::JumpToFirstUnreadMessage;
+    view.Scroller().JumpToDataIndex(
+        static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, 0, JumpSeconds, [this] { goal = nullptr; });
 }
 
 }

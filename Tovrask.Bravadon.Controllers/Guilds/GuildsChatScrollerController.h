@@ -36,12 +36,13 @@ private:
     void Append(const Logic::ChatData& message);
     void JumpToLatestMessage();
     void ScrollToUnreadAndClose();
+    void JumpToFirstUnreadMessage();
 
     Views::GuildsChatScrollerView& view;
     Logic::GuildsChatStateScrollerModel& model;
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
-    bool isFollowing = false; // It is on its way to the latest message.
+    void (GuildsChatScrollerController::*goal)() = nullptr; // where the list is gliding to
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;

@@ -35,6 +35,8 @@ void GuildsChatStateController::OnCreate()
     });
 
     Listen(view.OnSubmitMessageClicked(), &GuildsChatStateController::SendMessage);
+    Listen(Social().ChatDataProvider.OnTextLost, &GuildsChatStateController::ReturnLostText);
+    ReturnLostText();
     Listen(view.OnGuildInfoClicked(), [this] { PushState(NewGuildLobbyState(Context())); });
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(scrollerController->OnUserClicked,
@@ -70,6 +72,13 @@ void GuildsChatStateController::SendMessage()
     UiView().Messagebox().ClearInputField();
     Social().ChatDataProvider.SendTextMessage(text);
     OnMessageSent.Raise(text);
+    ReturnLostText(); // If there was more than one.
+}
+
+void GuildsChatStateController::ReturnLostText()
+{
+    if (UiView().Messagebox().GetInputFieldText().empty())
+        UiView().Messagebox().SetText(Social().ChatDataProvider.TakeLostText());
 }
 
 State NewGuildsChatState(Context& context, GuildHubStateArgs args)

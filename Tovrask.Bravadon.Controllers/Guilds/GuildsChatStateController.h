@@ -23,6 +23,7 @@ protected:
 
 private:
     void SendMessage();
+    void ReturnLostText();
 
     std::optional<Logic::GuildsChatStateScrollerModel> model;
     std::optional<GuildsChatScrollerController> scrollerController;

@@ -50,7 +50,6 @@ void HubController::UpdateHeroInfo()
         .ShowHealth = model.ShowPlayerHealth,
     };
     player.HeroViewData->HideHeroLevel = !model.ShowHeroLevel;
-    player.HeroViewData->UnknownLevel = model.UnknownOpponentHeroLevel;
 
     // Whoever is new here has no name yet.
     player.NameWithFlag = model.IsInitialTutorialDone()

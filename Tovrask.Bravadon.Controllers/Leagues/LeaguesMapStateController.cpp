@@ -334,7 +334,7 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
     const auto leave = [&context = Context(), &machine = Machine()]
-    { machine.PresentState(NewHomeOrTournamentState(context)); };
+    { machine.PresentState(NewLeaguesMapState(context, {})); }; // More rewards may wait there.
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};

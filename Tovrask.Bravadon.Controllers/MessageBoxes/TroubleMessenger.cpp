@@ -162,7 +162,7 @@ void TroubleMessenger::GoHome()
         context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }
     context.User.DismissGuest();
-    screenMachine.PresentState(NewHomeState(context));
+    screenMachine.PresentState(NewHomeOrTournamentState(context)); // It may have been played in the middle of another.
 }
 
 }

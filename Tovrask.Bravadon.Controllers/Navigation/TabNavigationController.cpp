@@ -64,11 +64,9 @@ void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& mac
 
 void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
+    // Who is in one, such as a dungeon, goes back to it.
     AddTab(tabs, context, machine, "EventsState", "events.events").ShowCondition = [&context]
-    {
-        const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-        return !Logic::GetEventInProgress(player.Events) || !player.IsInTournament();
-    };
+    { return !Logic::GetEventInProgress(context.User.CurrentPlayer()->Events); };
     AddTab(tabs, context, machine, "TokenShopState", "token_shop.title").ShowCondition = [&context]
     { return Logic::NavigationModel(context.User, context.Application).IsTokenShopOpen(); };
 }

@@ -47,7 +47,7 @@ void BattleTutorialController::OnBattleContinue()
 {
     pause.End();
     if (championUi)
-        std::exchange(championUi, {})->SetEnlarged(false);
+        std::exchange(championUi, {})->PointOutFullMana(false);
     context.SpotlightController->Spotlight().Disable();
 }
 
@@ -60,8 +60,7 @@ void BattleTutorialController::OnManaGain(const Simulation::ChampionComponent& c
     championUi = battle.GetChampionBattleUiViewComponent(champion.Id);
     if (championUi)
     {
-        championUi->ShowManaFull();
-        championUi->SetEnlarged(true);
+        championUi->PointOutFullMana(true);
         context.SpotlightController->Spotlight().PlayIn(
             Views::CenterOnStage(championUi->HealthBar()) + QPointF(0, 40), SpotlightSize, BelowTheScreen);
     }

@@ -33,7 +33,10 @@ TutorialOverlayController::TutorialOverlayController(Controllers::Context& conte
 void TutorialOverlayController::OnCurrentStateWillChange(
     const ScreenStack::StateStack& stateStack, IStateBase* newState)
 {
-    const IStateBase* const state = newState && newState->Id() == "TooltipState" ? stateStack.RootState() : newState;
+    const IStateBase* state = newState;
+    for (const auto& below : stateStack.States() | std::views::reverse)
+        if (state && state->Id() == "TooltipState")
+            state = below.get();
     UiView().SetVisibility(model.SkipTutorialButtonVisible() && ShouldShowSkipTutorialButton(state));
     UiView().SetBesideBoard(state && state->Id() == "TournamentState");
 }

@@ -50,6 +50,7 @@ PlayerProfileStatsStateController::PlayerProfileStatsStateController(
       StateArgs(std::move(args)),
       Model(context.User, context.Application, StateArgs.SocialId)
 {
+    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
 std::optional<Data::NavigationalSettings> PlayerProfileStatsStateController::NavigationalSettings()

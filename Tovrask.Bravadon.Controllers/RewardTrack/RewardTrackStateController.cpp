@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -57,12 +58,7 @@ std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::Currency
 void RewardTrackStateController::OnCreate()
 {
     StateController::OnCreate();
-    model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
-        args.RewardAmount, args.GenerateRewardTrackOnEnter);
-    model->TrySetTournamentFinishStep();
-
-    BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime);
-    ShowRewards();
+    ShowTrack();
     if (WillShowRewardAnimation())
         PlayIntroAnimation();
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
@@ -72,6 +68,22 @@ void RewardTrackStateController::OnBackButtonPressed()
 {
     if (!WillShowRewardAnimation())
         StateController::OnBackButtonPressed();
+}
+
+void RewardTrackStateController::ShowTrack()
+{
+    model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
+        args.RewardAmount, args.GenerateRewardTrackOnEnter);
+    model->TrySetTournamentFinishStep();
+    BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
+        [this]
+        {
+            if (WillShowRewardAnimation()) // What was won today is still being shown.
+                return;
+            Need(Context().Resetter).TryReset(); // It may come a moment later by itself.
+            ShowTrack();
+        });
+    ShowRewards();
 }
 
 void RewardTrackStateController::ShowRewards()

@@ -14,13 +14,16 @@ namespace Tovrask::Bravadon::Controllers
 OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context)
     : StateController(context, "OptionsMenuState", ScreenType::Transparent)
 {
+    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
 void OptionsMenuStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::OptionsMenuStateUiView& view = UiView();
-    view.SetNewsNotificationVisibility(Context().Application.NewsContentProvider.HasUnseenNews());
+    const Logic::NewsContentProvider& news = Context().Application.NewsContentProvider;
+    view.SetNewsVisibility(news.CanShowNews());
+    view.SetNewsNotificationVisibility(news.HasUnseenNews());
 
     Listen(view.OnBackgroundClicked(), [this] { PopStateIfNotLocked(); });
     Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); });

@@ -24,6 +24,7 @@ SettingsStateController::SettingsStateController(Controllers::Context& context)
       model({context.User, context.BackendConfigurationsProvider, context.ManagerFactory,
           Need(context.NotificationManager), Need(context.Application.Social), Host::Platform::Current().audio})
 {
+    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
 std::optional<Data::NavigationalSettings> SettingsStateController::NavigationalSettings()

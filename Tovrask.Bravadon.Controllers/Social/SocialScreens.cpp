@@ -20,7 +20,8 @@ public:
 
     Task<Logic::LoaderResult> ReconnectWebSocket()
     {
-        social.Reload();
+        if (!social.IsSocialAvailable()) // On a slow line it may have come back since the last try.
+            social.Reload();
         co_await Delay(TimeSpan::FromSeconds(2));
         co_return social.IsSocialAvailable() ? Logic::LoaderResult::Succeeded : Logic::LoaderResult::Failed;
     }

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
@@ -39,8 +40,11 @@
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/PvpUnlockedPopupModel.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
@@ -174,7 +178,6 @@ Task<> StartupStateController::LoadAllAssets()
     OnPlayerLoaded.Raise(*context);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
     Logic::SetSavedQuality(*player);
-    Logic::UpdateActiveDay(*player->AppUsage);
     context->WatchConfigurations(authored);
 
     co_await SetProgress(0.6f);
@@ -184,6 +187,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await LoadBackendConfigurations();
+    Logic::UpdateActiveDay(*player->AppUsage); // Now the date is known.
 
     co_await SetProgress(0.8f);
     model.InitializeBackendRequests(context->Application, context->UserStateHandler);
@@ -311,6 +315,19 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
+        std::make_shared<AutoOpen>( // for who left while the rewards of the prologue were shown
+            "LeaguesMapState",
+            [this]
+            {
+                return Logic::PvpUnlockedPopupModel::IsDue(Context().User, Context().Application) &&
+                       !Context().Application.OnboardingContext.WasLeaguesMapIntroduced();
+            },
+            [this]
+            {
+                const int points =
+                    Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), Context().Application.Catalogs);
+                Machine().PresentState(NewLeaguesMapState(Context(), {points, true}));
+            }),
         NewPvpUnlockedAutoOpen(Context(), *this),
         NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
         std::make_shared<AutoOpen>(

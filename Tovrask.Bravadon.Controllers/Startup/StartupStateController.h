@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Clock.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
@@ -47,7 +48,7 @@ protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
     void OnDestroy() override;
-    void OnBringToFront() override { inFrontSince = DateTime::UtcNow(); }
+    void OnBringToFront() override { inFrontSince = Clock::DeviceUtcNow(); }
     void OnSendToBack() override { earlierLoadingTime = LoadingTime(); }
     void OnBackButtonPressed() override {}
 
@@ -61,7 +62,7 @@ private:
     void InitializeDeveloperTools();
     void ShowProgress(float progress);
     Task<> SetProgress(float progress);
-    TimeSpan LoadingTime() const { return earlierLoadingTime + (DateTime::UtcNow() - inFrontSince); }
+    TimeSpan LoadingTime() const { return earlierLoadingTime + (Clock::DeviceUtcNow() - inFrontSince); }
     void CreateSchedule();
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
     void ShowError();
@@ -69,7 +70,7 @@ private:
     const StartupStateArgs args;
     Logic::SaveState save = Logic::SaveState::None;
     bool isRetryingRequests = false;
-    DateTime inFrontSince = DateTime::UtcNow();
+    DateTime inFrontSince = Clock::DeviceUtcNow();
     TimeSpan earlierLoadingTime; // What covers this screen waits for the player, and does not count.
 };
 

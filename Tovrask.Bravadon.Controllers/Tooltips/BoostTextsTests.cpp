@@ -42,7 +42,7 @@ TEST(HeroAbilityTexts, GrowWithTheLevel)
 {
     const BattleOnStage stage;
     EXPECT_EQ(
-        Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, 4), "10 s, 6.5% and %12.0");
+        Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, 4), "10 s, 6.5% and %12");
     EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {"(x - 1) * 600 / 2"}, 4), "900");
     for (const char* formula : {"1/(x-4)", "2*(x", "3 y", ""})
         EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {formula}, 4), ":-(") << formula;

@@ -26,6 +26,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr TimeSpan TimeForReward = TimeSpan::FromSeconds(1);
 constexpr float StaminaDepleteSeconds = 2.5f;
 constexpr float ArtifactActivationSeconds = 1;
 constexpr std::chrono::milliseconds TimeForArmies(4);
@@ -52,7 +53,17 @@ BattleStartController::~BattleStartController() { EndTasks(); }
 
 bool BattleStartController::IsBattleButtonActive() const
 {
-    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted;
+    return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete()); // A beginner believes a lit button.
+}
+
+bool BattleStartController::CanFight() const
+{
+    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted && !isRewardNew;
+}
+
+bool BattleStartController::IsArmyComplete() const
+{
+    return board.Model.CanGoToBattle() || !board.Model.CanPlaceAnotherChampion();
 }
 
 void BattleStartController::TryStartBattle()
@@ -64,13 +75,24 @@ void BattleStartController::TryStartBattle()
 
     if (!board.Model.AreAnyChampionsPlaced())
         board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
-    else if (!IsBattleButtonActive())
+    else if (!CanFight())
         return;
-    else if (board.Model.CanGoToBattle() || !board.Model.CanPlaceAnotherChampion())
+    else if (IsArmyComplete())
         return StartBattle();
 
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();
+}
+
+void BattleStartController::LetRewardBeSeen()
+{
+    const auto setNew = [this](bool isNew)
+    {
+        isRewardNew = isNew;
+        board.Context.NavigationController->ResetButtonLockedState();
+    };
+    setNew(true);
+    rewardSeen = MainLoop::After(TimeForReward, [setNew] { setNew(false); });
 }
 
 void BattleStartController::StartBattle()
@@ -123,8 +145,6 @@ Task<> BattleStartController::StartBattleAsync()
     else
         Need(battle.ViewSystemData().ArenaView).ForceArenaOpen();
 
-    if (!model.IsInitialTutorialDone()) // The player has not heard of them yet.
-        model.Enemy.Army->Synergies = {};
     Logic::ResetHintsShown(*model.CurrentPlayer());
     OnStartBattle.Raise();
     co_await FrameWithTimeFor(TimeForStart);

@@ -25,10 +25,13 @@ public:
     Event<> OnBoardIsLeft;
 
     bool IsBattleButtonActive() const;
-    void TryStartBattle(); // Only with a full board.
-    void StartBattle();    // With whoever stands there.
+    void TryStartBattle();  // Only with a full board.
+    void StartBattle();     // With whoever stands there.
+    void LetRewardBeSeen(); // Whoever taps on from the choice of a reward does not start the battle for a moment.
 
 private:
+    bool CanFight() const;
+    bool IsArmyComplete() const; // Or there is nobody for the places that are left.
     void ForceStartBattle();
     Task<> StartBattleAsync();
     Task<> StartPreBattleSequenceAsync();
@@ -40,6 +43,8 @@ private:
     ArmyPlacementController& armyPlacement;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there
     bool isStarting = false;
+    bool isRewardNew = false;
+    Timer rewardSeen;
     Subscription timeIsOver;
 };
 

@@ -70,7 +70,7 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.Champions = panel.Model().GetFilteredCollection();
         args.FavoritesButtonEnabled = !model.IsCustomArmyTournament();
         args.CanUpgradeChampion = args.RetainCurrencyBarStatus = args.IsUpgradeButtonEnabled =
-            model.CanUpgradeCharacters();
+            model.CanUpgradeChampions();
         args.UseButtonEnabled = true;
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
         {

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -22,6 +23,9 @@ TournamentEndStateController::TournamentEndStateController(Controllers::Context&
 void TournamentEndStateController::OnCreate()
 {
     StateController::OnCreate();
+    UiView().Initialize(model.SocialTournamentModel
+                            ? std::optional(Localizer::Instance().GetText("tournament.waiting_for_opponent"))
+                            : std::nullopt);
     Spawn(EndTournament());
 }
 

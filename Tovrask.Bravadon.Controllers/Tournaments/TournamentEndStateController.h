@@ -2,12 +2,13 @@
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
+#include "Tovrask.Bravadon.Views/Connection/LoadingStateUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 // Tells the backend how the tournament went, and leads to the reward.
-class TournamentEndStateController : public StateController<Views::BaseStateUiView>
+class TournamentEndStateController : public StateController<Views::LoadingStateUiView>
 {
 public:
     explicit TournamentEndStateController(Controllers::Context& context);

@@ -117,6 +117,7 @@ void TournamentStateController::PushBattleRewardState()
 
 void TournamentStateController::OnRewardClaimed()
 {
+    hasChosenReward = true;
     model->HasRewardsToGive = false;
     model->BlockTouchOnEnter = true;
     model->UpdateDungeonArtifacts();

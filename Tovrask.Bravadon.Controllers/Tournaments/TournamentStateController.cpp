@@ -253,6 +253,8 @@ void TournamentStateController::OnSendToBack()
 
 void TournamentStateController::OnIdle()
 {
+    if (std::exchange(hasChosenReward, false)) // It has flown to its place.
+        BattleStart().LetRewardBeSeen();
     model->UpdateBattlePass();
     TutorialController().OnBringToFront();
     if (!model->FilterPanelOpen)
@@ -363,8 +365,8 @@ void TournamentStateController::SetupNavigationButtonConditions()
 {
     using enum NavigationButtonType;
     NavigationController& navigation = *Context().NavigationController;
-    navigationConditions.push_back(
-        navigation.AddButtonActiveCondition(Battle, [this] { return BattleStart().IsBattleButtonActive(); }));
+    navigationConditions.push_back(navigation.AddButtonActiveCondition(
+        Battle, [this] { return !hasChosenReward && BattleStart().IsBattleButtonActive(); }));
     for (const NavigationButtonType button : {Leagues, Shop, Guild, Quest})
     {
         navigationConditions.push_back(

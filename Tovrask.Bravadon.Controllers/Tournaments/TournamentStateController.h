@@ -92,6 +92,7 @@ private:
     std::unique_ptr<Logic::TournamentStateModel> model;
     std::shared_ptr<Controllers::SimulationController> simulationController; // The battle's screens take it over.
     std::unique_ptr<Companions> companions;
+    bool hasChosenReward = false; // and not seen it in its place yet
     std::vector<std::shared_ptr<const std::function<bool()>>> navigationConditions;
 };
 

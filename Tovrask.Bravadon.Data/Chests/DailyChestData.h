@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -22,5 +23,6 @@ struct ChestOfferData
     int GoldCurrencyInChest = 0;
     std::string ChestRarity; // The guaranteed one, translated.
     std::string GuarrentiedCardRarityId;
+    AssetReference RarityIcon;
 };
 }

@@ -25,6 +25,7 @@ RECORD(EventStatisticsData, Record,
 RECORD(IapStatisticData, Record,
     FIELD(Id),
     FIELD(Date),
+    FIELD(TransactionId),
     FIELD(Goods))
 
 RECORD(IapStatisticsData, Record,

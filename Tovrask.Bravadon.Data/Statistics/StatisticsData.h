@@ -43,7 +43,8 @@ struct IapStatisticData : Record
 {
     std::string Id;
     std::optional<DateTime> Date; // Local time.
-    Map<std::string, int> Goods;  // What was paid for, by its id. Only until the backend knows of it.
+    std::string TransactionId;    // Empty where the store names none.
+    Map<std::string, int> Goods;  // What was paid for, by its id: if the player gives this game up, it comes along.
     RECORD_TYPE
 };
 

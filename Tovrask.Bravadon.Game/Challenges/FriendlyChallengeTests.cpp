@@ -182,7 +182,7 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
 }
 
-TEST_F(FriendlyChallengeTest, NobodyWaitsForEverForTheLastResult)
+TEST_F(FriendlyChallengeTest, WhoeverWaitsForAFriendWhoNeverGoesOnHasWonTheDuel)
 {
     BefriendBob();
     AcceptBobsChallenge(1);
@@ -191,9 +191,10 @@ TEST_F(FriendlyChallengeTest, NobodyWaitsForEverForTheLastResult)
     BobsTournament().FinishArmyPlacement(BobsArmy());
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
-    Pass(25);
+    Pass(120);
     EXPECT_EQ(Screen(), "TournamentEndState");
-    Pass(10);
+    game->WaitForScreen("TournamentRewardState");
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(1, 0));
     GoOnUntil("HomeState");
     EXPECT_FALSE(Player().IsInTournament());
 }

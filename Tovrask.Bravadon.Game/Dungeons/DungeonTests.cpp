@@ -366,8 +366,8 @@ TEST_F(DungeonTest, AWonDungeonIsPaidAlsoWhenItsWeekHasEndedSince)
 
 TEST(DungeonViews, RoundHalvesToEven)
 {
-    EXPECT_EQ(Views::GetHealthRewardText(0.125f), "+12%");
-    EXPECT_EQ(Views::GetHealthRewardText(0.375f), "+38%");
+    EXPECT_EQ(Views::GetHealthRewardPercentage(0.125f), 12);
+    EXPECT_EQ(Views::GetHealthRewardPercentage(0.375f), 38);
 
     Data::VectorIntData upper, lower;
     for (const auto& [distance, stones] : {std::pair{250, 0u}, {300, 1u}, {350, 2u}})

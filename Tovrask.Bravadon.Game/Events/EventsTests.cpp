@@ -9,9 +9,11 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -103,6 +105,35 @@ TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Screen(), "EventsState");
+}
+
+TEST_F(PlayedEventTest, HomeLooksAsBeforeAfterAnEventWasLeft)
+{
+    const auto camera = [this]
+    {
+        const Host::Camera& seen = Need(Context().Screen.WorldCamera).WorldCamera();
+        return std::pair(seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y);
+    };
+    const auto goHome = [this]
+    {
+        while (Screen() != "HomeState")
+            game->PressBack();
+        game->WaitUntilAtRest();
+    };
+    Offer("banished");
+    goHome();
+    const auto before = camera();
+
+    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+    PlayUntil("TournamentState");
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    game->WaitUntilAtRest();
+    game->Tap("Leave");
+    game->WaitUntilAtRest();
+    game->Tap("Leave");
+    game->WaitUntilAtRest();
+    goHome();
+    EXPECT_EQ(camera(), before);
 }
 
 TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)

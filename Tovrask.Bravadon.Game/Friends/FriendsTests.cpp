@@ -167,6 +167,20 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
     }
 }
 
+TEST_F(FriendsTest, AnotherTryKeepsAConnectionThatHasComeBackByItself)
+{
+    OpenFriendList();
+    game->Http().reachability = Host::Reachability::None;
+    Pass(4);
+    game->Http().reachability = Host::Reachability::LocalNetwork;
+    game->WaitUntil([this] { return Social().IsSocialAvailable(); }, "the connection");
+    const int socketsOpened = game->Http().socketsOpened;
+    game->Tap(*dynamic_cast<QObject*>(game->Machine().CurrentState()->BaseUiView()), "retryButton");
+    Pass(4);
+    EXPECT_EQ(Screen(), "FriendListState");
+    EXPECT_EQ(game->Http().socketsOpened, socketsOpened);
+}
+
 TEST_F(FriendsTest, TheGameClosesWhileTheServerKeepsItWaiting)
 {
     const std::pair<const char*, std::function<void()>> moments[] = {

@@ -1,9 +1,12 @@
+#include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
@@ -119,6 +122,25 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, ASeasonsBoardClosesWithItsSeason)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.PassTime(LocalServer::Testing::UntilNextGuildSeason());
+    game.WaitFor<GuildRewardsStateUiView>();
+}
+
+TEST_F(GuildSeasonScreensTest, AWeeksBoardClosesWithItsWeekAlsoWhenItIsCovered)
+{
+    game.Tap(EnterSeason(), "eventButton");
+    game.Tap("Rivals");
+    game.WaitForScreen("TooltipState");
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    Pass(2);
+    game.PressBack();
+    game.WaitFor<GuildRewardsStateUiView>();
+}
+
 TEST(GuildRewardBands, EndWithTheTierOfTheLastGuild)
 {
     List<Ref<BackendConfigs::TierPositionRewardConfig>> tiers;
@@ -173,6 +195,37 @@ TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegi
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0);
     game.WaitFor<GuildHubStateUiView>(); // by itself
+}
+
+TEST_F(GuildSeasonScreensTest, WhoeverWaitsInVainForASeasonsResultsCanGoHome)
+{
+    EnterSeason();
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.ends_with("/rankings/guild/season"))
+            trouble.isAbsent = true;
+        if (path.ends_with("/rankings/guild/weeklySplit"))
+            trouble = {.status = 400, .changesBody = [](std::string& body) { body = "User not eligible for rewards"; }};
+    };
+    game.PassTime(LocalServer::Testing::UntilNextGuildSeason());
+    Season().Refresh();
+    game.WaitForScreen("LoadingState");
+    game.WaitForScreen("NoInternetConnectionState");
+    game.PressBack();
+    game.WaitForHome();
+}
+
+TEST_F(GuildSeasonScreensTest, ASeasonThatBeganAtAWrongDateGivesWayToTheRightOne)
+{
+    EnterSeason();
+    const int season = Season().GetCurrentWeekInfo()->WeekIndex->Season;
+    Player().Social->Guilds->CurrentWeekInfo->WeekIndex->Season += 3;
+    *Player().Social->Guilds->CurrentWeekInfo->WeekStartDate += TimeSpan::FromDays(250);
+    Season().Refresh();
+    game.WaitUntil([this] { return Season().ShouldStartWeekOrSeason(); }, "the season");
+    ReturnToHub();
+    game.WaitUntil([this] { return Season().IsSeasonActive(); }, "the week");
+    EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Season, season);
 }
 
 TEST_F(GuildSeasonScreensTest, ATierWhoseRankTheGameDoesNotKnowHasNoPicture)

@@ -61,12 +61,14 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
     Host::ScrollList& list = chat.Scroller();
     EXPECT_FALSE(Chat().HasNewMessages());
     game.Tap("New messages: 30");
+    Pass(0.1);
+    Receive(); // It does not stop the way there.
     Pass(1);
     const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
     const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
     ASSERT_NE(marker, cells.end());
     const double lineHeight = cells.back()->height();
-    EXPECT_NEAR(list.LastPosition() + list.height() - (*marker)->y() - (*marker)->height(), 30 * lineHeight, 1);
+    EXPECT_NEAR(list.LastPosition() + list.height() - (*marker)->y() - (*marker)->height(), 31 * lineHeight, 1);
 
     const double place = list.Position();
     Receive();

@@ -1,7 +1,10 @@
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/CreateEditGuildViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
@@ -258,6 +261,31 @@ TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBack
     chat.Messagebox().SetText("lost?");
     chat.OnSubmitMessageClicked().Raise();
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?");
+}
+
+TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
+{
+    EnterGuild();
+    OpenTab();
+    auto& chat = game.WaitFor<GuildsChatStateUiView>();
+    const auto send = [&](const std::string& text)
+    {
+        chat.Messagebox().SetText(text);
+        chat.OnSubmitMessageClicked().Raise();
+        EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "");
+    };
+    send("It arrives.");
+    Pass(1);
+    game.Http().onSent = [](const std::string&, LocalServer::Trouble& trouble)
+    { trouble.delay = TimeSpan::FromHours(1); };
+    send("Hello?");
+    send("Anybody there?");
+    game.WaitUntil([&] { return chat.Messagebox().GetInputFieldText() == "Hello?"; }, "the lost text");
+
+    game.Http().onSent = nullptr;
+    game.WaitUntil([this] { return Social().MessageHandler.IsConnected(); }, "a new connection");
+    chat.OnSubmitMessageClicked().Raise();
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?");
 }
 
 // The server and the player are saved one after the other.

@@ -61,6 +61,8 @@ protected:
         const auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
         game->WaitUntilAtRest(); // The cards are dealt.
         game->Tap(*rewards.RewardCards().front());
+        game->Tap(*rewards.RewardCards().front()); // Too soon after the first tap to be meant for it.
+        EXPECT_EQ(game->Machine().CurrentState()->Id(), "BattleRewardState");
         game->Tap("Choose");
         game->WaitUntilGone<Views::BattleRewardStateUiView>();
     }

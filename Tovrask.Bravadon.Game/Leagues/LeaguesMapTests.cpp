@@ -85,9 +85,7 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
-    game.WaitForHome();
-    OpenMap();
-    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
+    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed) << "The next reward waits on the map.";
 }
 
 TEST_F(LeaguesMapTest, AScreenThatInterruptsTheOpeningOfALeagueLeavesNothingLocked)

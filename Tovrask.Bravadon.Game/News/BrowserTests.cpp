@@ -12,6 +12,9 @@
 #include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
 
+#include <QtNetwork/QTcpServer>
+#include <QtNetwork/QTcpSocket>
+
 namespace Tovrask::Bravadon::Game
 {
 
@@ -111,6 +114,40 @@ TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
     listening.page.WebView().LoadUrl(news);
     EXPECT_TRUE(listening.Hears("tkReady true"));
     EXPECT_FALSE(listening.senders.contains("foreign " + news));
+}
+
+// Whoever controls the network answers all that is asked without TLS, under any host.
+TEST_F(Browser, APageWithoutTlsNeverSpeaksInTheNameOfOneWithIt)
+{
+    PlayedGame game;
+    auto& home = game.WaitForHome();
+    Host::WebViewComponent::SetFactory({});
+
+    QTcpServer port; // that does not even answer where TLS begins
+    ASSERT_TRUE(port.listen(QHostAddress::LocalHost));
+    QObject::connect(&port, &QTcpServer::newConnection, &port,
+        [&]
+        {
+            QTcpSocket* const visitor = port.nextPendingConnection();
+            QObject::connect(visitor, &QTcpSocket::readyRead, visitor,
+                [visitor]
+                {
+                    if (!visitor->readAll().startsWith("GET"))
+                        return;
+                    visitor->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n\r\n"
+                                   "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>");
+                    visitor->disconnectFromHost();
+                });
+        });
+
+    Listener listening(home);
+    const std::string host = "127.0.0.1:" + std::to_string(port.serverPort());
+    listening.page.WebView().LoadUrl("http://" + host + "/page");
+    ASSERT_TRUE(listening.Hears("foreign 1"));
+    const std::string news = "https://" + host + "/news";
+    listening.page.WebView().LoadUrl(news);
+    EXPECT_FALSE(QTest::qWaitFor(
+        [&] { return MainLoop::Step(TimeSpan()), listening.senders.contains("foreign " + news); }, 500));
 }
 
 TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)

@@ -181,6 +181,24 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "also of a page with a class of its own";
 }
 
+TEST(NewsScreen, WhereNoPageCanBeShownNothingSpeaksOfNews)
+{
+    PlayedGame game({}, {.hasPopups = true});
+    static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).canShowWebPages = false;
+    game.WaitForScreen("HomeState");
+    game.Step(5);
+    EXPECT_EQ(game.Screen(), "HomeState") << "No page pops up.";
+    EXPECT_FALSE(game.Context().Application.NewsContentProvider.HasUnseenNews());
+
+    game.Push(Controllers::NewOptionsMenuState);
+    game.WaitForScreen("OptionsMenuState");
+    std::vector<std::string> entries;
+    for (const auto* text : game.FindAll<Host::TextComponent>())
+        entries.push_back(text->Text());
+    EXPECT_EQ(std::ranges::count(entries, "News") + std::ranges::count(entries, "Game guide"), 0);
+    EXPECT_EQ(std::ranges::count(entries, "Settings"), 1);
+}
+
 TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)
 {
     Controllers::Context& context = game.Context();

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -15,11 +16,15 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -42,7 +47,16 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
     PlayedGame game({}, {.playsPrologue = true});
     game.WaitUntil([&] { return game.Scene().HasStarted(); });
     EventCollector events;
-    Beginner(game).PlayUntil("HomeState");
+    Beginner beginner(game);
+    bool couldSkipTournament = false;
+    beginner.PlayUntil(
+        [&]
+        {
+            couldSkipTournament |= game.Context().Application.OnboardingContext.WasPrologueDone() &&
+                                   game.Find<Views::TutorialOverlayUiView>();
+            return beginner.Screen() == "HomeState";
+        });
+    EXPECT_FALSE(couldSkipTournament);
 
     // Times and how the tournament went are left out.
     std::vector<std::string> lines = events.Take({"tutorial-info"});
@@ -85,6 +99,8 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
         files = game.Files();
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << beginner.Screen();
+        if (isOver)
+            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "who waits on the map";
     }
 }
 
@@ -99,7 +115,9 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     {
         const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
         game.WaitUntilAtRest();
-        beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        if (defeats == 1)
+            beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat everybody stays.";
         board.BattleStart().StartBattle(); // alone
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
         beginner.PlayUntil("TournamentState");
@@ -111,6 +129,19 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
+}
+
+TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil(
+        [&] { return game.Player().Onboarding->PrologueStage == 4 && beginner.Screen() == "TournamentState"; });
+    game.WaitUntilAtRest();
+    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
+    game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
 }
 
 TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
@@ -133,7 +164,7 @@ TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
     beginner.PlayUntil("BattleOverState");
 }
 
-TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
+TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasEarned)
 {
     for (const auto& [choice, hero] : Heroes)
     {
@@ -142,6 +173,8 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         beginner.heroChoice = choice;
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
         game.Player().Settings->MusicEnabled = false;
+        game.Player().Currencies["SoftCurrency"]->Balance = 5000;
+        Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
 
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
         const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
@@ -153,6 +186,9 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);
+        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), 5000);
+        EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0) << "what the others have";
+        EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
         game.StartTournament();
     }
 }

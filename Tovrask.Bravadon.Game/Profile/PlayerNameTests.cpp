@@ -53,6 +53,16 @@ TEST_F(PlayerNameTest, NameAndFlagAreStoredTogetherOnceTheNameIsDecent)
     EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
 }
 
+TEST_F(PlayerNameTest, TypingReplacesTheSuggestedName)
+{
+    auto& field = game.Find<Views::SetPlayerNameStateUiView>()->InputFieldComponent();
+    game.Tap(field);
+    QInputMethodEvent typing;
+    typing.setCommitString("Kestr");
+    QCoreApplication::sendEvent(field.window()->activeFocusItem(), &typing);
+    EXPECT_EQ(field.GetInputFieldText(), "Kestr");
+}
+
 TEST_F(PlayerNameTest, TheFirstNameFitsInEveryLanguage)
 {
     auto& field = game.Find<Views::SetPlayerNameStateUiView>()->InputFieldComponent();

@@ -1,3 +1,4 @@
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -85,6 +86,17 @@ TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + Reward());
     EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
+}
+
+TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
+{
+    Open();
+    const auto yesterday = Player().Quests->DailyQuests;
+    game.test.platform.events.SetPaused(true);
+    game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(8));
+    game.test.platform.events.SetPaused(false);
+    Pass(2);
+    EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);
 }
 
 // The new season begins with the points of a free tier.

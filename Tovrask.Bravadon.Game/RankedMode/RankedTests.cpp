@@ -134,6 +134,25 @@ TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
     EXPECT_TRUE(Ranked().RankChangeQueue.empty());
 }
 
+TEST_F(RankedTest, AGameThatStaysOpenNoticesTheNextSeasonAtHome)
+{
+    EnterSeason();
+    HaveRank("RankDiamond2");
+    const std::string season = Ranked().CurrentRankedSeasonId;
+    game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
+    ComeHome();
+    game.WaitFor<Views::RankedSeasonEndStateUiView>();
+    TapTheFoot(game);
+    game.WaitFor<Views::SeasonRewardsStateUiView>();
+    TapTheFoot(game);
+    game.WaitFor<Views::ChestStateUiView>();
+    TapThroughRewards();
+
+    game.Tap("Ranked");
+    game.WaitFor<Views::RankedSeasonStartStateUiView>();
+    EXPECT_NE(Ranked().CurrentRankedSeasonId, season);
+}
+
 TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
 {
     game.Server().trouble.isAbsent = true;

@@ -50,6 +50,8 @@ protected:
         game->WaitUntilAtRest();
         EXPECT_FALSE(game->Find<Views::RestoreStateUiView>());
         EXPECT_EQ(game->Player().User->Name, name);
+        const auto& arena = Need(game->Find<Views::ArenaWorldView>());
+        EXPECT_TRUE(arena.property("playerStandMesh").value<Host::SceneObject*>()->IsActive());
     }
 
     std::optional<PlayedGame> game{std::in_place};

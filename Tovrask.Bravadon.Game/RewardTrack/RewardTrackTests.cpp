@@ -70,6 +70,17 @@ TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)
     EXPECT_FALSE(Player().RewardTrack->RewardTrackItems[1]->HasBeenClaimed);
 }
 
+TEST_F(RewardTrackTest, ANewDayBeginsBeforeThePlayersEyes)
+{
+    Open(30);
+    Open(std::nullopt);
+    const auto yesterday = Player().RewardTrack->RewardTrackItems[0];
+    game.PassTime(TimeSpan::FromDays(1));
+    Pass(2);
+    EXPECT_EQ(Points(), 0);
+    EXPECT_NE(Player().RewardTrack->RewardTrackItems[0], yesterday);
+}
+
 }
 
 }

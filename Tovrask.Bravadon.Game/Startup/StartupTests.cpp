@@ -1,5 +1,7 @@
 #include "Host/Quality.h"
 #include "Host/Testing/FakeDevice.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -9,6 +11,8 @@
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Screens/EventBasedAutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
@@ -44,6 +48,44 @@ TEST(Startup, TheWindowMayCloseAtAnyMoment)
         game.Close();
         if (hasStarted)
             break;
+    }
+}
+
+// What the server says of the time goes, from the first screen on.
+TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
+{
+    std::string answer; // as the server gives it while the date is right
+    const auto start = [&answer](const Host::Testing::MemoryFiles& disk)
+    {
+        auto game = std::make_unique<PlayedGame>(disk);
+        game->Http().onSent = [&answer](const std::string& path, LocalServer::Trouble& trouble)
+        {
+            if (path.ends_with("v3/config"))
+                trouble.changesBody = [&answer](std::string& body) { answer.empty() ? answer = body : body = answer; };
+        };
+        game->WaitForHome();
+        return game;
+    };
+    const auto describe = [](const Data::PlayerUserData& player)
+    {
+        const Data::BattlePassData& pass = *player.BattlePass;
+        return Format("{0} {1}, {2} {3}, {4}", pass.Id, pass.HasPremium, *player.NextDailyRewardResetTime,
+            *player.NextWeeklyResetTime, player.Events->DungeonEvent->Guid);
+    };
+
+    auto game = start({});
+    ReachEvents(*game);
+    ReachQuests(*game);
+    game->Player().BattlePass->HasPremium = true;
+    const std::string before = describe(game->Player());
+    Host::Testing::MemoryFiles disk = game->Close();
+    for (const int daysAhead : {70, -200, 130}) // The last one sets it right.
+    {
+        game.reset();
+        PlayedGame::PassTime(disk, TimeSpan::FromDays(daysAhead));
+        game = start(disk);
+        EXPECT_EQ(describe(game->Player()), before) << daysAhead;
+        disk = game->Close();
     }
 }
 

@@ -234,17 +234,29 @@ TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "BattleState"; }, "the battle");
 }
 
-TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)
+TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUpAndTheOneBelowGoesOn)
 {
-    game->StartTournament();
-    game->Player().CurrentTournament()->Opponents.Clear();
-    Close();
+    const auto giveUp = [this]
+    {
+        game->Player().CurrentTournament()->Opponents.Clear();
+        Close();
 
-    game.emplace(files);
-    game->AllowReports("");
-    game->WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
-    game->Tap("Give up");
+        game.emplace(files);
+        game->AllowReports("");
+        game->WaitFor<Views::MessageBoxStateUiView>();
+        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
+        game->Tap("Give up");
+    };
+    game->StartTournament();
+    const std::string below = game->Player().CurrentTournament()->Id;
+    const auto played = Clone(game->Player().CurrentTournament());
+    played->Id = "a duel in between";
+    game->Player().Tournaments.Add(played);
+    giveUp();
+    game->WaitForBoard();
+    EXPECT_EQ(game->Player().CurrentTournament()->Id, below);
+
+    giveUp();
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
     game->StartTournament();

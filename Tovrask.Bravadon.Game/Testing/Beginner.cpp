@@ -38,7 +38,8 @@ void Beginner::Act()
 {
     const std::string screen = Screen();
     if (screen == "TutorialHeroSelectionState")
-        game.Tap(Need(game.Find<Views::TutorialHeroSelectionStateUiView>()->property(heroChoice).value<QQuickItem*>()));
+        game.Tap(Need(game.Find<Views::TutorialHeroSelectionStateUiView>()->property(heroChoice).value<QQuickItem*>()),
+            "pickButton");
     else if (screen == "TournamentState")
         ActOnBoard();
     else if (screen == "BattleState")
@@ -119,7 +120,7 @@ void Beginner::ActOnBoard()
     if (const Config::ChampionPlaced* place = model.TutorialModel->GetChampionToPlace())
         return Place(place->championEntry->id, place->position.x, place->position.y);
     if (model.CanGoToBattle() || !model.CanPlaceAnotherChampion())
-        return game.Tap("Battle");
+        return game.TapBattle();
 
     int column = 0;
     while (!board.SimulationController()->ViewSystemData().BoardView->Data().GetTile(column, 2)->IsEmpty())

@@ -11,6 +11,7 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
@@ -286,8 +287,15 @@ void PlayedGame::StartTournament()
 void PlayedGame::StartBattle()
 {
     WaitForBoard();
-    Tap("Battle");
+    TapBattle();
     WaitForBattle();
+}
+
+void PlayedGame::TapBattle()
+{
+    const auto& bar = Context().NavigationController->UiView();
+    WaitUntil([&] { return bar.IsButtonInteractable(Data::NavigationButtonType::Battle); }, "the battle's button");
+    Tap("Battle");
 }
 
 void PlayedGame::Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))

@@ -128,6 +128,7 @@ public:
 
     void StartTournament(); // From home to the board of its first battle.
     void StartBattle();     // whose board is shown
+    void TapBattle();       // as soon as it works
 
     // Leaves whatever is shown.
     void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));

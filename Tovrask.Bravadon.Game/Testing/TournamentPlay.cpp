@@ -36,7 +36,7 @@ void GoOn(PlayedGame& game)
     if (screen == "TournamentState" && !BoardOf(game).Model().BattleStarted)
     {
         FillBoard(game);
-        game.Tap("Battle");
+        game.TapBattle();
     }
     else if (screen == "BattleRewardState")
     {

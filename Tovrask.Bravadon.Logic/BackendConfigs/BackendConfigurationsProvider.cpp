@@ -5,9 +5,11 @@
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
 
@@ -22,6 +24,11 @@ constexpr auto LongestWait = TimeSpan::FromSeconds(10);
 bool HasActiveCycle(const Ref<BackendInitializationConfig>& config)
 {
     return IsDungeonCycleActive(GetDungeonCycleConfig(config.Get()).Get());
+}
+
+bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
+{
+    return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
 }
 
 BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
@@ -105,6 +112,7 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
     }
     status = StatusOf(*originalInitializationConfig->ServerStatus);
     hasHeardOfActiveCycle = HasActiveCycle(originalInitializationConfig);
+    hasHeardOfActiveSeason = HasActiveSeason(originalInitializationConfig);
     UpdateInitializationConfig();
     co_return true;
 }
@@ -154,10 +162,11 @@ std::string BackendConfigurationsProvider::PrivacyUrl() const
                                                                         : Host::BuildSettings::Current().privacyAddress;
 }
 
-// A cycle that was over when it came is no reason: asking again would only bring the same.
+// What was over when it came is no reason: asking again would only bring the same.
 bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
 {
-    return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig));
+    return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig)) ||
+           (hasHeardOfActiveSeason && !HasActiveSeason(initializationConfig));
 }
 
 void BackendConfigurationsProvider::OverrideSocialData(Ref<SocialDataBackendConfig> socialData)

@@ -56,7 +56,8 @@ public:
     std::string UpdateUrl() const;  // Where the version is that the backend requires. Empty unless it is a web address.
     std::string PrivacyUrl() const; // Always a secure address.
 
-    // The device has a newer configuration, or the dungeon's cycle has ended since the backend told of it.
+    // The device has a newer configuration, or the dungeon's cycle or the ranked season has ended since the backend
+    // told of it.
     bool ReloadConfigurationsRequired() const;
 
     // Stands in for the backend's, also after the next loading. Null ends this.
@@ -72,6 +73,7 @@ private:
     bool isLoading = false;
     bool isReloadRequired = false;
     bool hasHeardOfActiveCycle = false;
+    bool hasHeardOfActiveSeason = false;
     BackendInitializationStatus status{}; // of the current loading
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;

@@ -1,3 +1,4 @@
+#include "Base/Clock.h"
 #include "Base/Hash.h"
 #include "Host/BuildSettings.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
@@ -78,17 +79,40 @@ TEST_F(BackendConfigurationsProviderTest, LoadsOneAfterTheOther)
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
-TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenTheDungeonsCycleEnds)
+TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenWhatItToldOfEnds)
 {
-    const int64_t end = DateTime::UtcNow().AddSeconds(15).UnixMilliseconds();
-    initialization = R"({"sS": {"sS": "ok"}, "cTk": {"dCC": {"eD": )" + std::to_string(end) + "}}}";
     Download(R"({"uH": "me"})");
-    Load();
-    EXPECT_FALSE(provider.ReloadConfigurationsRequired());
-    Serve(5);
-    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
-    Load();
-    EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new one.";
+    for (const char* running : {R"("cTk": {"dCC": {"eD": {0}}})", R"("sC": {"sD": 1, "eD": {0}})"})
+    {
+        const int64_t end = DateTime::UtcNow().AddSeconds(15).UnixMilliseconds();
+        initialization = R"({"sS": {"sS": "ok"}, )" + std::string(running) + "}";
+        initialization.replace(initialization.find("{0}"), 3, std::to_string(end));
+        Load();
+        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << running;
+        Serve(5);
+        EXPECT_TRUE(provider.ReloadConfigurationsRequired()) << running;
+        Load();
+        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new one.";
+    }
+}
+
+TEST_F(BackendConfigurationsProviderTest, TheGameGoesByTheBackendsTime)
+{
+    Download("{}");
+    const auto load = [&](DateTime serverTime)
+    {
+        initialization = R"({"sS": {"sS": "ok"}, "sT": )" + std::to_string(serverTime.UnixMilliseconds()) + "}";
+        Load();
+    };
+    const DateTime now = DateTime::UtcNow();
+    load(now);
+    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(11.1)) << "It was right.";
+    EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow());
+
+    load(DateTime::UtcNow().AddDays(-30));
+    EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalDays(), 30, 0.001);
+    load(Clock::DeviceUtcNow());
+    EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalSeconds(), 0, 1);
 }
 
 TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainWhenANewerConfigurationComesMeanwhile)

@@ -1,11 +1,27 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 
+#include "Base/Clock.h"
+
 namespace Tovrask::Bravadon::Logic
 {
 using BackendConfigs::BackendInitializationConfig;
 
+namespace
+{
+constexpr TimeSpan Tolerance = TimeSpan::FromSeconds(1);
+
+// The server has read its clock between question and answer. Whoever's clock shows that, too, keeps it.
+void FollowServerTime(DateTime asked, DateTime serverTime)
+{
+    const DateTime answered = DateTime::UtcNow();
+    const bool isRight = asked - Tolerance < serverTime && serverTime < answered + Tolerance;
+    Clock::SetTrueTime(isRight ? answered : serverTime);
+}
+}
+
 Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetAsync()
 {
+    const DateTime asked = DateTime::UtcNow();
     const auto config = co_await client.GetAsync<BackendInitializationConfig>({
         .Endpoint = "/rest/apps/fnw/bravadon/v3/config",
         .Timeout = TimeSpan::FromSeconds(10),
@@ -13,7 +29,11 @@ Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetA
     if (!config || !config->ServerStatus)
         throw Networking::ApiRequestException("The configuration does not tell the server's state");
 
-    config->ServerTime = DateTime::FromUnixMilliseconds(config->ServerTimeAsLong);
+    if (config->ServerTimeAsLong)
+    {
+        config->ServerTime = DateTime::FromUnixMilliseconds(config->ServerTimeAsLong);
+        FollowServerTime(asked, *config->ServerTime);
+    }
     co_return config;
 }
 }

@@ -3,8 +3,10 @@
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
@@ -13,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -53,6 +56,17 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
     }
     return nullptr;
 }
+
+bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player, const IapsCatalog& products)
+{
+    return std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases,
+        [&](const Ref<IapStatisticData>& purchase)
+        {
+            const IapCatalogEntry* product = products.GetEntry(purchase->Id);
+            return product && product->handlerType == InAppPurchaseHandlerType::BattlePass && purchase->Date &&
+                   purchase->Date->ToUtc() >= pass.StartTime.value_or(DateTime());
+        });
+}
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -71,8 +85,15 @@ bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(ba
 void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
     const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
-    if (GetAllUnclaimedRewards(player.BattlePass.Get(), GetCurrencyBalance(player, points.id)).empty() &&
-        TryRemoveExpiredBattlePass(player, points))
-        TryActivateNewBattlePass(player, application, banker);
+    const Ref<BattlePassData> before = player.BattlePass;
+    if (!GetAllUnclaimedRewards(before.Get(), GetCurrencyBalance(player, points.id)).empty() ||
+        !TryRemoveExpiredBattlePass(player, points))
+        return;
+
+    TryActivateNewBattlePass(player, application, banker);
+
+    // The pass that a wrong date had ended runs again.
+    if (before && HasBegunAtWrongDate(before->StartTime) && player.BattlePass)
+        player.BattlePass->HasPremium = IsPremiumPaidFor(*player.BattlePass, player, *application.Catalogs.IapsCatalog);
 }
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 
 #include <tuple>
 
@@ -143,7 +144,8 @@ bool IsActive(const Data::BattlePassData* battlePass)
 
 bool HasExpired(const Data::BattlePassData* battlePass)
 {
-    return !battlePass || (battlePass->EndTime && *battlePass->EndTime < DateTime::UtcNow());
+    return !battlePass || (battlePass->EndTime && *battlePass->EndTime < DateTime::UtcNow()) ||
+           HasBegunAtWrongDate(battlePass->StartTime);
 }
 
 bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints)

@@ -197,7 +197,8 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
     handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought.
-    if (IsCampaignStage())
+    if (IsCampaignStage() &&
+        (BattleResult() == Data::BattleResult::Won || ShouldRecommendFormation(*currentPlayer, &tournament)))
         CleanupPlayerArmy();
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
@@ -258,7 +259,7 @@ void BattleOverStateModel::SetDungeonRelatedData()
     dungeon.Artifacts = Player.Army->GetRewardedArtifacts();
 }
 
-// Each stage of the prologue begins with an empty board.
+// Each stage of the prologue begins with an empty board. So does a try for which a formation is recommended.
 void BattleOverStateModel::CleanupPlayerArmy()
 {
     currentPlayer->Army->RemoveAllChampions();

@@ -158,7 +158,7 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeArtifactReward(const std::st
     reward->CurrentTier = specification.GetArtifactTier(owned);
     reward->PotentialTier = specification.GetArtifactTier(owned + count);
     reward->ArtifactRewardCount = count;
-    reward->HasPlayerSeenArtifactBefore = statistics && (*statistics)->ClaimedCount > 0;
+    reward->HasPlayerSeenArtifactBefore = owned > 0 || (statistics && (*statistics)->ClaimedCount > 0);
     reward->HasActiveSynergy = std::ranges::any_of(currentPlayer->Army->Champions,
         [&](const auto& placed)
         {

@@ -34,7 +34,8 @@ using enum SocialTournamentState;
 namespace
 {
 
-constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromSeconds(30);
+// The server gives a friend five minutes for a battle, and then the duel to whoever has waited.
+constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromMinutes(5.5);
 
 }
 

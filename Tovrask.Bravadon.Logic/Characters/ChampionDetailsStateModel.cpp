@@ -78,8 +78,8 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     if (const int page = GetCurrentChampionIndex(); page >= 0)
         card.StaminaData = At(data.Champions, page).StaminaData;
     if (const Ref<Data::TournamentData> tournament = user.CurrentPlayer()->CurrentTournament())
-        card.IsWholeProgressBarHidden =
-            tournament->Parameters->FocusMode || tournament->Parameters->CustomArmyCollection;
+        card.IsWholeProgressBarHidden = tournament->Parameters->CustomArmyCollection ||
+                                        (tournament->Parameters->FocusMode && !data.IsUpgradeButtonEnabled);
     if (IsMinion())
         return card;
 

@@ -101,7 +101,9 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
             if (!std::isfinite(value))
                 return std::string(":-(");
 
-            return place.AddSign(FormatAll(Culture::Current(), place.IsPercentage() ? "{0:N1}" : "{0:N0}", {value}));
+            const bool hasFraction = std::round(10 * value) != 10 * std::round(value);
+            const char* const format = place.IsPercentage() && hasFraction ? "{0:N1}" : "{0:N0}";
+            return place.AddSign(FormatAll(Culture::Current(), format, {value}));
         });
 }
 

@@ -94,6 +94,7 @@ Data::ChestOfferData GetChestOfferData(
         .GoldCurrencyInChest = info.TotalSoftCurrency,
         .ChestRarity = rarity ? Localizer::Instance().GetText(rarity->localizationKey) : "",
         .GuarrentiedCardRarityId = rarity ? rarity->id : "",
+        .RarityIcon = rarity ? rarity->characterLevelBadge : AssetReference(),
     };
 }
 }

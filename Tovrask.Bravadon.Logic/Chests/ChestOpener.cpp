@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
@@ -35,6 +36,9 @@ List<Ref<CurrencyData>> ChestOpener::GetCurrencyRewards(const ChestCatalogEntry&
 std::vector<GridReward> ChestOpener::OpenChest(
     const ChestCatalogEntry& chest, const List<Ref<CurrencyData>>& rewards) const
 {
+    for (const Ref<CurrencyData>& reward : rewards) // Other chests may have been opened since they were rolled.
+        if (TryGetCharacterOfCards(*reward->Entry))
+            reward->AmountToShow = GetCurrencyBalance(player, reward->Id()) + reward->Amount;
     std::vector<GridReward> cards = CharacterRewardFactory(player, application).GetGridRewards(rewards, false);
     for (const Ref<CurrencyData>& reward : rewards)
         ClaimReward(player, banker, *reward);

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
 
+#include "Base/Clock.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -7,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProvider& provider)
 {
-    const auto stepStart = std::make_shared<DateTime>(DateTime::UtcNow());
+    const auto stepStart = std::make_shared<DateTime>(Clock::DeviceUtcNow());
     Subscriptions subscriptions;
     for (const auto& [stepEnd, time] : {std::pair(&provider.OnGridConfigUpdated, &GridLoadTime),
              std::pair(&provider.OnInitializationConfigUpdated, &InitLoadTime),
@@ -16,7 +17,7 @@ Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProv
         subscriptions.push_back(stepEnd->Subscribe(
             [stepStart, time = time]
             {
-                const DateTime now = DateTime::UtcNow();
+                const DateTime now = Clock::DeviceUtcNow();
                 *time = now - std::exchange(*stepStart, now);
             }));
     }

@@ -72,15 +72,47 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     }
 }
 
-// The backend's table may end early. Before its end, it has lost what this version does not know.
-template<class Row>
-List<Ref<Row>> BeforeTheEnd(const List<Ref<Row>>& rows, List<Ref<Row>> authored, int Row::*order)
+// Leagues that take the room between two others: points of the authored table become such of the backend's.
+void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int end)
 {
-    List<Ref<Row>> earlier;
-    for (const Ref<Row>& row : authored)
-        if (!rows.empty() && (*row).*order < (*rows.back()).*order)
-            earlier.Add(row);
-    return earlier;
+    const int authoredBegin = leagues.front()->MinimumPrestigePoints;
+    const double scale =
+        std::max(0, end - begin) / static_cast<double>(leagues.back()->MaximumPrestigePoints + 1 - authoredBegin);
+    const auto fit = [=](int points) { return begin + ToInt32(scale * (points - authoredBegin)); };
+    for (const Ref<LeagueIntermediateMilestones>& league : leagues)
+    {
+        league->MinimumPrestigePoints = fit(league->MinimumPrestigePoints);
+        league->MaximumPrestigePoints =
+            std::max(league->MinimumPrestigePoints, fit(league->MaximumPrestigePoints + 1) - 1);
+        for (const Ref<LeagueReward>& reward : league->IntermediateRewards)
+            reward->ProgressionAmount = fit(reward->ProgressionAmount);
+    }
+}
+
+// The backend's table may end early. Before its end, it has lost what this version does not know.
+void AddMissingLeagues(
+    List<Ref<LeagueIntermediateMilestones>>& leagues, const List<Ref<LeagueIntermediateMilestones>>& authored)
+{
+    List<Ref<LeagueIntermediateMilestones>> missing;
+    int begin = 0;
+    for (const Ref<LeagueIntermediateMilestones>& league : authored)
+    {
+        const auto found = std::ranges::find(leagues, league->Id, [](const auto& other) { return other->Id; });
+        if (found == leagues.end())
+        {
+            missing.Add(Clone(league));
+            continue;
+        }
+        const LeagueIntermediateMilestones& next = **found;
+        if (!missing.empty())
+        {
+            FitBetween(missing, begin, next.MinimumPrestigePoints);
+            auto place = static_cast<size_t>(found - leagues.begin());
+            for (const Ref<LeagueIntermediateMilestones>& one : std::exchange(missing, {}))
+                leagues.Insert(place++, one);
+        }
+        begin = next.MaximumPrestigePoints + 1;
+    }
 }
 
 // Their place is kept, in contrast to a round that gives none.
@@ -101,10 +133,7 @@ void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<Batt
 void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
 {
     ReplaceUnknownRewards(tables.BattleRewardList, authored.BattleRewardList);
-    AddMissingRows(tables.LeagueIntermediateMilestonesList,
-        BeforeTheEnd(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList,
-            &LeagueIntermediateMilestones::MinimumPrestigePoints),
-        &LeagueIntermediateMilestones::Id);
+    AddMissingLeagues(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList);
     AddMissingRows(tables.BattleRewardChampionAmountList, authored.BattleRewardChampionAmountList,
         &BattleRewardChampionAmountRow::LeagueId, &BattleRewardChampionAmountRow::RarityId);
     AddMissingRows(

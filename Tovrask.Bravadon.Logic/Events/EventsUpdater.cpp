@@ -98,8 +98,7 @@ void EventsUpdater::UpdateDailyEvents()
         return;
 
     const auto drawn = DrawRow(application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents);
-    const DateTime start = DailyTimerResetCalculator::GetNextResetTime().AddDays(-1);
-    if (const Ref<EventData> event = drawn ? TryGenerateEvent(drawn->Id, start) : nullptr)
+    if (const Ref<EventData> event = drawn ? TryGenerateEvent(drawn->Id, Today()) : nullptr)
     {
         event->State = EventState::Active;
         events.Add(event);
@@ -132,7 +131,8 @@ void EventsUpdater::RemoveEndedEvents(Events& events) const
 {
     const DateTime now = DateTime::UtcNow();
     for (const Ref<EventData>& event : events)
-        if (event->EndDate && *event->EndDate < now)
+        if ((event->EndDate && *event->EndDate < now) ||
+            (event->State != EventState::Upcoming && HasBegunAtWrongDate(event->StartDate)))
             event->HasEventEnded = true;
 
     const std::string& inProgress = PlayerEvents().EventInProgress;
@@ -153,7 +153,8 @@ std::optional<DateTime> EventsUpdater::FindNextLimitedTimeDay() const
     const DateTime today = Today();
     for (int daysAhead = 0; daysAhead < 7; ++daysAhead)
     {
-        const DateTime day = today.AddDays(daysAhead);
+        const DateTime noon = today.AddDays(daysAhead + 0.5); // Not every day has 24 hours.
+        const DateTime day = DailyTimerResetCalculator::GetBeginningOfTheDay(noon);
         for (const Ref<EventsScheduleEvent>& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
             if (unlocks.IsEventUnlocked(event->Id))
                 return day;
@@ -161,7 +162,7 @@ std::optional<DateTime> EventsUpdater::FindNextLimitedTimeDay() const
     return std::nullopt;
 }
 
-// Lasts a day. Null for an unknown template.
+// Lasts a game day. Null for an unknown template.
 Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, DateTime startDate) const
 {
     const auto config =
@@ -171,7 +172,7 @@ Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, Da
 
     const Ref<EventData> event = GenerateEvent(*config, *user.CurrentPlayer(), application.Catalogs);
     event->StartDate = startDate;
-    event->EndDate = startDate.AddDays(1);
+    event->EndDate = DailyTimerResetCalculator::GetEndOfTheDay(startDate);
     return event;
 }
 

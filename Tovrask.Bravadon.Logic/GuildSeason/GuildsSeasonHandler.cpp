@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
@@ -353,6 +354,9 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
             guilds.Repair();
     }
     config = result ? result->Data : nullptr;
+    if (Ref<GuildWeekInfoData>& begun = GuildsData().CurrentWeekInfo;
+        begun && HasBegunAtWrongDate(begun->WeekStartDate))
+        begun = nullptr; // Its results would not come before that date.
     SetNextDailyTournamentsResetTime();
     if (IsRunning())
         season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
@@ -400,6 +404,7 @@ Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
 
     cachedLastResultsWeekInfo = ended;
     period->results = result.Response;
+    OnResultsArrived.Raise();
     co_return true;
 }
 }

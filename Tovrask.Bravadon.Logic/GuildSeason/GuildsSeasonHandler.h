@@ -42,6 +42,7 @@ public:
 
     Event<Leaderboard> OnSeasonLeaderboardUpdated; // Null: there is none any more.
     Event<Leaderboard> OnWeeklySplitLeaderboardUpdated;
+    Event<> OnResultsArrived; // A week or a season can be finished.
 
     void Refresh() { refresh.Request(); }
     void Forget(); // All that is known was another player's.

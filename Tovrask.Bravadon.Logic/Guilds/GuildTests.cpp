@@ -106,6 +106,36 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The hubs would send the player to and fro.";
 }
 
+// The first request was heeded, but its connection broke, and it was sent once more.
+TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
+{
+    const std::string isMember = R"({"e": "already-member-of-a-guild"})";
+    answers["/create"] = Ok(isMember);
+    answers["/membership"] = Ok(R"({"gI": {"b": {"gI": "bats", "n": "Night Bats"}}})");
+    const auto found = [this](const std::string& name)
+    {
+        Networking::CreateUpdateGuildParams guild;
+        guild.Name = name;
+        const auto answer = guilds.CreateGuildAsync(guild);
+        Wait(answer);
+        return answer.Result().Response->IsSuccess();
+    };
+    EXPECT_TRUE(found("Night Bats"));
+    EXPECT_FALSE(found("Day Owls"));
+
+    answers["/membership"] = Ok(Membership("cats"));
+    answers["/join/cats"] = Ok(isMember);
+    Wait(guilds.JoinGuild("cats"));
+    EXPECT_EQ(StoredGuild().GuildId, "cats");
+
+    answers["/leave"] = Ok(R"({"e": "guild-does-not-exist"})");
+    const auto leave = guilds.LeaveGuildAsync();
+    Wait(leave);
+    EXPECT_TRUE(leave.Result().IsSuccess());
+    EXPECT_FALSE(guilds.GetGuild());
+    EXPECT_FALSE(guilds.HasUserBeenKicked());
+}
+
 TEST_F(GuildTest, ARefusalChangesNothingAndAKickLeavesOldRecordsAlone)
 {
     const GuildsHandler::Membership shown = guilds.GetCachedMembershipInfo();

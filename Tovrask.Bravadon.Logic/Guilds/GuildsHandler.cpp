@@ -20,6 +20,15 @@ bool Succeeded(const ApiCallResult<Ref<Result>>& result)
     return result.Response && result.Response->IsSuccess();
 }
 
+// A request whose connection breaks is sent once more. Then this is the answer to the second one, and where the player
+// is a member tells what became of the first.
+template<class Result>
+bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
+{
+    return result.Response &&
+           result.Response->ResultType() == decltype(result.Response->ResultType())::AlreadyMemberOfGuild;
+}
+
 // A refusal is an error.
 template<class Result>
 ApiCallResult<> Failure(const ApiCallResult<Result>& result)
@@ -121,13 +130,13 @@ Task<ApiCallResult<List<Ref<GuildInfoBase>>>> GuildsHandler::SearchGuilds(
 GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::CreateGuildAsync(
     const CreateUpdateGuildParams& guild)
 {
-    return AdoptGuild(apiHandler.CreateGuild(guild));
+    return AdoptGuild(apiHandler.CreateGuild(guild), guild.Name);
 }
 
 GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::UpdateGuildAsync(
     const CreateUpdateGuildParams& guild)
 {
-    return AdoptGuild(apiHandler.UpdateGuild(guild));
+    return AdoptGuild(apiHandler.UpdateGuild(guild), guild.Name);
 }
 
 GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::string guildId)
@@ -135,6 +144,8 @@ GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::stri
     const auto result = co_await HandleApiCallExceptions(apiHandler.JoinGuild(guildId));
     if (Succeeded(result))
         Change(result.Response->Data);
+    else if (IsMemberAlready(result))
+        co_await membershipFetch.RepeatOnce();
     co_return result;
 }
 
@@ -173,7 +184,9 @@ Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
     const TaskSource<> end = leaving.emplace();
     const Finally done([&] { end.SetResult(); });
     const auto result = co_await HandleApiCallExceptions(apiHandler.LeaveGuild());
-    if (!Succeeded(result))
+    const bool hasLeftBefore =
+        result.Response && result.Response->ResultType() == GuildLeaveRequestRequestResultType::GuildDoesNotExist;
+    if (!Succeeded(result) && !hasLeftBefore)
         co_return Failure(result);
 
     Guard([&] { Change(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });
@@ -284,9 +297,16 @@ void GuildsHandler::UpdateGuildSeenJoinRequests()
 Data::GuildsData& GuildsHandler::GuildsData() const { return *user.CurrentPlayer()->Social->Guilds; }
 
 GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
-    Task<Ref<GuildCreateUpdateRequestResult>> call)
+    Task<Ref<GuildCreateUpdateRequestResult>> call, std::string name)
 {
     const auto result = co_await HandleApiCallExceptions(std::move(call));
+    if (IsMemberAlready(result))
+    {
+        co_await membershipFetch.RepeatOnce();
+        if (GetGuild() && GetGuild()->BaseInfo->Name == name)
+            result.Response->SetResultType(GuildCreateUpdateRequestResultType::Success);
+        co_return result;
+    }
     if (!Succeeded(result))
         co_return result;
 

@@ -85,7 +85,7 @@ public:
 private:
     Data::GuildsData& GuildsData() const;
     Answer<Networking::GuildCreateUpdateRequestResult> AdoptGuild(
-        Task<Ref<Networking::GuildCreateUpdateRequestResult>> call);
+        Task<Ref<Networking::GuildCreateUpdateRequestResult>> call, std::string name);
     void Change(Membership changed);
     void Adopt(Membership newInfo);
     void AttachStatuses();

@@ -22,7 +22,6 @@ HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> pl
       RewardAnimationModel(player, application.Catalogs),
       ShowHeroLevel(parameters.ShowHeroLevel),
       ShowPlayerHealth(parameters.ShowPlayerHealth),
-      UnknownOpponentHeroLevel(parameters.UnknownOpponentHeroLevel),
       currentPlayer(std::move(player)),
       heroes(*application.Catalogs.HeroesCatalog),
       heroUpgrader(currentPlayer, application),

@@ -22,7 +22,6 @@ struct HubModelParams
     bool ShowPlayerHealth = false;
     bool HideUpgradableShine = false;
     bool ShowHeroLevel = true;
-    bool UnknownOpponentHeroLevel = false;
 };
 
 // The player's hero beside the champions, on every screen that shows an army.
@@ -36,7 +35,6 @@ public:
     const HubRewardAnimationModel RewardAnimationModel;
     const bool ShowHeroLevel;
     bool ShowPlayerHealth;
-    bool UnknownOpponentHeroLevel;
 
     std::string PlayerUserName() const;
     bool IsInitialTutorialDone() const;

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
@@ -27,14 +28,6 @@ using namespace Networking;
 
 namespace
 {
-// Of two champions on one tile the first stays.
-void ClearSharedTiles(ArmyData& army)
-{
-    for (const auto& champion : std::vector(army.Champions.begin(), army.Champions.end()))
-        if (army.GetChampionAtTile(champion->Position->X, champion->Position->Y) != champion)
-            army.RemoveChampion(champion);
-}
-
 // An army without a hero that this version knows is led by the one the player began with.
 void LeaveOutUnknownFighters(
     Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
@@ -56,7 +49,7 @@ Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot)
     const auto opponent = FromSchema<TournamentOpponentData>(&snapshot);
     std::ranges::stable_sort(opponent->Battles, {}, [](const auto& battle) { return battle->NumberOfCurrentRound; });
     for (const Ref<BattleData>& battle : opponent->Battles)
-        ClearSharedTiles(*battle->Army);
+        KeepOneChampionOnEachTile(*battle->Army);
     return opponent;
 }
 }

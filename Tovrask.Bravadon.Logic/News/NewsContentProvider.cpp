@@ -4,6 +4,7 @@
 #include "Base/Unicode.h"
 #include "Host/BuildSettings.h"
 #include "Host/Http.h"
+#include "Host/IDevice.h"
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
@@ -45,8 +46,13 @@ Ref<NewsMetadata> FindFirst(const Items& items, const Condition& condition)
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
 }
 
+bool NewsContentProvider::CanShowNews() const { return Host::Platform::Current().device->CanShowWebPages(); }
+
 Task<MetadataLoadMetrics> NewsContentProvider::FetchAsync(int timeoutSeconds)
 {
+    if (!CanShowNews())
+        co_return {.Success = true}; // Nobody is told of what cannot be read.
+
     const DateTime start = DateTime::UtcNow();
     const bool isFresh = lastDownloadTime && start >= *lastDownloadTime && start - *lastDownloadTime <= CacheTime;
 

@@ -8,12 +8,15 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateLoader.h"
 
@@ -33,13 +36,31 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
+// The better of both counts.
+void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
+{
+    for (const auto& [id, currency] : old.Currencies)
+    {
+        const auto* prepared = player.Currencies.TryGet(id);
+        if (!prepared || (*prepared)->Balance < currency->Balance)
+            player.Currencies[id] = currency;
+    }
+    for (const auto& [id, champion] : old.UnlockedChampionLevels)
+        if (champion->Level > GetChampionLevel(player, id))
+            SetChampionLevel(player, id, champion->Level);
+    for (const auto& [id, hero] : old.UnlockedHeroLevels)
+        if (hero->Level > GetHeroLevel(player, id))
+            SetHeroLevel(player, id, hero->Level);
+}
+
 }
 
 bool TutorialOverlayModel::SkipTutorialButtonVisible() const
 {
     const PlayerUserData& player = *user.CurrentPlayer();
     const auto& backend = application.Configurations.InitializationConfig;
-    return player.Army->Hero && !player.Onboarding->IsInitialTutorialDone() && backend &&
+    // The first tournament is a real one: skipping would take it away.
+    return player.Army->Hero && !application.OnboardingContext.WasPrologueDone() && backend &&
            backend->ApplicationConfiguration &&
            backend->ApplicationConfiguration->SkipTutorialMode == BackendConfigs::SkipTutorialMode::Visible;
 }
@@ -56,6 +77,7 @@ void TutorialOverlayModel::SkipTutorial()
             player.User = old->User;
             player.AppUsage = old->AppUsage;
             player.Settings = old->Settings; // The sound and the quality are set by them already.
+            KeepWhatWasEarned(player, *old);
             FixSerializedDatesAfterCopyingTemplateState(player);
         });
 }

@@ -27,7 +27,8 @@ public:
 
     bool SkipTutorialButtonVisible() const;
 
-    // The player becomes one who has played the tutorial with the same hero, and keeps name and identity.
+    // The player becomes one who has played the tutorial with the same hero, and keeps name, identity and all that was
+    // earned until now.
     void SkipTutorial();
     static void FixSerializedDatesAfterCopyingTemplateState(Data::PlayerUserData& player);
 

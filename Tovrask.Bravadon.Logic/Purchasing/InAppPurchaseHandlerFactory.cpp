@@ -70,9 +70,13 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
 {
     const std::string* note = Journal().TryGet(receipt.TransactionId);
     const auto isListed = [&](const Ref<Data::IapStatisticData>& purchase)
-    { return purchase->Id == receipt.Id && purchase->Date && NoteOf(*purchase->Date) == *note; };
-    return note &&
-           (*note == Delivered || std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases, isListed));
+    {
+        return purchase->TransactionId == receipt.TransactionId ||
+               (note && purchase->Id == receipt.Id && purchase->Date && NoteOf(*purchase->Date) == *note);
+    };
+    return !receipt.TransactionId.empty() &&
+           ((note && *note == Delivered) ||
+               std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases, isListed));
 }
 
 // Its gift is only noted, and whoever replaces the player takes the note over.
@@ -248,10 +252,14 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
 
     SetLastIapBoughtTournamentNumber(player);
     if (pack.handlerType == InAppPurchaseHandlerType::BattlePass)
+    {
+        goods = {}; // What an ended pass still owed was not paid for now.
         goods[player.BattlePass->Id] = 1;
+    }
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
     Data::IapStatisticData& purchase = *player.Statistics->IapStatistics->IapPurchases.back();
     purchase.Date = date;
+    purchase.TransactionId = receipt.TransactionId;
     purchase.Goods = goods;
     return outcome;
 }

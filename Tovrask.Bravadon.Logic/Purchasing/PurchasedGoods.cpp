@@ -136,6 +136,16 @@ Ref<VaultInterestData> ReadVaultOrder(const Order& order)
                                     : ReadJson<VaultInterestData>(order.CustomData, {.memberNames = true});
 }
 
+// The store may have told both devices of one payment. Saved dates have only milliseconds.
+bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
+{
+    if (one.Id != other.Id)
+        return false;
+    if (!one.TransactionId.empty() && !other.TransactionId.empty())
+        return one.TransactionId == other.TransactionId;
+    return one.Date && other.Date && one.Date->UnixMilliseconds() == other.Date->UnixMilliseconds();
+}
+
 // Shared out as evenly as can be; the more cards, the more characters.
 void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
     const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
@@ -275,25 +285,34 @@ void CheckPurchasedGoods(
 
 void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const ApplicationContext& application)
 {
+    to.HasPreRegistrationReward |= from.HasPreRegistrationReward;
+
     NoVaultBanker banker(application.Banker);
     List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
-    for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
+    const auto takeOver = [&](const IapStatisticData& purchase)
     {
-        const auto isSame = [&](const auto& other)
-        { return other->Id == purchase->Id && other->Date == purchase->Date; };
-        if (purchase->Goods.empty() || std::ranges::any_of(known, isSame))
-            continue;
-
+        const Ref<IapStatisticData> taken = Clone(&purchase);
         Parcel parcel(to, application);
-        for (const auto& [id, amount] : purchase->Goods)
+        for (const auto& [id, amount] : purchase.Goods)
         {
             if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
                 parcel.Add(*currency, amount);
             else if (from.BattlePass && from.BattlePass->Id == id)
-                GetRunningBattlePass(to, application).HasPremium = true;
+            {
+                BattlePassData& pass = GetRunningBattlePass(to, application);
+                pass.HasPremium = true;
+                taken->Goods = {};
+                taken->Goods[pass.Id] = 1; // Each game may have one of its own.
+            }
         }
         parcel.Grant(banker);
-        known.Add(Clone(purchase));
+        known.Add(taken);
+    };
+    for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
+    {
+        const auto isSame = [&](const Ref<IapStatisticData>& other) { return IsSamePurchase(*other, *purchase); };
+        if (!purchase->Goods.empty() && std::ranges::none_of(known, isSame))
+            Guard([&] { takeOver(*purchase); });
     }
 }
 

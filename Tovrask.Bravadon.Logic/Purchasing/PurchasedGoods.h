@@ -30,8 +30,8 @@ std::shared_ptr<const Data::PurchaseData> GrantPurchasedGoods(const Config::IapC
 void CheckPurchasedGoods(const Config::IapCatalogEntry& pack, const Order& order, Data::PlayerUserData& player,
     const ApplicationContext& application);
 
-// For a game that takes the place of another one: what was paid for there comes along, unless the backend knew of it.
-// The banker must serve the new one already.
+// For a game that the player keeps in place of another one: what the store has given there comes along, once. The
+// banker must serve the one that is kept.
 void TakeOverPurchases(
     const Data::PlayerUserData& from, Data::PlayerUserData& to, const ApplicationContext& application);
 

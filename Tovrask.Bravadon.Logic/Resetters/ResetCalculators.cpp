@@ -19,9 +19,19 @@ DateTime GetNextWeekday(DateTime date, DayOfWeek day)
     return date.AddDays((static_cast<int>(day) - static_cast<int>(date.DayOfWeek()) + 7) % 7);
 }
 
-DateTime DailyTimerResetCalculator::GetNextResetTime() { return StartOf(GameDayOf(DateTime::Now()).AddDays(1)); }
+bool HasBegunAtWrongDate(std::optional<DateTime> beginning)
+{
+    return beginning && *beginning > DateTime::UtcNow().AddDays(1); // A battle pass may begin later today.
+}
+
+DateTime DailyTimerResetCalculator::GetNextResetTime() { return GetEndOfTheDay(DateTime::UtcNow()); }
 
 DateTime DailyTimerResetCalculator::GetBeginningOfTheDay(DateTime date) { return StartOf(GameDayOf(date.ToLocal())); }
+
+DateTime DailyTimerResetCalculator::GetEndOfTheDay(DateTime date)
+{
+    return StartOf(GameDayOf(date.ToLocal()).AddDays(1));
+}
 
 DateTime WeeklyTimerResetCalculator::GetNextResetTime(DateTime localNow)
 {

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -15,22 +14,16 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 
-#include <ctime>
-
 namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-// A reset stays overdue while the device's clock is far off.
-constexpr TimeSpan OverdueRetryTime = TimeSpan::FromSeconds(60);
+constexpr TimeSpan PollTime = TimeSpan::FromSeconds(1);
+constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // A reset that fails stays due.
 }
 
-Resetter::Resetter(ApplicationContext& application, UserContext& user, SteadyClock steadyClock)
-    : EventsUpdater(application, user),
-      QuestsResetter(application, user),
-      application(application),
-      user(user),
-      steadyClock(std::move(steadyClock))
+Resetter::Resetter(ApplicationContext& application, UserContext& user)
+    : EventsUpdater(application, user), QuestsResetter(application, user), application(application), user(user)
 {
     const auto onReset = [this](TimedResetter& resetter, std::function<void()> handler)
     { subscriptions.push_back(resetter.OnReset.Subscribe(std::move(handler))); };
@@ -57,7 +50,6 @@ void Resetter::TryReset()
     if (player.IsTemporary)
         return;
 
-    daily.ServerTimeUtc = guildDailyTournaments.ServerTimeUtc = GetServerTime();
     GuardOnce([&] { AdjustLeaguesProgression(player, application); });
     GuardOnce([this] { QuestsResetter.TrySetupGuildQuests(); });
     for (TimedResetter* resetter :
@@ -66,14 +58,7 @@ void Resetter::TryReset()
     EventsUpdater.Reset();
     if (battleChest.GetNextResetTime())
         GuardOnce([this] { battleChest.ResetTimerIfNeeded(); });
-    StartRefreshTimer();
-}
-
-TimeSpan Resetter::TimeSinceBoot()
-{
-    timespec time{};
-    clock_gettime(CLOCK_BOOTTIME, &time);
-    return TimeSpan::FromSeconds(static_cast<double>(time.tv_sec));
+    AskClockAfter(IsResetDue() ? RetryTime : PollTime);
 }
 
 void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)
@@ -101,25 +86,15 @@ void Resetter::IncreaseDungeonEnergy()
         IncreaseEnergy(*dungeon);
 }
 
-void Resetter::StartRefreshTimer()
+// One long timer would stand still while the device sleeps, and come late by a whole night.
+void Resetter::AskClockAfter(TimeSpan time)
 {
-    TimeSpan wait = TimeSpan::FromDays(1);
-    for (const TimedResetter* resetter : std::initializer_list<TimedResetter*>{&daily, &weekly, &energy, &battleChest})
-        if (const std::optional<TimeSpan> left = resetter->GetTimeUntilReset())
-            wait = std::min(wait, *left > TimeSpan::Zero() ? *left : OverdueRetryTime);
-    nextResetTimer = MainLoop::After(wait, [this] { TryReset(); });
+    nextReset = MainLoop::After(time, [this] { IsResetDue() ? TryReset() : AskClockAfter(PollTime); });
 }
 
-// What the backend told, and the time that has passed since.
-std::optional<DateTime> Resetter::GetServerTime()
+bool Resetter::IsResetDue() const
 {
-    if (lastAnswer != application.Configurations.InitializationConfig)
-    {
-        lastAnswer = application.Configurations.InitializationConfig;
-        lastAnswerSeenAt = steadyClock();
-    }
-    if (!lastAnswer || !lastAnswer->ServerTime)
-        return std::nullopt;
-    return *lastAnswer->ServerTime + (steadyClock() - lastAnswerSeenAt);
+    return std::ranges::any_of(
+        std::initializer_list<const TimedResetter*>{&daily, &weekly, &energy, &battleChest}, &TimedResetter::IsDue);
 }
 }

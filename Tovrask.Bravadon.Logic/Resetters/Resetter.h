@@ -5,11 +5,6 @@
 #include "Tovrask.Bravadon.Logic/Quests/QuestsResetter.h"
 #include "Tovrask.Bravadon.Logic/Resetters/TimedResetter.h"
 
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct BackendInitializationConfig;
-}
-
 namespace Tovrask::Bravadon::Logic
 {
 // Runs what begins anew with time for the current player: quests, deals, events, energy, the daily chest. A step
@@ -17,9 +12,7 @@ namespace Tovrask::Bravadon::Logic
 class Resetter
 {
 public:
-    using SteadyClock = std::function<TimeSpan()>; // The player cannot set it, and it goes on while the device sleeps.
-
-    Resetter(ApplicationContext& application, UserContext& user, SteadyClock steadyClock = TimeSinceBoot);
+    Resetter(ApplicationContext& application, UserContext& user);
 
     Logic::EventsUpdater EventsUpdater;
     Logic::QuestsResetter QuestsResetter;
@@ -28,13 +21,11 @@ public:
     void TryReset();       // Now, and again whenever the next reset is due.
 
 private:
-    static TimeSpan TimeSinceBoot();
-
     void ChangePlayerUserData(const Ref<Data::PlayerUserData>& player);
     void ResetDailyRewards();
     void IncreaseDungeonEnergy();
-    void StartRefreshTimer();
-    std::optional<DateTime> GetServerTime();
+    void AskClockAfter(TimeSpan time);
+    bool IsResetDue() const;
 
     ApplicationContext& application;
     const UserContext& user;
@@ -44,11 +35,7 @@ private:
     PeriodicEnergyTimerResetter energy{user};
     BattleChestTimerResetter battleChest{user};
 
-    const SteadyClock steadyClock;
-    Ref<BackendConfigs::BackendInitializationConfig> lastAnswer; // of the backend; it tells the server's time
-    TimeSpan lastAnswerSeenAt;
-
-    Base::Timer nextResetTimer;
+    Base::Timer nextReset;
     Subscriptions subscriptions;
 };
 }

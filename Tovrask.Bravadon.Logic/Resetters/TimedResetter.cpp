@@ -8,10 +8,13 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 
-#include <cmath>
-
 namespace Tovrask::Bravadon::Logic
 {
+namespace
+{
+constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours when summer time ends.
+}
+
 bool TimedResetter::ResetTimerIfNeeded()
 {
     const std::optional<DateTime> next = GetNextResetTime();
@@ -23,11 +26,10 @@ bool TimedResetter::ResetTimerIfNeeded()
     if (next->Kind() != DateTimeKind::Utc)
         throw ArgumentException("nextResetTime should be in UTC format!");
 
-    const TimeSpan overdue = DateTime::UtcNow() - *next;
-    if (overdue < TimeSpan::Zero() || IsUserManipulatingTime())
+    if (!IsDue())
         return false;
 
-    const int64_t count = CountResets(overdue);
+    const int64_t count = CountResets(std::max(TimeSpan(), DateTime::UtcNow() - *next));
     for (int64_t done = 0; done < count; ++done)
         Reset();
     return count > 0;
@@ -39,16 +41,14 @@ void TimedResetter::Reset()
     OnReset.Raise();
 }
 
-std::optional<TimeSpan> TimedResetter::GetTimeUntilReset() const
+bool TimedResetter::IsDue() const
 {
     const std::optional<DateTime> next = GetNextResetTime();
-    return next ? std::optional(*next - DateTime::UtcNow()) : std::nullopt;
-}
+    if (!next)
+        return false;
 
-bool TimedResetter::IsUserManipulatingTime() const
-{
-    return ServerTimeUtc &&
-           std::abs((DateTime::UtcNow() - *ServerTimeUtc).TotalHours()) > TimeManipulationThresholdHours;
+    const TimeSpan left = *next - DateTime::UtcNow();
+    return left <= TimeSpan::Zero() || left > GetPeriod() + Tolerance;
 }
 
 Data::PlayerUserData& TimedResetter::CurrentPlayer() const { return *user.CurrentPlayer(); }
@@ -101,17 +101,20 @@ void PeriodicEnergyTimerResetter::SetNextResetTime()
 {
     const Ref<Data::DungeonEventData>& dungeon = CurrentPlayer().Events->DungeonEvent;
     if (dungeon && dungeon->NextEnergyResetTime)
-        *dungeon->NextEnergyResetTime += dungeon->GetEnergyResetTimeSpan();
+        dungeon->NextEnergyResetTime = std::min(*dungeon->NextEnergyResetTime, DateTime::UtcNow()) + GetPeriod();
+}
+
+TimeSpan PeriodicEnergyTimerResetter::GetPeriod() const
+{
+    return CurrentPlayer().Events->DungeonEvent->GetEnergyResetTimeSpan();
 }
 
 int64_t PeriodicEnergyTimerResetter::CountResets(TimeSpan overdue) const
 {
-    const Data::DungeonEventData& dungeon = *CurrentPlayer().Events->DungeonEvent;
-    const TimeSpan period = dungeon.GetEnergyResetTimeSpan();
-    if (period <= TimeSpan::Zero())
-        return std::max(1, dungeon.EventMaximumEnergyValue); // Nothing to wait for: all of it comes back.
+    if (GetPeriod() <= TimeSpan::Zero()) // Nothing to wait for: all of it comes back.
+        return std::max(1, CurrentPlayer().Events->DungeonEvent->EventMaximumEnergyValue);
 
-    return overdue.Ticks() / period.Ticks() + 1;
+    return overdue.Ticks() / GetPeriod().Ticks() + 1;
 }
 
 std::optional<DateTime> BattleChestTimerResetter::GetNextResetTime() const

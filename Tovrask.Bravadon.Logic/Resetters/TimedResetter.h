@@ -17,26 +17,26 @@ class UserContext;
 class TimedResetter
 {
 public:
-    static constexpr int TimeManipulationThresholdHours = 40;
-
     explicit TimedResetter(const UserContext& user) : user(user) {}
     virtual ~TimedResetter() = default;
 
     Event<> OnReset;
-    std::optional<DateTime> ServerTimeUtc; // With it, a device whose clock is far off gets no reset.
 
-    bool ResetTimerIfNeeded(); // One that has no time yet is due.
+    bool ResetTimerIfNeeded(); // One that has no time yet is due, too.
     void Reset();
 
     virtual std::optional<DateTime> GetNextResetTime() const = 0;
-    std::optional<TimeSpan> GetTimeUntilReset() const; // Negative when it is overdue.
-    bool IsUserManipulatingTime() const;
+
+    // Its time has come. So it has when the time lies further ahead than ever: then it was set while the clock was
+    // wrong.
+    bool IsDue() const;
 
 protected:
     Data::PlayerUserData& CurrentPlayer() const;
 
 private:
     virtual void SetNextResetTime() = 0;
+    virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(1); }    // The longest time between two.
     virtual int64_t CountResets(TimeSpan /* overdue */) const { return 1; } // Most make up for no missed period.
 
     const UserContext& user;
@@ -60,6 +60,7 @@ public:
 
 private:
     void SetNextResetTime() override;
+    TimeSpan GetPeriod() const override { return TimeSpan::FromDays(7); }
 };
 
 // At the time of day at which the guild season began.
@@ -82,6 +83,7 @@ public:
 
 private:
     void SetNextResetTime() override;
+    TimeSpan GetPeriod() const override;
     int64_t CountResets(TimeSpan overdue) const override;
 };
 

@@ -3,9 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -96,8 +94,6 @@ Task<bool> UserStateHandler::TrySend()
     if (isSending || player.IsTemporary)
         co_return false;
 
-    const List<Ref<Data::IapStatisticData>>& purchases = player.Statistics->IapStatistics->IapPurchases;
-    const std::vector<Ref<Data::IapStatisticData>> told(purchases.begin(), purchases.end());
     const std::string_view mode = GetForceOverwriteMode();
     const bool tellsDecision = decision != nullptr;
     Ref<UserStateSchemaResponse> response;
@@ -117,9 +113,6 @@ Task<bool> UserStateHandler::TrySend()
     if (!response)
         co_return false;
 
-    if (response->ResponseCode == Networking::BackendUserStateResponseCodes::Ok)
-        for (const Ref<Data::IapStatisticData>& purchase : told)
-            purchase->Goods = {}; // They are in the backend's copy.
     HandleSenderResponse(*response, mode);
     if (tellsDecision)
         OnRestoreDecided.Raise();
@@ -198,8 +191,13 @@ const char* UserStateHandler::GetForceOverwriteMode() const
 
 void UserStateHandler::DeclineOffer()
 {
-    if (std::exchange(restoredPlayer, nullptr))
-        decision = isRestoreRemote ? ForceOverwriteMode::Master : ForceOverwriteMode::New;
+    const Ref<PlayerUserData> declined = std::exchange(restoredPlayer, nullptr);
+    if (!declined)
+        return;
+
+    decision = isRestoreRemote ? ForceOverwriteMode::Master : ForceOverwriteMode::New;
+    Guard([&] { TakeOverPurchases(*declined, *user.CurrentPlayer(), application); });
+    application.Players.SavePlayerSoon(user.CurrentPlayer());
 }
 
 void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
@@ -207,8 +205,6 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
     UpdateActiveDay(*player->AppUsage);
     player->AppUsage->ActiveDaysSinceRestore = 0;
     const Ref<PlayerUserData> before = user.CurrentPlayer();
-    player->HasPreRegistrationReward |= before->HasPreRegistrationReward; // The store gives it only once.
-    player->News->RedeemedCodes = before->News->RedeemedCodes;
     Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
     Guard([&] { TakeOverPurchases(*before, *player, application); });
     application.Players.SavePlayerSoon(player);

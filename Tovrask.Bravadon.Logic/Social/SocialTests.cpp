@@ -77,9 +77,16 @@ TEST_F(SocialTest, TheChannelStaysWhileItIsAnsweredAndComesBackAfterSilence)
     EXPECT_EQ(news, "connect lost connect again ");
 
     Socket().state = SocketState::Closed;
+    Advance(11);
+    ASSERT_EQ(http.sockets.size(), 7u) << "One that does not open is given up.";
+    Socket().state = SocketState::Open;
+    Step();
+    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused");
+
+    Socket().state = SocketState::Closed;
     Push(R"({"sMT": "SERVER_ERROR", "cMN": {"m": "UserConnectedFromDifferentDevice"}})");
     Advance(10);
-    EXPECT_EQ(http.sockets.size(), 5u) << "the other device keeps the connection";
+    EXPECT_EQ(http.sockets.size(), 7u) << "the other device keeps the connection";
 }
 
 TEST_F(SocialTest, NonsenseFromTheServersChangesNothing)

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -26,6 +27,12 @@ using namespace Data;
 
 namespace
 {
+// None also when the clock was wrong then: such an offer begins anew.
+std::optional<DateTime> GetActivation(const SpecialOfferStateData* state)
+{
+    return state && !HasBegunAtWrongDate(state->ActivatedDate) ? state->ActivatedDate : std::nullopt;
+}
+
 std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSeconds, std::optional<DateTime> activation)
 {
     if (!durationSeconds || !activation)
@@ -181,12 +188,12 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
 {
     const auto* state = TryGetState<UnlockSpecialOfferStateData>(State(), config.Id);
     const auto offer = std::make_shared<UnlockSpecialOfferData>();
-    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, state ? state->ActivatedDate : std::nullopt);
+    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, GetActivation(state));
     if (HasExpired(*offer) || !TryFillBundle(config, *offer))
         return nullptr;
 
     offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
-    if (!state || !state->ActivatedDate)
+    if (!GetActivation(state))
         Activate(*offer);
     return offer;
 }
@@ -195,13 +202,13 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
 {
     const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), config.Id);
     const auto offer = std::make_shared<RotationalSpecialOfferData>();
-    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, state ? state->ActivatedDate : std::nullopt);
+    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, GetActivation(state));
     if (!TryFillBundle(config, *offer))
         return;
 
     if (state && state->NumberOfRotationsOnCooldown)
         rotation.resting.push_back(offer);
-    else if (state && state->ActivatedDate)
+    else if (GetActivation(state))
         (HasExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
     else
         rotation.available.push_back(offer);

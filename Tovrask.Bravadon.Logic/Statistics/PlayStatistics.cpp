@@ -130,7 +130,10 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     statistics->NumberOfWins = results.NumberOfWins;
     statistics->NumberOfDraws = results.NumberOfDraws;
     statistics->NumberOfLosses = results.NumberOfLosses;
-    player.LastTournamentPlacement = statistics->TournamentPlacement;
+    // The last place is no good one, also where it is the second.
+    const bool wasLast = statistics->TournamentPlacement > 1 &&
+                         std::cmp_greater(statistics->TournamentPlacement, tournament.Opponents.size());
+    player.LastTournamentPlacement = wasLast ? std::nullopt : std::optional(statistics->TournamentPlacement);
 
     const std::string type = player.TournamentTypeId();
     auto& history = Created(Created(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -19,7 +20,7 @@ std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season)
 
 std::string GetLocalizedValueText(float fraction)
 {
-    return Localizer::Instance().GetText("generic_percentage_sign_placement", ToInt32(RoundEven(fraction * 100)));
+    return Localization::GetPercentageText(ToInt32(RoundEven(fraction * 100)));
 }
 
 std::string GetTopPlayersText(int lastPosition)

@@ -5,8 +5,10 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
@@ -121,6 +123,26 @@ TEST(BattleDamageProviders, OpponentsKeepTheirDamageAndUnknownOnesStopNothing)
     EXPECT_FLOAT_EQ(GetHeroForRound(*tournament.Opponents[0], 3)->HealthRatio, 0.7f);
     EXPECT_EQ(player.Army->Hero->HealthRatio, 1);
     EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "one is left";
+}
+
+TEST(PlayStatistics, TheLastPlaceIsNoGoodOneAlsoWhenItIsTheSecond)
+{
+    const std::tuple<const char*, std::vector<float>, std::optional<int>> cases[] = {
+        {"a fight of two that was lost", {1}, std::nullopt},
+        {"a fight of two that was won", {0}, 1},
+        {"the third of four", {1, 1, 0}, 3},
+        {"the last of three", {1, 1}, std::nullopt},
+    };
+    for (const auto& [name, opponents, expected] : cases)
+    {
+        PlayerUserData player;
+        player.Statistics = New<StatisticsData>();
+        player.Tournaments = {TournamentIn(1, {})};
+        for (const float health : opponents)
+            player.CurrentTournament()->Opponents.Add(Opponent("somebody", 0, {health}));
+        AddCurrentTournamentStatistics(player);
+        EXPECT_EQ(player.LastTournamentPlacement, expected) << name;
+    }
 }
 
 TEST(BattleDamageProviders, TheLastLifeLeavesNothing)

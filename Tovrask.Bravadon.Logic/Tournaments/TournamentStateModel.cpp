@@ -89,7 +89,6 @@ TournamentStateModel::TournamentStateModel(
             .ShowPlayerHealth = type.showPlayerHealth,
             .HideUpgradableShine = IsFocusMode(),
             .ShowHeroLevel = !type.hideHeroLevels,
-            .UnknownOpponentHeroLevel = IsEnemyLevelUnknown(),
         });
     ArmyDeckModel = std::make_unique<Logic::ArmyDeckModel>(player, catalogs, ArenaId());
     UpdatePlayerInstance();
@@ -441,6 +440,12 @@ bool TournamentStateModel::CanChooseHero() const
 {
     return IsCustomArmyTournament() ||
            (!IsMirroringOpponentFormation() && IsHeroObtained(*CurrentPlayer(), Player.Army->Hero->Id));
+}
+
+bool TournamentStateModel::CanUpgradeChampions() const
+{
+    return CanUpgradeCharacters() ||
+           (CurrentTournament().IsOfPrologue() && application.OnboardingContext.WasChampionAbilityExplained());
 }
 
 std::vector<HeroDetailsLevelData> TournamentStateModel::GetLentHeroes() const

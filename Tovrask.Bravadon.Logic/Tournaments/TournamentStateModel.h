@@ -137,6 +137,7 @@ public:
     bool CanChooseChampions() const { return !IsMirroringOpponentFormation(); }
     bool CanChooseHero() const;
     bool CanUpgradeCharacters() const { return !IsCustomArmyTournament() && !IsFocusMode(); }
+    bool CanUpgradeChampions() const; // During the prologue, too, once the player has learned how.
     std::vector<Data::HeroDetailsLevelData> GetLentHeroes() const;
 
     bool IsStaminaTournament() const;

@@ -37,6 +37,13 @@ std::string TryUnpack(const std::string& body)
     }
 }
 
+// Some networks answer everything with the page on which one logs in to them.
+bool IsWebPage(std::string_view text)
+{
+    const size_t start = text.find_first_not_of(" \t\r\n");
+    return start != text.npos && text[start] == '<';
+}
+
 // Neither the query, which has the player's id and the signature, nor the body, which has all that the player owns.
 void LogFailure(const Host::HttpRequest& request, const Host::HttpResponse& response)
 {
@@ -102,14 +109,18 @@ Task<std::string> ApiClient::SendAsync(
             Format("Failed with status code {0}", responseStatusCode), TryUnpack(response.body), responseStatusCode);
     }
 
+    std::string text;
     try
     {
-        co_return Unpack(response.body);
+        text = Unpack(response.body);
     }
     catch (const FormatException&)
     {
         throw ApiRequestException("Failed due to a damaged answer", {}, 0, std::current_exception());
     }
+    if (IsWebPage(text))
+        throw ApiRequestException("Failed due to a web page in place of an answer", {}, 0);
+    co_return text;
 }
 
 void ApiClient::ThrowUnreadable(const std::string& text)

@@ -67,6 +67,9 @@ private:
     {
         const Naming* naming = FindNaming(member);
         const MemberRole role = naming ? naming->role : MemberRole::Plain;
+        if (role == MemberRole::AsIs)
+            return true;
+
         const size_t before = CountParts(*member.type, value);
         const bool makesSense = Check(*member.type, value, naming, owner);
         if (!makesSense)
@@ -80,6 +83,7 @@ private:
         case MemberRole::Needed:
             return CountParts(*member.type, value) > 0;
         case MemberRole::Plain:
+        case MemberRole::AsIs:
             break;
         }
         const ValueKind kind = member.type->kind;

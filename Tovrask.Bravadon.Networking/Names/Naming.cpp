@@ -69,8 +69,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
-#include "Tovrask.Bravadon.Networking/Social/ChatSchema.h"
-#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 
 namespace Tovrask::Bravadon::Networking
 {
@@ -119,6 +118,7 @@ constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
 constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
 constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
 constexpr NameCheck GuildRole = ById<&Catalogs::GuildRolesCatalog>;
+constexpr NameCheck HeroId = ById<&Catalogs::HeroesCatalog>;
 constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
 constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
 constexpr NameCheck Product = ById<&Catalogs::IapsCatalog>;
@@ -253,6 +253,7 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 #define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
+#define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
 
 const Naming Namings[] = {
     // Rewards and prices
@@ -306,7 +307,7 @@ const Naming Namings[] = {
     NAME(OfferDecorationConfig, OfferId, Product),
 
     // Leagues, quests and ranks
-    NAME(LeagueIntermediateMilestones, Id, League),
+    NAME(LeagueIntermediateMilestones, Id, ById<&Catalogs::LeaguesCatalog>),
     NEEDED(LeagueReward, Reward),
     ID(GameTaskConfig, Id, Quest),
     WHOLE(GameTaskConfig, FormationConditionDefinition),
@@ -330,18 +331,18 @@ const Naming Namings[] = {
 
     // Events and dungeons
     NAME(EventBaseConfig, EventCreativeId, Event),
-    HINT(TournamentEventConfig, ChestRewardId, Chest),
+    HINT(TournamentEventConfig, ChestRewardId, ById<&Catalogs::ChestsCatalog>),
     NEEDED(TournamentEventConfig, EventTournamentParameters),
     HINT(TournamentEventConfig, ForceArenaId, Arena),
     NAME(WeightedRarityConfig, Value, RarityId),
-    HINT(DungeonEventConfig, RestoreEnergyPriceId, Currency),
+    HINT(DungeonEventConfig, RestoreEnergyPriceId, ById<&Catalogs::CurrenciesCatalog>),
     NEEDED(DungeonEventConfig, Map),
     WHOLE(DungeonMapConfig, Blocks),
     WHOLE(DungeonBlockConfig, Nodes),
     NEEDED(DungeonNodeConfig, EventTournamentParameters),
     WHOLE(DungeonNodeConfig, OpponentsGenerationConfigs),
     HINT(DungeonNodeConfig, IslandId, Island),
-    HINT(DungeonNodeRewardsConfig, CurrencyId, Currency),
+    HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
 
     // Armies that are made up. Nobody meets half of one.
     WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
@@ -349,7 +350,7 @@ const Naming Namings[] = {
     WHOLE(OpponentGenerationConfig, Battles),
     WHOLE(BattleGenerationConfig, Hero),
     WHOLE(BattleGenerationConfig, Champions),
-    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, Hero>)),
+    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, HeroId>)),
     NAME(ChampionGenerationConfig, Id, DrawnChampion),
     NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
     NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),
@@ -416,6 +417,8 @@ const Naming Namings[] = {
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
     HINT(ChatUserData, RoleId, GuildRole),
+    AS_IS(SocialMessage, Formation), // Both devices must fight the same battle.
+    AS_IS(SocialMessage, OpponentFormation),
 
     // Opponents, who may have a newer version. Somebody must lead their armies.
     ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),

@@ -17,6 +17,7 @@ enum class MemberRole : uint8_t
     Hint,   // Only the value itself is gone, as if nobody had set it. Places in a list stay, but empty.
     Needed, // The record is left out when nothing remains here, or nothing was here.
     Whole,  // The record is left out when it is, or any element of the list. Goods that are paid for come together.
+    AsIs,   // Nothing in it is looked at. Half of it would be worse than none, and whoever takes it checks the whole.
 };
 
 using NameCheck = bool (*)(std::string_view name, const Config::Catalogs& catalogs, const Record& owner);

@@ -9,7 +9,7 @@ RECORD(NewsDocument, Record,
     FIELD(LastSeenNewsTime, "lSNT"),
     FIELD(UnlockedTags, "uT"),
     FIELD(CollectedRewards, "cR"),
-    LOCAL(RedeemedCodes, "rC"),
+    FIELD(RedeemedCodes, "rC"),
     FIELD(DisplayedStartupNews, "dSN"),
     FIELD(DisplayedNews, "dN"))
 }

@@ -23,7 +23,8 @@ RECORD(EventStatisticsDocument, Record,
 RECORD(IapStatisticDocument, Record,
     FIELD(Id, "id"),
     FIELD(Date, "d"),
-    LOCAL(Goods, "g"))
+    FIELD(TransactionId, "t"),
+    FIELD(Goods, "g"))
 
 RECORD(IapStatisticsDocument, Record,
     FIELD(IapPurchases, "iPs"),

@@ -38,6 +38,7 @@ struct IapStatisticDocument : Record
 {
     std::string Id;
     std::optional<DateTime> Date;
+    std::string TransactionId;
     Map<std::string, int> Goods;
     RECORD_TYPE
 };

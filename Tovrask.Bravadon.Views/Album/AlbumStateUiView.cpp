@@ -10,6 +10,7 @@ void AlbumCardUiView::Show(const AlbumChampionEntryData& champion) const
 {
     nameText->SetText(champion.Name);
     lock->SetActive(champion.IsLocked);
+    chosenMark->SetActive(false);
     Need(championUiView).SetData(champion.Card);
     championUiView->SetLocked(champion.IsLocked);
 }
@@ -18,6 +19,7 @@ void AlbumCardUiView::Show(const AlbumHeroEntryData& hero) const
 {
     nameText->SetText(hero.Name);
     lock->SetActive(hero.IsLocked);
+    chosenMark->SetActive(hero.IsChosen);
     Need(heroUiView).Initialize(hero.Card);
     heroUiView->SetLevelBadgeVisibility(!hero.IsLocked);
     if (hero.IsLocked)

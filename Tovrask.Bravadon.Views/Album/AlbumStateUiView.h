@@ -26,6 +26,7 @@ struct AlbumHeroEntryData
     std::string Name;
     Data::HeroViewData Card;
     bool IsLocked = false;
+    bool IsChosen = false; // leads the army
 };
 
 struct AlbumChampionsSectionViewData
@@ -55,6 +56,7 @@ private:
     VIEW_PART(ButtonComponent, button)
     HOST_PART(TextComponent, nameText)
     HOST_PART(SceneObject, lock)
+    HOST_PART(SceneObject, chosenMark)
     OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championUiView) // one of these two
     OPTIONAL_VIEW_PART(HeroUiView, heroUiView)
 };

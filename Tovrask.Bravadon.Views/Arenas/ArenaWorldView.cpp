@@ -30,6 +30,7 @@ bool ArenaWorldView::IsSomebodyComingOrGoing() const
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
 {
     cameraWorldView = &view;
+    view.WorldCamera().SetLocalPosition({}); // Another arena's timelines may have left it anywhere.
     for (Host::Director* timeline : CameraTimelines())
         timeline->SetBinding(CameraTrackName, &view.WorldCamera());
 }
@@ -152,6 +153,8 @@ void ArenaWorldView::OnRelease()
         {battleOpponentOutTimeline, tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline})
         timeline->Stop();
     SetLightOverlayActive(true);
+    SetPlayerStandEnable(true);
+    SetEnemyStandEnable(true);
     CalmDown();
     for (Event<>* event :
         {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})

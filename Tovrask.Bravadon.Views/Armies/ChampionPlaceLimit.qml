@@ -22,7 +22,7 @@ ChampionPlaceLimitUiView {
 
     component Note: Label {
         id: note
-        x: Theme.gapSmall
+        x: 92 // The tutorial's light on the board begins here.
         y: -46
         width: 420
         size: Theme.fontSmall

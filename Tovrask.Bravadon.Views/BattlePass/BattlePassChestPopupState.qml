@@ -13,6 +13,7 @@ BattlePassChestPopupStateUiView {
     lowerRarityCardsText: cards.label
     higherRarityCards: rareCards
     higherRarityCardsText: rareCards.label
+    rarityImage: rareCards.picture
     currencyAmountText: gold.label
     chestInfoText: info
 
@@ -28,7 +29,7 @@ BattlePassChestPopupStateUiView {
             Benefit { id: gold; width: 282; icon: "sprites/currencies/Gold.svg" }
             Benefit { id: cards; width: 282; icon: "sprites/text/rewards-icn-duplicates_UI_TEX.svg" }
         }
-        Benefit { id: rareCards; icon: "sprites/currencies/Prestige.svg"; label.color: Theme.gold }
+        Benefit { id: rareCards; label.color: Theme.gold }
         Paragraph { id: info; alignment: Qt.AlignHCenter; color: Theme.soft }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Views
@@ -36,7 +37,8 @@ void BattlePassChestPopupStateUiView::SetData(
     mainIcon->Init(chest);
     lowerRarityCardsText->SetText(Format("{0}+", contents.CardsInChest));
     higherRarityCards->SetActive(!contents.ChestRarity.empty() && contents.CardsOfRarityInChest > 0);
-    higherRarityCardsText->SetText(Format("{0}+ {1}", contents.CardsOfRarityInChest, contents.ChestRarity));
+    higherRarityCardsText->SetText(Format("{0}: {1}+", contents.ChestRarity, contents.CardsOfRarityInChest));
+    ShowSprite(*rarityImage, contents.RarityIcon);
     currencyAmountText->SetText(Format("{0}+", contents.GoldCurrencyInChest));
     chestInfoText->SetText(infoText);
 }

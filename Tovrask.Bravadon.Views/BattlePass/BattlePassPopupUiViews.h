@@ -79,6 +79,7 @@ private:
     HOST_PART(TextComponent, lowerRarityCardsText)
     HOST_PART(SceneObject, higherRarityCards)
     HOST_PART(TextComponent, higherRarityCardsText)
+    HOST_PART(ImageComponent, rarityImage)
     HOST_PART(TextComponent, currencyAmountText)
     HOST_PART(TextComponent, chestInfoText)
 };

@@ -9,6 +9,7 @@ Well {
     property alias icon: icon.source
     property alias key: label.key
     readonly property alias label: label
+    readonly property alias picture: icon
 
     width: parent.width
     height: 72

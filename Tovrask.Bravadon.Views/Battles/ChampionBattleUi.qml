@@ -62,6 +62,7 @@ ChampionBattleUiView {
             ImageComponent { id: manaFlash; opacity: 0; source: "sprites/battle/ManaFlash.svg" }
             Director {
                 id: manaUsed
+                clock: Director.Unscaled // It must not stay over the full bar while a lesson stops the battle.
                 asset: Timeline { PropertyTrack { target: manaFlash; property: "opacity"; keys: [0, 1, 0.35, 0] } }
             }
         }

@@ -20,7 +20,7 @@ float Share(FixedPoint::Fix value, FixedPoint::Fix maximum)
 // All battles share these views: nothing of the last champion may stay.
 void ChampionBattleUiView::OnRecycle()
 {
-    SetEnlarged(false);
+    PointOutFullMana(false);
     UiOffset = {};
     HideLevel = false;
     currentState = ChampionUiViewState::None;
@@ -32,6 +32,14 @@ void ChampionBattleUiView::OnRecycle()
     healthBarView->Reset();
     delayedHealthBarView->Reset();
     manaBarView->SetValue(0);
+}
+
+void ChampionBattleUiView::PointOutFullMana(bool isPointedOut)
+{
+    constexpr double AboveFloatingTexts = 6000;
+    isManaPointedOut = isPointedOut;
+    backgroundImage->parentItem()->setScale(isPointedOut ? 1.8 : 1);
+    setZ(isPointedOut ? AboveFloatingTexts : 0);
 }
 
 void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam)
@@ -50,7 +58,7 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     healthBarView->SetValue(health);
     delayedHealthBarView->SetValue(health);
     manaBarView->SetActive(championComponent.HasManaAbility());
-    manaBarView->SetValue(Share(championComponent.Mana, status.MaxMana));
+    manaBarView->SetValue(isManaPointedOut ? 1 : Share(championComponent.Mana, status.MaxMana));
 }
 
 void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)

@@ -54,8 +54,7 @@ public:
     void PlayDepleteStaminaAnimation();
     void SetTeamStatus(bool isPlayerTeam);
     void ShowManaUsed() { manaBarView->ShowManaUsed(); }
-    void SetEnlarged(bool isEnlarged) { backgroundImage->parentItem()->setScale(isEnlarged ? 1.8 : 1); }
-    void ShowManaFull() { manaBarView->SetValue(1); }
+    void PointOutFullMana(bool isPointedOut); // In the moment in which it is used: the bar is large and stays full.
 
     void OnRecycle() override;
 
@@ -81,6 +80,7 @@ private:
     ChampionUiViewState currentState = ChampionUiViewState::None;
     std::optional<bool> isPlayerTeamCache; // None: not shown yet.
     bool isVisible = true;
+    bool isManaPointedOut = false;
     bool hasStamina = false;
     bool unknownLevel = false;
     int levelCache = -1;

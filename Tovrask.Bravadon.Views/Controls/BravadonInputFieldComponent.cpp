@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 
+#include <QtGui/QGuiApplication>
+#include <QtGui/QInputMethod>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -48,12 +51,22 @@ void BravadonInputFieldComponent::SetText(const std::string& changed)
     OnValueChanged.Raise(changed);
 }
 
-void BravadonInputFieldComponent::ClearInputField() { Show({}, 0); }
+void BravadonInputFieldComponent::ClearInputField()
+{
+    if (shownText != text)
+    {
+        QGuiApplication::inputMethod()->reset();
+        QInputMethodEvent nothing;
+        QCoreApplication::sendEvent(inputField, &nothing);
+    }
+    Show({}, 0);
+}
 
 void BravadonInputFieldComponent::OnCreated()
 {
     // TextInput has no public class: its signals go by their names.
     connect(inputField, SIGNAL(textEdited()), this, SLOT(TakeEdit()));
+    connect(inputField, SIGNAL(preeditTextChanged()), this, SLOT(TakeComposition()));
     connect(inputField, SIGNAL(accepted()), this, SLOT(Submit()));
     connect(inputField, &QQuickItem::activeFocusChanged, this,
         [this](bool hasFocus) { Guard([&] { (hasFocus ? OnSelected : OnDeselected).Raise(); }); });
@@ -73,17 +86,25 @@ void BravadonInputFieldComponent::TakeEdit()
         start++;
 
     QString accepted = edited.first(start) + edited.sliced(end);
-    qsizetype caret = start;
-    for (const QChar character : edited.sliced(start, end - start))
-    {
-        if (accepted.size() < LimitFor(accepted) && IsCharacterAllowed(character, accepted))
-            accepted.insert(caret++, character);
-    }
+    const qsizetype caret = Insert(QStringView(edited).sliced(start, end - start), accepted, start);
 
-    const bool hasChanged = accepted != text;
+    const bool hasChanged = accepted != shownText;
     Show(accepted, caret);
     if (hasChanged)
         Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
+}
+
+// Chinese and Japanese are composed, and may be read long before they are confirmed. The field itself does not have
+// them as its text yet.
+void BravadonInputFieldComponent::TakeComposition()
+{
+    QString composed = text;
+    Insert(inputField->property("preeditText").toString(), composed, inputField->property("cursorPosition").toInt());
+    if (composed == shownText)
+        return;
+
+    Count(composed);
+    Guard([this] { OnValueChanged.Raise(GetInputFieldText()); });
 }
 
 void BravadonInputFieldComponent::Submit()
@@ -111,13 +132,29 @@ bool BravadonInputFieldComponent::IsCharacterAllowed(QChar character, const QStr
     return (IsIn(AllowedBlocks, character) || IsEastAsian(character)) && (character.isLetter() || character.isDigit());
 }
 
+qsizetype BravadonInputFieldComponent::Insert(QStringView typed, QString& content, qsizetype caret) const
+{
+    for (const QChar character : typed)
+    {
+        if (content.size() < LimitFor(content) && IsCharacterAllowed(character, content))
+            content.insert(caret++, character);
+    }
+    return caret;
+}
+
 void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
 {
     text = changed;
     inputField->setProperty("text", text);
     inputField->setProperty("cursorPosition", static_cast<int>(caret));
+    Count(text);
+}
+
+void BravadonInputFieldComponent::Count(const QString& changed)
+{
+    shownText = changed;
     if (characterCounter)
-        characterCounter->SetText(Format("{0}/{1}", text.size(), CharacterLimit()));
+        characterCounter->SetText(Format("{0}/{1}", shownText.size(), CharacterLimit()));
 }
 
 }

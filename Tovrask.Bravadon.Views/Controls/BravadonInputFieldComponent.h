@@ -32,11 +32,11 @@ public:
     Event<> OnDeselected;
 
     void InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs);
-    std::string GetInputFieldText() const { return text.toStdString(); }
+    std::string GetInputFieldText() const { return shownText.toStdString(); }
     void SetText(const std::string& changed); // whatever it holds
     void ClearInputField();                   // Does not raise OnValueChanged.
     void SelectInputField() { inputField->forceActiveFocus(); }
-    int CharacterLimit() const { return LimitFor(text); }
+    int CharacterLimit() const { return LimitFor(shownText); }
 
 protected:
     void OnCreated() override;
@@ -44,12 +44,15 @@ protected:
 
 private Q_SLOTS:
     void TakeEdit();
+    void TakeComposition();
     void Submit();
 
 private:
     int LimitFor(const QString& content) const;
     bool IsCharacterAllowed(QChar character, const QString& content) const;
+    qsizetype Insert(QStringView typed, QString& content, qsizetype caret) const; // Answers where the caret is then.
     void Show(const QString& changed, qsizetype caret);
+    void Count(const QString& changed);
 
     PART(QQuickItem, inputField) // a TextInput
     HOST_PART(PointerArea, touchArea)
@@ -57,7 +60,8 @@ private:
     OPTIONAL_VIEW_PART(ButtonComponent, searchButton)
 
     BravadonInputFieldComponentArgs args{.AllowWhiteSpacePrefix = true, .AllowMultipleWhiteSpaces = true};
-    QString text; // as last accepted
+    QString text;      // as last accepted
+    QString shownText; // the same with what an input method is still composing
 };
 
 }

@@ -46,6 +46,31 @@ TEST_F(InputField, TakesOnlyWhatItsRulesAllow)
     }
 }
 
+TEST_F(InputField, WhatIsStillComposedCountsAlready)
+{
+    std::vector<std::string> changes;
+    field.OnValueChanged.Add([&](const std::string& text) { changes.push_back(text); });
+    field.InitializeInputField({.Limit = 6});
+    Type("a");
+    for (const char* composed : {"ni-", "你好", "你好吗哈"})
+    {
+        QInputMethodEvent composing(composed, {});
+        QCoreApplication::sendEvent(&input, &composing);
+    }
+    EXPECT_EQ(changes, (std::vector<std::string>{"a", "ani", "a你好"}));
+    EXPECT_EQ(field.CharacterLimit(), 3);
+
+    Type("你好");
+    EXPECT_EQ(field.GetInputFieldText(), "a你好");
+
+    QInputMethodEvent composing("你", {});
+    field.ClearInputField();
+    QCoreApplication::sendEvent(&input, &composing);
+    field.ClearInputField();
+    EXPECT_EQ(input.property("displayText").toString(), "");
+    EXPECT_EQ(field.GetInputFieldText(), "");
+}
+
 TEST_F(InputField, EditsInTheMiddleLeaveTheRestAsItIs)
 {
     std::vector<std::string> changes;

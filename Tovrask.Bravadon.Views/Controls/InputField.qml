@@ -9,6 +9,7 @@ BravadonInputFieldComponent {
     property string icon
     property alias hintKey: hint.key // shown while it is empty
     property bool hasCounter: true
+    property bool isReplacedByTyping: false // The first tap selects what it holds; the next one sets the caret.
 
     inputField: input
     touchArea: area
@@ -18,7 +19,7 @@ BravadonInputFieldComponent {
     height: 92
 
     Well { anchors.fill: parent; colors: input.activeFocus ? ({main: Theme.well.main, light: Theme.gold, dark: Theme.well.dark}) : Theme.well }
-    PointerArea { id: area; anchors.fill: parent }
+    PointerArea { id: area; z: field.isReplacedByTyping && !input.activeFocus ? 1 : 0; anchors.fill: parent }
     Icon { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; size: 48; source: field.icon }
     Label { id: hint; active: input.displayText === ""; anchors.fill: input; anchors.leftMargin: Theme.gapTiny; color: Theme.faint; alignment: Qt.AlignVCenter }
     TextInput {
@@ -34,6 +35,7 @@ BravadonInputFieldComponent {
         selectionColor: Theme.blue.main
         selectByMouse: true
         inputMethodHints: Qt.ImhNoPredictiveText
+        onActiveFocusChanged: if (activeFocus && field.isReplacedByTyping) selectAll()
     }
     Label {
         id: counter

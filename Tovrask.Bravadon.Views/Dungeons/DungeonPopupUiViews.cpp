@@ -3,12 +3,13 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-std::string GetHealthRewardText(float healthAmount) { return Format("+{0}%", ToInt32(RoundEven(healthAmount * 100))); }
+int GetHealthRewardPercentage(float healthAmount) { return ToInt32(RoundEven(healthAmount * 100)); }
 
 void DungeonBattleRewardUiView::SetUpCurrencyUiView(int tokenAmount, const AssetReference& tokenSprite)
 {
@@ -19,7 +20,7 @@ void DungeonBattleRewardUiView::SetUpCurrencyUiView(int tokenAmount, const Asset
 void DungeonBattleRewardUiView::SetUpHealthRewardUiView(float healthAmount)
 {
     healthPanel->SetActive(true);
-    amountText->SetText(GetHealthRewardText(healthAmount));
+    amountText->SetText("+" + Localization::GetPercentageText(GetHealthRewardPercentage(healthAmount)));
 }
 
 void DungeonBattlePopupStateUiView::Setup(const std::string& levelTitleText, bool playable,

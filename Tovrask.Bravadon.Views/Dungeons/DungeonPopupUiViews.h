@@ -21,7 +21,7 @@ struct DungeonIslandPopupViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-std::string GetHealthRewardText(float healthAmount); // "+12%" for 0.125
+int GetHealthRewardPercentage(float healthAmount); // 12 for 0.125
 
 // One reward of an island.
 class DungeonBattleRewardUiView : public Host::SceneObject

@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -31,6 +32,7 @@ void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool 
         return;
 
     maxHealth = hero->MaxHealth;
+    percentageFormat = Localization::GetPercentageFormat();
     const float previous = maxHealth > 0 ? hero->PreviousHealthRatio() : hero->HealthRatio;
     const int gain = ToInt32(RoundEven((hero->HealthRatio - previous) * maxHealth));
     damageText->SetText(Format("-{0}", -gain));
@@ -44,7 +46,7 @@ void HeroStatsUiView::ShowHealth(float ratio)
 {
     healthFill->SetFillAmount(ratio);
     healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, 0.01f), maxHealth));
-    percentageText->SetText(Format("{0}%", Data::HeroHealthConverter::GetPercentage(ratio)));
+    percentageText->SetText(Format(percentageFormat, Data::HeroHealthConverter::GetPercentage(ratio)));
 }
 
 void HeroStatsLivesUiView::SetData(const Data::HeroData* hero, bool, bool)

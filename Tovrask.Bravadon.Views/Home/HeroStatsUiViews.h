@@ -58,6 +58,7 @@ private:
     HOST_PART(Director, damageTextDirector)
     HOST_PART(Director, healTextDirector)
     float maxHealth = 0;
+    std::string percentageFormat = "{0}%";
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };
 

@@ -16,7 +16,7 @@ TutorialHeroChoiceUiView {
     property alias isMirrored: figure.isMirrored
     property real picked: 0
 
-    pickButton: card
+    pickButton: pickHero
     pickTimeline: pick
     portrait: figure
     nameText: name
@@ -26,8 +26,7 @@ TutorialHeroChoiceUiView {
     transform: Translate { x: (choice.middle - choice.x) * choice.picked }
 
     Rays { x: choice.width / 2; y: 260; size: 1300; opacity: choice.picked }
-    Pressable {
-        id: card
+    Item { // Whoever taps it wants to look closer. Only the button chooses.
         anchors.fill: parent
 
         Panel { anchors.fill: parent; colors: choice.colors }
@@ -44,17 +43,16 @@ TutorialHeroChoiceUiView {
 
             Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontBody; alignment: Qt.AlignCenter }
         }
-        ImageComponent {
+        Button {
+            id: pickHero
             x: 44
             y: 662
             width: choice.width - 2 * x
             height: 80
             opacity: 1 - choice.picked
-            border: 30
-            source: "sprites/shared/Button.svg"
-            colors: Theme.yellow
-
-            Label { x: 20; width: parent.width - 2 * x; height: 70; key: "tutorial.hero_selection.pick"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+            look: Button.Yellow
+            key: "tutorial.hero_selection.pick"
+            size: Theme.fontLarge
         }
     }
     Confetti { id: confetti; active: false; x: choice.width / 2; y: 260; spread: 140 }

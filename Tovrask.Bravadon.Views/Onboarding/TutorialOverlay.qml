@@ -22,20 +22,20 @@ TutorialOverlayUiView {
             // In the upper corner a tournament's board shows the player's strength. Else nothing else is there.
             x: view.isBesideBoard ? 0 : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
-            width: view.isBesideBoard ? 92 : 116
-            height: 116
+            width: view.isBesideBoard ? 106 : 130
+            height: 134
             pressedAudio: "audio/interface/Button"
 
             Icon {
                 id: disc
-                x: (button.width - width) / 2
+                x: (button.width - width) / 2 - (view.isBesideBoard ? 7 : 0)
                 size: 68
                 source: "sprites/onboarding/Skip.svg"
                 colors: Theme.well
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; height: 46; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: 64; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -14,7 +15,7 @@ void PowerLevelUiView::UpdateText(const std::string& powerLevel, const std::stri
 
 void PowerLevelUiView::UpdateText(int powerLevel, float winProbability)
 {
-    UpdateText(std::to_string(powerLevel), Format("{0:F0}%", winProbability));
+    UpdateText(std::to_string(powerLevel), Localization::GetPercentageText(ToInt32(RoundEven(winProbability))));
 }
 
 void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)

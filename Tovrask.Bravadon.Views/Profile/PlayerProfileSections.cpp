@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
@@ -28,7 +29,7 @@ void PlayerProfileStatisticsModeUiView::SetUp(
 {
     pager->SetPage(mode.Title, pages.CurrentGameModeIndex, pages.TotalNumberOfGameModes);
     tournamentsPlayed->SetText(std::to_string(mode.TournamentsPlayedCount));
-    winRate->SetText(Format("{0}%", mode.WinRatePercentage));
+    winRate->SetText(Localization::GetPercentageText(mode.WinRatePercentage));
     winAmount->SetText(std::to_string(mode.BattlesWonCount));
     totalBattles->SetText(std::to_string(mode.TotalBattlesCount));
 }

@@ -39,7 +39,7 @@ SetPlayerNameStateUiView {
             width: parent.width
             spacing: Theme.gapTiny
 
-            InputField { id: name; hintKey: "set_name.hint" }
+            InputField { id: name; hintKey: "set_name.hint"; isReplacedByTyping: true }
             Label { id: alert; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.bad; alignment: Qt.AlignCenter }
         }
         OptionRow {

@@ -9,6 +9,7 @@ BattleRewardCardUiView {
     id: card
 
     property bool hasDetails: false
+    property real sureness: 0 // 1: the selected card has been seen for long enough to mean a tap on it.
     default property alias face: holder.data
 
     selectRewardButton: select
@@ -52,13 +53,14 @@ BattleRewardCardUiView {
         ImageComponent { id: help; x: -14; y: -22; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
-    ButtonComponent { // The chosen card is taken by a second tap.
+    ButtonComponent { // The selected card is taken by "Choose", and soon by a second tap on the card, too.
         id: claim
+        y: card.sureness < 1 ? card.height - 18 : 0
         width: card.width
-        height: card.height + 44
+        height: card.height + 44 - y
         clickedAudio: "audio/interface/Button"
 
-        Tag { id: hint; x: (card.width - width) / 2; y: card.height - 18; width: 180; height: 60; colors: Theme.green; key: "reward.choose" }
+        Tag { id: hint; x: (card.width - width) / 2; y: card.height - 18 - claim.y; width: 180; height: 60; colors: Theme.green; key: "reward.choose" }
     }
     ButtonComponent {
         id: details
@@ -81,6 +83,7 @@ BattleRewardCardUiView {
             PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1] }
             PropertyTrack { target: glow; property: "opacity"; keys: [0, 0, 0.08, 1] }
             PropertyTrack { target: hint; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
+            PropertyTrack { target: card; property: "sureness"; keys: [0, 0, 1, 1] }
             ControlTrack { target: stars; ControlClip { duration: 0.7 } }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
         }

@@ -50,9 +50,9 @@ OptionsMenuStateUiView {
             transformOrigin: Item.TopRight
 
             Entry { id: news; key: "options.news"; icon: "sprites/symbols/News.svg"; Badge { id: unseen; y: 26; label.text: "!" } }
-            Divider {}
+            Divider { visible: news.active }
             Entry { id: guide; key: "options.game_guide"; icon: "sprites/symbols/Book.svg" }
-            Divider {}
+            Divider { visible: guide.active }
             Entry { id: profile; key: "player_profile.profile_tab_title"; icon: "sprites/symbols/Player.svg" }
             Divider {}
             Entry { id: settings; key: "settings.header"; icon: "sprites/symbols/Sliders.svg" }

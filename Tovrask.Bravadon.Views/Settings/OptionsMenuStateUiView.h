@@ -21,6 +21,11 @@ public:
     Event<>& OnSettingsButtonClicked() { return settingsButton->OnClicked; }
     Event<>& OnDiscordClicked() { return discordButton->OnClicked; }
 
+    void SetNewsVisibility(bool canShowNews) // and that of the guide, which is one of them
+    {
+        newsButton->SetActive(canShowNews);
+        gameGuideButton->SetActive(canShowNews);
+    }
     void SetNewsNotificationVisibility(bool hasNotification) { newsBadge->SetActive(hasNotification); }
 
 private:

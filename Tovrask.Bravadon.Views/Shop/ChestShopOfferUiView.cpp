@@ -12,7 +12,8 @@ void ChestContentsUiView::SetViewData(const ChestShopOfferViewData& chest)
     ShowSprite(*offerImage, chest.OfferSprite);
     goldInChest->SetText(Format("{0}+", least.GoldCurrencyInChest));
     offerCardsInChest->SetText(Format("{0}+", least.CardsInChest));
-    offerCardOfRarityInChest->SetText(Format("{0}+ {1}", least.CardsOfRarityInChest, least.ChestRarity));
+    offerCardOfRarityInChest->SetText(Format("{0}: {1}+", least.ChestRarity, least.CardsOfRarityInChest));
+    ShowSprite(*rarityImage, least.RarityIcon);
     cardRarityHolder->SetActive(
         !least.ChestRarity.empty() && least.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
     glowColor = chest.GlowColor;

@@ -39,6 +39,7 @@ private:
     HOST_PART(TextComponent, offerCardsInChest)
     HOST_PART(SceneObject, cardRarityHolder)
     HOST_PART(TextComponent, offerCardOfRarityInChest)
+    HOST_PART(ImageComponent, rarityImage)
     QColor glowColor = Qt::white;
 };
 

@@ -239,6 +239,7 @@ LeaderboardRowUiView {
             PropertyTrack { target: number; property: "opacity"; keys: [0, 1, 0.12, 0] }
             PropertyTrack { target: fight; property: "scale"; keys: [0.08, 0, 0.3, 1.45, 0.45, 0.9, 0.6, 1.05, 0.7, 1] }
             PropertyTrack { target: fight; property: "rotation"; keys: [0.08, -50, 0.3, 12, 0.45, -6, 0.6, 0] }
+            TweenValueTrack { name: "FightTweenValueTrack"; TweenValueTrackClip { start: 0.08; duration: 0.3; holdsAfter: true } }
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
@@ -19,6 +20,7 @@ namespace
 constexpr const char* EliminationTrackName = "EliminationTrack";
 constexpr const char* HealthTrackName = "HealthTweenValueTrack";
 constexpr const char* ShuffleTrackName = "ShuffleTweenPositionTrack";
+constexpr const char* FightTrackName = "FightTweenValueTrack";
 
 }
 
@@ -27,20 +29,25 @@ void LeaderboardRowUiView::OnCreated()
     SceneObject::OnCreated();
     for (const char* track : {EliminationTrackName, HealthTrackName, ShuffleTrackName})
         roundResultDirector->Expect().Track(track);
+    fightDirector->Expect().Track(FightTrackName);
     health = Tovrask::Timeline::GetTweenTrack<float>(
         *roundResultDirector, HealthTrackName, [this](float ratio) { SetHealth(ratio); });
     position = Tovrask::Timeline::GetTweenTrack<float>(
         *roundResultDirector, ShuffleTrackName, [this](float way) { playerCard->setY(way); });
+    fight = Tovrask::Timeline::GetTweenTrack<float>(
+        *fightDirector, FightTrackName, [this](float share) { OnFightShown.Raise(share); });
+    fight->FinalValue = 1;
 }
 
 void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition)
 {
     rowNumberText->SetText(std::to_string(player.RowNumber));
     playerSelectedRow->SetActive(player.Player.IsCurrentPlayer);
-    opponentSelectedRow->SetActive(player.IsOpponent);
+    MarkAsOpponent(player.IsOpponent ? 1 : 0);
     winPanel->SetActive(player.IsWinner);
     ShowPlayer(player);
     ShowBattleDetails(player.DetailedResult);
+    percentageFormat = Localization::GetPercentageFormat();
 
     const Data::HeroData& hero = *player.Player.Army->Hero;
     health->StartValue = player.DepleteHealth ? hero.PreviousHealthRatio() : hero.HealthRatio;
@@ -54,6 +61,12 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
         roundResultDirector->MuteTrack(EliminationTrackName);
     for (Host::Director* director : {moveInDirector, roundResultDirector, fightDirector})
         director->StopAndReset();
+}
+
+void LeaderboardRowUiView::MarkAsOpponent(float share)
+{
+    opponentSelectedRow->SetActive(share > 0);
+    opponentSelectedRow->setOpacity(share);
 }
 
 void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& player)
@@ -99,7 +112,7 @@ void LeaderboardRowUiView::ShowBattleDetails(std::optional<Data::BattleResult> r
 void LeaderboardRowUiView::SetHealth(float ratio)
 {
     playerHealthBar->SetFillAmount(ratio);
-    playerHealthText->SetText(Format("{0}%", Data::HeroHealthConverter::GetPercentage(ratio)));
+    playerHealthText->SetText(Format(percentageFormat, Data::HeroHealthConverter::GetPercentage(ratio)));
 }
 
 }

@@ -25,6 +25,9 @@ public:
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
     // Whoever ends here is the next one to fight.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
+    void MarkAsOpponent(float share); // The card turns red.
+
+    Event<float> OnFightShown; // while the swords appear at this place, from 0 to 1
 
     Event<>& OnCellClicked() { return cellButton->OnClicked; }
     Event<>& OnDamageDetailsClicked() { return battleDetailsButton->OnClicked; }
@@ -75,8 +78,10 @@ private:
     HOST_PART(Director, roundResultDirector)
     HOST_PART(Director, fightDirector)
 
+    std::string percentageFormat = "{0}%";
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> health;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> position;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> fight;
 };
 
 }

@@ -21,6 +21,8 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
 
     // Each card begins where its player was before the round.
     int nextOpponentPlace = -1;
+    LeaderboardRowUiView* nextOpponent = nullptr;
+    LeaderboardRowUiView* markedOpponent = nullptr;
     for (int place = 0; const LeaderboardPlayerViewData& player : players)
     {
         const int oldPlace = player.PositionChange == LeaderboardPositionChange::None ? place : player.PreviousPosition;
@@ -32,14 +34,26 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
         clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
         clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
         row.Initialize(player, rowHeight * (place - oldPlace));
+        if (player.IsOpponent)
+            markedOpponent = &row;
         if (player.IsCurrentOpponent)
+        {
             nextOpponentPlace = place;
+            nextOpponent = &row;
+        }
         if (player.Player.IsCurrentPlayer)
             SetPosition(rowHeight * (place + 0.5) - ViewSize() / 2);
         place++;
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
+    if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
+        clicks.push_back(rows[nextOpponentPlace]->OnFightShown.Subscribe(
+            [nextOpponent, markedOpponent](float share)
+            {
+                markedOpponent->MarkAsOpponent(1 - share);
+                nextOpponent->MarkAsOpponent(share);
+            }));
     InitializeTimelineSequenceLists();
 }
 

@@ -4,15 +4,25 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 // The reward screen's ground, while the result is on its way to the server.
-BaseStateUiView {
+LoadingStateUiView {
+    loadingText: text
     anchors.fill: parent
 
     Backdrop {}
 
     // Only when it takes a while: a friend may still watch the last battle.
-    Spinner { id: spinner; anchors.centerIn: parent; width: 140; height: 140; opacity: 0 }
+    Column {
+        id: waiting
+
+        anchors.centerIn: parent
+        spacing: Theme.gapLarge
+        opacity: 0
+
+        Spinner { anchors.horizontalCenter: parent.horizontalCenter; width: 140; height: 140 }
+        Label { id: text; width: Theme.pageWidth; height: 56; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    }
     Director {
         playsWhenEnabled: true
-        asset: Timeline { PropertyTrack { target: spinner; property: "opacity"; keys: [0, 0, 0.7, 0, 1, 1] } }
+        asset: Timeline { PropertyTrack { target: waiting; property: "opacity"; keys: [0, 0, 0.7, 0, 1, 1] } }
     }
 }

@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/Timers/AppTiming.h"
 
+#include "Base/Clock.h"
 #include "Host/Platform.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
@@ -114,7 +115,7 @@ DateTime AppTiming::UtcNow()
     return clock.utcNow;
 }
 
-void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), DateTime::UtcNow()}; }
+void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), Clock::DeviceUtcNow()}; }
 
 TimeSpan AppTiming::TimeSinceStart() const { return GetRunningTime(StartTimeId); }
 

@@ -5,6 +5,7 @@
 #include "Host.Qt/Text/DeviceCulture.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
+#include "Host/Log.h"
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
@@ -15,6 +16,9 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/TranslationsConfig.h"
 #include "Tovrask.Native/BuildConfig.h"
 #include "Tovrask.Native/MetadataLoggers.h"
 #include "Tovrask.Native/NativeLogger.h"
@@ -24,11 +28,13 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
 #include <QtCore/QCommandLineParser>
+#include <QtCore/QLocale>
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
 
 #include <cstdio>
+#include <malloc.h>
 #include <thread>
 
 void RegisterQmlTypes();
@@ -40,7 +46,6 @@ namespace
 {
 
 constexpr QSize PictureSize(1080, 1920);
-constexpr const char* CannotStart = "The game cannot start. Installing it again may help.";
 
 struct Options
 {
@@ -59,6 +64,16 @@ Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
     return Simulation::ReadStoredBattle(path,
         Config::GetAllSpecifications(Need(authored->catalogIndex), Need(authored->battleSpecificationConfig)),
         Simulation::Heroes::Needed);
+}
+
+// Pictures of all sizes come and go on many threads. By itself, the system's memory manager soon takes even the large
+// ones from heaps that never shrink, one for each thread, and over an evening these fill with gaps.
+void KeepHeapsSmall()
+{
+    constexpr int MostHeaps = 4;
+    constexpr int LargestInHeap = 256 << 10; // bytes. What is larger goes back to the system at once.
+    mallopt(M_ARENA_MAX, MostHeaps);
+    mallopt(M_MMAP_THRESHOLD, LargestInHeap);
 }
 
 // A developer reads in the terminal what a player's crash report would hold.
@@ -156,6 +171,46 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     return platform.Run();
 }
 
+std::string AssetsFolder() { return QCoreApplication::applicationDirPath().toStdString() + "/assets"; }
+
+// In the language of the device: the player's own choice lies among the data, which may be out of reach.
+std::string LoadText(std::string_view key, const std::string& value)
+{
+    using namespace Tovrask::Localization;
+    auto& content = AssetBundles::BundleResources::Current();
+    const auto config = content.LoadAsset<TranslationsConfig>(AssetReference("settings/Translations"));
+    const auto keys = content.LoadAsset<LocalizationAsset>(config->localizationKeys);
+    const auto texts = content.LoadAsset<LocalizationAsset>(
+        config->TranslationsFor(LanguageCodes::Parse(QLocale().name().toStdString())));
+    return Format(At(texts->Values(), std::ranges::find(keys->Values(), key) - keys->Values().begin()), value);
+}
+
+void ShowFailure(std::string_view textKey, const std::string& value = {})
+{
+    std::string message = "The game cannot start. Installing it again may help.";
+    std::string button = "Close";
+    try
+    {
+        message = LoadText(textKey, value);
+        button = LoadText("startup.close", {});
+    }
+    catch (const std::exception& error) // The content is what is broken. The player reads English then.
+    {
+        Host::WriteLog(Host::LogKind::Warning, std::string("There are no texts. ") + error.what());
+    }
+    Host::ShowFailureWindow(message, button);
+}
+
+// Nothing of the game runs, so the content is opened for these words alone.
+void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
+{
+    const Host::DiskFiles packed(AssetsFolder());
+    Host::Bundles bundles;
+    std::optional<AssetBundles::BundleResources> resources;
+    Guard([&] { resources.emplace(bundles, packed, Config::AssetKinds()); });
+    ShowFailure(textKey, value);
+}
+
 // Cheats are saved like all else, so developers have a folder beside the player's.
 std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
 {
@@ -166,7 +221,7 @@ std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
 
 int Run(const Options& options)
 {
-    const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
+    const Host::DiskFiles packed(AssetsFolder());
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
@@ -191,7 +246,7 @@ int Run(const Options& options)
     {
         stage.Window().hide();
         if (options.picture.isEmpty())
-            Host::ShowFailureWindow(CannotStart);
+            ShowFailure("startup.broken");
         Host::LogException(std::current_exception()); // Ends the game, with a crash report.
         throw;
     }
@@ -203,27 +258,30 @@ int Run(const Options& options)
 
 int main(int argumentCount, char** arguments)
 {
+    using namespace Tovrask::Bravadon;
+
+    Game::KeepHeapsSmall();                                    // before there are threads
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
     RegisterQmlTypes();
     try
     {
-        return Tovrask::Bravadon::Game::Run(Tovrask::Bravadon::Game::ReadOptions(application));
+        return Game::Run(Game::ReadOptions(application));
     }
-    catch (const Tovrask::Bravadon::Simulation::StoredBattleException& error)
+    catch (const Simulation::StoredBattleException& error)
     {
         std::fprintf(stderr, "%s\n", error.Message().c_str());
     }
     catch (const Host::DataFolderException& error)
     {
         Host::LogException(std::current_exception());
-        Host::ShowFailureWindow(error.Message());
+        Game::ShowEarlyFailure(error.isInUse ? "startup.running_already" : "startup.cannot_save", error.folder);
     }
     catch (const std::exception&)
     {
         Host::LogException(std::current_exception());
-        Host::ShowFailureWindow(Tovrask::Bravadon::Game::CannotStart);
+        Game::ShowEarlyFailure("startup.broken");
     }
     return 1;
 }

@@ -50,6 +50,8 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
     subscriptions.push_back(guilds.OnGuildInfoChanged.Subscribe(
         [this](const GuildsHandler::Membership& membership) { Follow(membership->GuildId()); }));
     subscriptions.push_back(messageHandler.On(MessageTypes::ChatMessage).Subscribe(this, &ChatDataProvider::Receive));
+    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(this, &ChatDataProvider::LoseSentTexts));
+    subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &ChatDataProvider::LoseSentTexts)); // if closed
     subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { Spawn(Start()); })); // for what was missed
 }
 
@@ -66,7 +68,18 @@ void ChatDataProvider::SendTextMessage(const std::string& text)
     message.ChatMessage->Data = WriteJson(&payload, BackendConfigs::BackendJson);
     message.ChatMessage->SocialId = identity.SocialId();
     message.ChatMessage->TimeStamp = DateTime::UtcNow().UnixMilliseconds();
+    sentTexts.push_back(text);
     messageHandler.SendMessage(message);
+}
+
+std::string ChatDataProvider::TakeLostText()
+{
+    if (lostTexts.empty())
+        return {};
+
+    std::string text = std::move(lostTexts.front());
+    lostTexts.pop_front();
+    return text;
 }
 
 int64_t ChatDataProvider::GetLastSeenMessageTimestamp() const
@@ -85,8 +98,9 @@ int ChatDataProvider::GetNewMessagesCount() const
         return 0; // The former guild's can still be read.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
-    return static_cast<int>(
-        std::ranges::count_if(messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen; }));
+    const std::string player = identity.SocialId(); // knows what the own lines tell
+    return static_cast<int>(std::ranges::count_if(messages, [&](const ChatData& entry)
+        { return entry.TimeStamp > lastSeen && !(entry.ChatUserData && entry.ChatUserData->SocialId == player); }));
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)
@@ -95,6 +109,8 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
     if (isOther && !newGuildId.empty())
     {
         messages.clear(); // Nobody reads the former guild's in the new one, however long its own take.
+        sentTexts.clear();
+        lostTexts.clear();
         OnMessagesHistoryUpdate.Raise();
     }
     if (isOther || state == State::Stopped)
@@ -133,14 +149,30 @@ Task<> ChatDataProvider::Start()
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
 {
-    if (message->Error() == ErrorMessageType::InvalidChatMessage || !message->ChatMessage ||
-        message->ChatMessage->Data.empty())
+    const bool isRefused = message->Error() == ErrorMessageType::InvalidChatMessage;
+    if (!sentTexts.empty() && (isRefused || IsOwnText(message->ChatMessage)))
+        sentTexts.pop_front();
+    if (isRefused || !message->ChatMessage || message->ChatMessage->Data.empty())
         return;
 
     if (state == State::Starting)
         heldBack.push_back(ParseChatMessage(*message->ChatMessage));
     else if (state == State::Running)
         Add(ParseChatMessage(*message->ChatMessage));
+}
+
+// In the order in which they were sent, as all messages of a channel come.
+bool ChatDataProvider::IsOwnText(const Ref<ChatMessage>& message) const
+{
+    return message && message->ChatMessageType == ChatMessageType::TextMessage &&
+           message->SocialId == identity.SocialId();
+}
+
+void ChatDataProvider::LoseSentTexts()
+{
+    std::ranges::move(std::exchange(sentTexts, {}), std::back_inserter(lostTexts));
+    if (!lostTexts.empty())
+        OnTextLost.Raise();
 }
 
 void ChatDataProvider::Add(ChatData entry)

@@ -3,6 +3,8 @@
 #include "Base/Task.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 
+#include <deque>
+
 namespace Tovrask::Bravadon::Logic
 {
 class GuildsHandler;
@@ -39,6 +41,9 @@ public:
     }                                              // The oldest first. It outlasts the membership.
     void SendTextMessage(const std::string& text); // It comes back like everybody's.
 
+    Event<> OnTextLost;         // The connection ended before it came back.
+    std::string TakeLostText(); // The oldest one; empty without any.
+
     int64_t GetLastSeenMessageTimestamp() const;
     void SetLastSeenMessageTimestamp(int64_t timestamp);
     int GetNewMessagesCount() const; // Those after the last seen one.
@@ -48,6 +53,8 @@ private:
     void Follow(const std::string& newGuildId);
     Task<> Start();
     void Receive(const Ref<Networking::SocialMessage>& message);
+    bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
+    void LoseSentTexts();
     void Add(ChatData entry);
 
     ISocialMessageHandler& messageHandler;
@@ -65,7 +72,9 @@ private:
     std::string guildId;
     int starts = 0; // Only the last one counts.
     std::vector<ChatData> messages;
-    std::vector<ChatData> heldBack; // while the history is on its way
+    std::vector<ChatData> heldBack;    // while the history is on its way
+    std::deque<std::string> sentTexts; // that have not come back yet
+    std::deque<std::string> lostTexts;
     Subscriptions subscriptions;
 };
 }

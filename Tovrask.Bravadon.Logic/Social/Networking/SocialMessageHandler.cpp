@@ -18,7 +18,6 @@ using State = Host::IWebSocket::State;
 namespace
 {
 constexpr int ReconnectionStepMilliseconds = 200;
-constexpr auto OpeningTimeout = TimeSpan::FromSeconds(30);
 }
 
 Ref<SocialMessage> TryParseFrame(const std::string& frame)
@@ -103,7 +102,7 @@ void SocialMessageHandler::Connect()
             Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), query[0].second, query[1].second));
     }
     if (socket)
-        deadline = MainLoop::After(OpeningTimeout, [this] { OnEnded(); });
+        deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });
     else
         ScheduleReconnection();
 }

@@ -19,7 +19,8 @@ class SocialMessageHandler : public ISocialMessageHandler
 public:
     explicit SocialMessageHandler(const SocialIdentity& identity);
 
-    TimeSpan LivenessCheckInterval = TimeSpan::FromSeconds(10); // between pings, and the patience with each
+    TimeSpan LivenessCheckInterval =
+        TimeSpan::FromSeconds(10); // between pings; the patience with each, and with opening
 
     bool IsConnected() const override { return isConnected; }
     void SetURL(const std::string& webSocketUrl, const std::string& customSignature = {}) override;

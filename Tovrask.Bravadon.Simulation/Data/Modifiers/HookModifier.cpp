@@ -174,6 +174,8 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
     if (target.IsDead())
         return;
 
+    if (hookComponent.TargetTile->EntityInside == target.Entity)
+        hookComponent.TargetTile->Clear(); // It may be the only free place near it.
     BoardTile& tile = ChooseTileToStay(systemData, target);
     target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
     tile.EntityInside = target.Entity;

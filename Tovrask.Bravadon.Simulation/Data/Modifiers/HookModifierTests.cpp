@@ -119,6 +119,22 @@ TEST_F(HookModifierTest, ItsTargetFightsOnWhereItIsWhenItsChampionDies)
     EXPECT_LE(std::max(std::abs(x - onTheWay.first), std::abs(y - onTheWay.second)), 1);
 }
 
+TEST_F(HookModifierTest, InACrowdItsTargetMayStillGoWhereTheHookWouldHavePutIt)
+{
+    ModifierComponent& modifier = Give(hook, *target);
+    const BoardTile& free = *champion.Entity.GetComponent<HookComponent>().TargetTile;
+    int y = 9;
+    for (; y > free.Y + 1; y = data.Board->GetNearestTile(target->Position())->Y)
+        Walk();
+    for (int row = y - 2; row <= y + 2; ++row)
+        for (int column = 1; column <= 5; ++column)
+            if (data.Board->GetTile(column, row) != &free && data.Board->GetTile(column, row) != champion.Tile)
+                Add(column, row, top);
+    modifier.RemainingLifetime = Fix::Zero;
+    Walk(60);
+    EXPECT_EQ(target->Tile, &free);
+}
+
 TEST_F(HookModifierTest, NobodyTakesThePlaceOfWhoWaitsForTheHook)
 {
     Give(hook, *target);

@@ -10,9 +10,10 @@ Creative {
     drifting: ["sprites/scenery/Ember.svg"]
 
     Rays { x: 360; y: 200; size: 900; opacity: 0.6 }
-    Thing { at: "80,300"; scale: 0.8; source: "sprites/events/Sword.svg"; rotation: -14 }
-    Thing { at: "645,296"; scale: 0.85; source: "sprites/events/Sword.svg"; rotation: 12 }
-    Extra { character: "DesertBlademaster"; x: 215; y: 290; scale: 1.25 }
-    Extra { character: "ForestBlademaster"; x: 510; y: 290; scale: 1.25; isMirrored: true }
-    Extra { character: "EmpireBlademaster"; x: 360; y: 312; scale: 1.65 }
+    Thing { at: "72,292"; scale: 0.95; source: "sprites/scenery/Banner.svg"; colors: Theme.red }
+    Thing { at: "650,292"; scale: 0.95; source: "sprites/scenery/Banner.svg"; colors: Theme.red }
+    Extra { character: "ForestAssassin"; x: 170; y: 286; scale: 1.2 }
+    Extra { character: "IceRanger"; x: 550; y: 286; scale: 1.2; isMirrored: true }
+    Extra { character: "EmpireKnight"; x: 285; y: 308; scale: 1.5 }
+    Extra { character: "EmpireBlademaster"; x: 435; y: 312; scale: 1.5; isMirrored: true }
 }

@@ -1,0 +1,61 @@
+#include "Base/Clock.h"
+
+#include <atomic>
+#include <chrono>
+#include <ctime>
+
+namespace Base
+{
+
+namespace
+{
+
+struct
+{
+    std::function<DateTime()> deviceUtcNow;
+    std::function<TimeSpan()> sinceBoot;
+} replaced;
+
+constexpr int64_t Untold = INT64_MIN;
+std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks. Workers read the date, too.
+
+// Also counts while the device sleeps.
+TimeSpan SinceBoot()
+{
+    if (replaced.sinceBoot)
+        return replaced.sinceBoot();
+    if (replaced.deviceUtcNow)
+        return replaced.deviceUtcNow() - DateTime();
+
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return TimeSpan::FromTicks(time.tv_sec * TimeSpan::TicksPerSecond + time.tv_nsec / 100);
+}
+
+}
+
+DateTime Clock::UtcNow()
+{
+    const int64_t boot = trueTimeOfBoot;
+    return boot == Untold ? DeviceUtcNow() : DateTime::FromTicks(boot + SinceBoot().Ticks(), DateTimeKind::Utc);
+}
+
+void Clock::SetTrueTime(DateTime utcNow) { trueTimeOfBoot = utcNow.Ticks() - SinceBoot().Ticks(); }
+
+DateTime Clock::DeviceUtcNow()
+{
+    if (replaced.deviceUtcNow)
+        return replaced.deviceUtcNow();
+
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime::FromUnixMilliseconds(0) +
+           TimeSpan::FromTicks(std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+}
+
+void Clock::Replace(std::function<DateTime()> deviceUtcNow, std::function<TimeSpan()> sinceBoot)
+{
+    replaced = {std::move(deviceUtcNow), std::move(sinceBoot)};
+    trueTimeOfBoot = Untold;
+}
+
+}

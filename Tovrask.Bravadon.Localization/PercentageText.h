@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Localization
+{
+
+std::string GetPercentageText(int percentage); // "38%", or "38 %" where the language writes it so
+std::string GetPercentageFormat(); // "{0}%". Who shows a running number keeps it, also when the texts have gone.
+
+}

@@ -9,6 +9,7 @@ VaultPurchaseStateUiView {
     closeScreenButton: popup.closeButton
     vaultPurchaseButton: buy
     aboutChestsButton: about
+    fillText: fill
     rewardsUiView: rewards
     rewardsMultiplierBannerText: banner.label
     mythicChestImage: chest
@@ -22,6 +23,7 @@ VaultPurchaseStateUiView {
         Showcase { Icon { id: chest; x: -125; y: -130; size: 250 } }
         Paragraph { key: "vault.premium_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
         Tag { id: banner; x: 108; width: 360; height: 64; colors: Theme.red; label.size: Theme.fontLarge }
+        Paragraph { id: fill; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
         Button { id: buy; x: 118; width: 340; look: Button.Yellow }
         Button { id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests" }

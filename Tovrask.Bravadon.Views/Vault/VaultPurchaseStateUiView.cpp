@@ -8,7 +8,6 @@ namespace Tovrask::Bravadon::Views
 
 void VaultPopupRewardsUiView::SetValues(const Data::VaultGenericPopupViewData& data)
 {
-    fillText->SetText(data.FillText);
     championsAmount->SetText(std::to_string(data.ChampionDuplicates));
     vizodizAmount->SetText(std::to_string(data.LegendDuplicates));
     gemsAmount->SetText(std::to_string(data.PremiumCurrencyDuplicates));
@@ -19,6 +18,7 @@ void VaultPopupRewardsUiView::SetValues(const Data::VaultGenericPopupViewData& d
 
 void VaultPurchaseStateUiView::SetRewardsData(const Data::VaultGenericPopupViewData& data)
 {
+    fillText->SetText(data.FillText);
     rewardsUiView->SetValues(data);
     ShowSprite(*mythicChestImage, data.ChestSprite);
 }

@@ -15,7 +15,6 @@ public:
     void SetValues(const Data::VaultGenericPopupViewData& data);
 
 private:
-    HOST_PART(TextComponent, fillText)
     HOST_PART(TextComponent, championsAmount)
     HOST_PART(TextComponent, vizodizAmount) // cards of heroes
     HOST_PART(TextComponent, gemsAmount)
@@ -43,6 +42,7 @@ private:
     VIEW_PART(ButtonComponent, vaultPurchaseButton)
     VIEW_PART(ButtonComponent, aboutChestsButton)
     VIEW_PART(VaultPopupRewardsUiView, rewardsUiView)
+    HOST_PART(TextComponent, fillText)
     HOST_PART(TextComponent, rewardsMultiplierBannerText)
     HOST_PART(ImageComponent, mythicChestImage)
 };

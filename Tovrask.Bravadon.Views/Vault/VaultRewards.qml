@@ -9,7 +9,7 @@ VaultPopupRewardsUiView {
 
     // Grey when there is none of it.
     component Goods: Well {
-        id: kind
+        id: goods
 
         property alias icon: picture.source
         property alias key: name.key
@@ -19,13 +19,12 @@ VaultPopupRewardsUiView {
         width: 135
         height: 190
 
-        Glow { active: !kind.isEmpty; x: -12; y: -18; size: 160; opacity: 0.6 }
-        Icon { id: picture; x: 14; y: 8; size: 108; overlay: kind.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear }
-        Label { id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge; color: kind.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
+        Glow { active: !goods.isEmpty; x: -12; y: -18; size: 160; opacity: 0.6 }
+        Icon { id: picture; x: 14; y: 8; size: 108; overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear }
+        Label { id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge; color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
         Label { id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignCenter }
     }
 
-    fillText: fill
     championsAmount: champions.amount
     vizodizAmount: heroes.amount
     gemsAmount: gems.amount
@@ -42,12 +41,9 @@ VaultPopupRewardsUiView {
         Label { id: count; x: 6; y: 58; width: 84; height: 30; size: Theme.fontSmall; alignment: Qt.AlignCenter }
     }
     width: parent.width
-    height: milestones.width > 0 ? milestones.y + milestones.height : goods.y + goods.height
+    height: milestones.width > 0 ? milestones.y + milestones.height : 190
 
-    Paragraph { id: fill; width: panel.width; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
     Row {
-        id: goods
-        y: fill.height + Theme.gapSmall
         spacing: Theme.gapSmall
 
         Goods { id: champions; icon: "sprites/cards/ChampionStack.svg"; key: "vault.champion_cards" }
@@ -55,6 +51,6 @@ VaultPopupRewardsUiView {
         Goods { id: coins; icon: "sprites/currencies/GoldPile.svg"; key: "currency.name.gold" }
         Goods { id: gems; icon: "sprites/currencies/GemsPile.svg"; key: "currency.name.gems" }
     }
-    Label { active: milestones.width > 0; y: goods.y + 198; width: panel.width; height: 34; key: "vault.milestones"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter }
-    Row { id: milestones; x: (panel.width - width) / 2; y: goods.y + 236; scale: Math.min(1, panel.width / Math.max(1, width)); spacing: Theme.gapSmall }
+    Label { active: milestones.width > 0; y: 198; width: panel.width; height: 34; key: "vault.milestones"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter }
+    Row { id: milestones; x: (panel.width - width) / 2; y: 236; scale: Math.min(1, panel.width / Math.max(1, width)); spacing: Theme.gapSmall }
 }

@@ -27,11 +27,11 @@ VaultStateUiView {
         property alias nameKey: name.key
         readonly property alias price: price
 
-        y: 300
-        height: 96
+        y: 306
+        height: 104
 
-        Label { id: name; x: Theme.gap; y: 8 + offer.sunk; width: offer.width - 2 * x; height: 34; size: Theme.fontBody; alignment: Qt.AlignCenter }
-        Label { id: price; x: Theme.gap; y: 42 + offer.sunk; width: offer.width - 2 * x; height: 40; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+        Label { id: name; x: Theme.gap; y: 14 + offer.sunk; width: offer.width - 2 * x; height: 34; size: Theme.fontBody; alignment: Qt.AlignCenter }
+        Label { id: price; x: Theme.gap; y: 48 + offer.sunk; width: offer.width - 2 * x; height: 40; size: Theme.fontLarge; alignment: Qt.AlignCenter }
     }
 
     championDuplicatesCounter: champions
@@ -108,7 +108,7 @@ VaultStateUiView {
                 look: Button.Yellow
                 nameKey: "vault.premium"
 
-                Tag { id: value; x: (premium.width - width) / 2 + 11; y: -24; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
+                Tag { id: value; x: (premium.width - width) / 2 + 11; y: -30; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
                 Icon { id: chest; x: -80; y: -14; size: 116 }
             }
         }

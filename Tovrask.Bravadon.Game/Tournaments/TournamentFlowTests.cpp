@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"

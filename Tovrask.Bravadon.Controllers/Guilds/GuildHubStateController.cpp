@@ -132,6 +132,7 @@ void GuildHubStateController::OnGuildLobbyClicked()
 
 void GuildHubStateController::ShowTooltipWhenSeasonIsMissing()
 {
+    Social().GuildsSeason.Refresh(); // It may have ended since the hub was opened, and owe its rewards.
     const Ref<Data::GuildWeekInfoData> week = Social().GuildsSeason.GetCurrentWeekInfo();
     const std::optional<int> weeks = Social().GuildsSeason.GetNumberOfWeeksFromBackend();
     const bool hasMoreWeeks = week && week->WeekIndex && weeks && week->WeekIndex->Week + 1 < *weeks;

@@ -153,6 +153,16 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, WhoeverTapsOnTheArenaAfterItsWeekIsPaidForIt)
+{
+    auto& hub = EnterSeason();
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    game.Tap(hub, "arenaButton");
+    game.WaitForScreen("TooltipState");
+    game.PressBack();
+    game.WaitFor<GuildRewardsStateUiView>();
+}
+
 TEST_F(GuildSeasonScreensTest, ASeasonsBoardClosesWithItsSeason)
 {
     game.Tap(EnterSeason(), "eventButton");

@@ -216,6 +216,7 @@ TEST_F(PlayedTournamentTest, AChampionWhoIsChosenInTheDetailsComes)
     Reward(1, Data::BattleRewardType::Champion)(*parameters);
     Start(parameters);
     GoOnUntil("BattleRewardState");
+    game->WaitUntilAtRest(); // The cards are dealt.
     game->Tap(*At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2), "detailsRewardButton");
     game->WaitForScreen("ChampionDetailsState");
     const std::string id =

@@ -204,8 +204,11 @@ Leg PlayDungeon()
     const auto open = [](Traveller& traveller)
     {
         const auto& dungeon = traveller.Player().Events->DungeonEvent;
-        if (!dungeon)
+        if (!dungeon) // Another visit at home brings the next one.
+        {
+            traveller.Game().Present(&Controllers::NewHomeState);
             return traveller.Pass(1);
+        }
         if (dungeon->IsNewDungeon) // The other one has ended.
             OfferEndOfDungeon(traveller);
         traveller.Game().Machine().CurrentState()->PushState(

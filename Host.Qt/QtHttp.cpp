@@ -1,6 +1,5 @@
 #include "Host.Qt/QtHttp.h"
 
-#include <QtCore/QDeadlineTimer>
 #include <QtCore/QMetaEnum>
 #include <QtCore/QTimer>
 #include <QtNetwork/QNetworkInformation>
@@ -31,6 +30,8 @@ QNetworkRequest Prepare(const HttpRequest& request)
     for (const auto& [name, value] : request.headers)
         prepared.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
 
+    // Where a server is about to close its connection, Qt's HTTP/2 leaves the next requests without an answer.
+    prepared.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     return prepared;
 }
 
@@ -48,14 +49,6 @@ std::string ErrorOf(const QNetworkReply& reply, int status)
     return QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
 }
 
-// An HTTP/2 server that is about to close its connection reads no further request from it.
-bool WasLeftUnread(const QNetworkReply& reply)
-{
-    const QNetworkReply::NetworkError error = reply.error();
-    return (error == QNetworkReply::ContentReSendError || error == QNetworkReply::ProtocolUnknownError) &&
-           reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).isNull();
-}
-
 HttpResponse AnswerOf(QNetworkReply& reply)
 {
     HttpResponse answer;
@@ -68,18 +61,6 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 }
 
 }
-
-// What it takes to send a request, and again if need be.
-struct QtHttp::Exchange
-{
-    QNetworkRequest request;
-    QByteArray method;
-    QByteArray body;
-    QDeadlineTimer deadline;
-    Base::CancellationToken token;
-    Base::TaskSource<HttpResponse> source;
-    int triesLeft = 10;
-};
 
 QtHttp::QtHttp()
 {
@@ -101,56 +82,45 @@ Reachability QtHttp::GetReachability() const
 
 Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationToken token)
 {
+    const Base::TaskSource<HttpResponse> source;
+    const QNetworkRequest prepared = Prepare(request);
+    if (!prepared.url().scheme().startsWith("http")) // Qt would also open files.
+    {
+        source.SetResult({.error = "ProtocolUnknownError"});
+        return source.GetTask();
+    }
+
+    AvoidSilence();
+    QNetworkReply* const reply = networks.back()->sendCustomRequest(
+        prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
+
     // Qt's own timeout starts anew with every byte that arrives.
     const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
-    const Exchange exchange{
-        .request = Prepare(request),
-        .method = QByteArray::fromStdString(request.method),
-        .body = QByteArray::fromStdString(request.body),
-        .deadline = QDeadlineTimer(static_cast<qint64>(timeout.TotalMilliseconds())),
-        .token = std::move(token),
-    };
-    if (exchange.request.url().scheme().startsWith("http")) // Qt would also open files.
-        Start(exchange);
-    else
-        exchange.source.SetResult({.error = "ProtocolUnknownError"});
-    return exchange.source.GetTask();
-}
-
-void QtHttp::Start(Exchange exchange)
-{
-    AvoidSilence();
-    QNetworkReply* const reply = networks.back()->sendCustomRequest(exchange.request, exchange.method, exchange.body);
-    QTimer::singleShot(std::chrono::milliseconds(exchange.deadline.remainingTime()), reply,
-        [=, this, source = exchange.source]
+    QTimer::singleShot(std::chrono::milliseconds(static_cast<int64_t>(timeout.TotalMilliseconds())), reply,
+        [=, this]
         {
             source.SetResult({.error = "Request timeout"});
             reply->abort();
-            Leave(*reply);
+            if (reply->manager() == networks.back().get())
+                Reconnect();
         });
-    const auto cancellation = std::make_shared<Base::Subscription>(exchange.token.OnCanceled(
-        [=, source = exchange.source]
+
+    const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
+        [=]
         {
             source.Cancel();
             reply->abort();
         }));
     QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { silentSince = Base::DateTime::UtcNow(); });
     QObject::connect(reply, &QNetworkReply::finished, reply,
-        [=, this]() mutable
+        [=]
         {
             cancellation->End();
+            if (reply->error() != QNetworkReply::OperationCanceledError)
+                source.SetResult(AnswerOf(*reply));
             reply->deleteLater();
-            if (exchange.source.GetTask().IsComplete()) // It took too long, or nobody wants it any more.
-                return;
-
-            if (WasLeftUnread(*reply) && --exchange.triesLeft > 0)
-            {
-                Leave(*reply);
-                Start(exchange);
-            }
-            else
-                exchange.source.SetResult(AnswerOf(*reply));
         });
+    return source.GetTask();
 }
 
 void QtHttp::AvoidSilence()
@@ -160,12 +130,6 @@ void QtHttp::AvoidSilence()
         Reconnect();
     else if (!isAsked)
         silentSince = Base::DateTime::UtcNow();
-}
-
-void QtHttp::Leave(const QNetworkReply& reply)
-{
-    if (reply.manager() == networks.back().get())
-        Reconnect();
 }
 
 void QtHttp::Reconnect()

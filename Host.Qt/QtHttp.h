@@ -20,11 +20,7 @@ public:
     std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& url) override;
 
 private:
-    struct Exchange;
-
-    void Start(Exchange exchange);
     void AvoidSilence();
-    void Leave(const QNetworkReply& reply);
     void Reconnect();
 
     // Each has connections of its own, and only the last one gets new requests. The others stay for those who still

@@ -5,6 +5,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QProcess>
 #include <QtCore/QTemporaryDir>
+#include <QtNetwork/QLocalServer>
 #include <QtNetwork/QLocalSocket>
 #include <QtNetwork/QSslConfiguration>
 #include <QtNetwork/QTcpServer>
@@ -25,6 +26,7 @@ constexpr const char* Configuration = R"(
     daemon off;
     master_process off;
     pid nginx.pid;
+    error_log stderr crit;
     events {}
     http {
         access_log off;
@@ -40,6 +42,7 @@ constexpr const char* Configuration = R"(
             listen unix:http;
             listen unix:https ssl http2;
             location / { return 200 $server_protocol; }
+            location /slow { proxy_pass http://unix:slow; }
         }
     })";
 
@@ -124,6 +127,7 @@ public:
 
 struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const char*>
 {
+    static constexpr const char* Answer = "HTTP/1.1";                 // although the server also offers HTTP/2
     static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // No machine is too busy for it.
 
     WebServer server;
@@ -140,10 +144,10 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
 
     ~QtHttpProxyTest() override { QSslConfiguration::setDefaultConfiguration(trustBefore); }
 
-    Base::Task<HttpResponse> Send(Base::TimeSpan timeout = Patience)
+    Base::Task<HttpResponse> Send(Base::TimeSpan timeout = Patience, const std::string& path = "/")
     {
         const std::string address = GetParam() + std::string("://127.0.0.1:") + std::to_string(line.serverPort());
-        return http.Send({.url = address, .method = "POST", .body = "{}", .timeout = timeout});
+        return http.Send({.url = address + path, .method = "POST", .body = "{}", .timeout = timeout});
     }
 
     static std::string ResultOf(const Base::Task<HttpResponse>& task)
@@ -159,10 +163,8 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
         for (int count = 0; count < 12; ++count)
             tasks.push_back(Send());
         for (const auto& task : tasks)
-            EXPECT_EQ(ResultOf(task), protocol);
+            EXPECT_EQ(ResultOf(task), Answer);
     }
-
-    const std::string protocol = GetParam() == std::string("https") ? "HTTP/2.0" : "HTTP/1.1";
 };
 
 INSTANTIATE_TEST_SUITE_P(, QtHttpProxyTest, testing::Values("http", "https"), [](auto way) { return way.param; });
@@ -172,7 +174,7 @@ TEST_P(QtHttpProxyTest, AfterARequestInVainANewNetworkWorks)
     SendSeveral();
     line.ChangeNetwork();
     EXPECT_EQ(ResultOf(Send(Base::TimeSpan::FromSeconds(1))), "Request timeout");
-    EXPECT_EQ(ResultOf(Send()), protocol);
+    EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
 TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
@@ -180,7 +182,7 @@ TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
     SendSeveral();
     line.ChangeNetwork();
     Advance(11);
-    EXPECT_EQ(ResultOf(Send()), protocol);
+    EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
 TEST_P(QtHttpProxyTest, WhileARequestWaitsInVainOthersGetThrough)
@@ -189,7 +191,7 @@ TEST_P(QtHttpProxyTest, WhileARequestWaitsInVainOthersGetThrough)
     line.ChangeNetwork();
     const auto waiting = Send();
     Advance(4);
-    EXPECT_EQ(ResultOf(Send()), protocol);
+    EXPECT_EQ(ResultOf(Send()), Answer);
     EXPECT_FALSE(waiting.IsComplete());
 }
 
@@ -198,6 +200,16 @@ TEST_P(QtHttpProxyTest, AConnectionThatEndsInGoodOrderFailsNoRequest)
     for (int count = 0; count < 3; ++count)
         SendSeveral();
     EXPECT_GE(line.connections, 3 * 12 / 5);
+}
+
+TEST_P(QtHttpProxyTest, AConnectionThatEndsAfterALongAnswerKeepsNobodyWaiting)
+{
+    QLocalServer slow; // so slow that it never answers
+    ASSERT_TRUE(slow.listen(server.Socket("slow")));
+    const auto waiting = Send(Patience, "/slow");
+    for (int count = 0; count < 12; ++count)
+        EXPECT_EQ(ResultOf(Send()), Answer);
+    EXPECT_FALSE(waiting.IsComplete());
 }
 
 }

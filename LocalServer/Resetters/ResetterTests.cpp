@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
@@ -19,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
@@ -114,6 +116,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         ClaimUnclaimedBattlePassRewards(*player, application);
         UpdateBattlePassStatus(*player, application, application.Banker);
         TryActivateNewBattlePass(*player, application, application.Banker);
+        UpdateActiveDay(*player->AppUsage);
     };
     resetAll();
     GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
@@ -141,6 +144,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
         EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
         EXPECT_EQ(player->DailyChest, nullptr);
+        EXPECT_EQ(player->AppUsage->LastActiveDay, now) << "It tells which of two saved games is the newer one.";
         EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
         for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
             EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -14,7 +15,8 @@ constexpr const char* ReplacementName = "AwesomeHero";
 void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
-    if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
+    const bool isKnown = usage.LastActiveDay && !HasBegunAtWrongDate(usage.LastActiveDay);
+    if (isKnown && usage.LastActiveDay->Date() >= now.Date())
         return;
 
     ++usage.ActiveDaysSinceInstall;

@@ -35,7 +35,7 @@ if [ -n "$isHeader" ]; then
   exit
 fi
 
-export CCACHE_BASEDIR=$root CCACHE_PCH_EXTSUM=true CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_BASEDIR=$root CCACHE_PCH_EXTSUM=true CCACHE_SLOPPINESS=pch_defines,time_macros
 export CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G} CCACHE_NOHASHDIR=true
 export CCACHE_DEPEND=true CCACHE_INODECACHE=true # Else all of Qt is preprocessed once more for each file that is not in the cache.
 # With huge pages the compiler takes a quarter less time.

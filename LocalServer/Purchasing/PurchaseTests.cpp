@@ -230,7 +230,10 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     stored.PremiumCurrency = 0; // Another device has bought it.
     const int gemsWithoutHoard = Balance("PremiumCurrency");
     EXPECT_TRUE(Complete("vault.standard_005", "t2"));
-    EXPECT_GE(Balance("PremiumCurrency"), gemsWithoutHoard + 50);
+    const int gemsWithHoard = Balance("PremiumCurrency");
+    EXPECT_GE(gemsWithHoard, gemsWithoutHoard + 50);
+    EXPECT_TRUE(Complete("vault.standard_005", "t3")) << "Another device has bought the next hoard.";
+    EXPECT_EQ(Balance("PremiumCurrency") - gemsWithHoard, gemsWithHoard - gemsWithoutHoard - 50);
 }
 
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)

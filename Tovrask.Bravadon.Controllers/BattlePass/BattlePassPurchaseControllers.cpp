@@ -5,18 +5,27 @@
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+namespace
+{
+
+constexpr const char* PurchasePopupName = "BattlePassPurchasePopupState";
+
+}
 
 std::string WritePrice(const Data::CurrencyData& price)
 {
@@ -25,7 +34,7 @@ std::string WritePrice(const Data::CurrencyData& price)
 
 BattlePassPurchasePopupStateController::BattlePassPurchasePopupStateController(
     Controllers::Context& context, Data::PurchasePackData pack, std::function<void()> onPurchase)
-    : StateController(context, "BattlePassPurchasePopupState", ScreenType::Transparent),
+    : StateController(context, PurchasePopupName, ScreenType::Transparent),
       Pack(std::move(pack)),
       onPurchase(std::move(onPurchase))
 {
@@ -36,7 +45,12 @@ void BattlePassPurchasePopupStateController::OnCreate()
     StateController::OnCreate();
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Data::BattlePassData& pass = *player.BattlePass;
-    OfferWhile([&player] { return player.BattlePass->HasPremium || !Logic::HasExpired(player.BattlePass.Get()); });
+    OfferWhile(
+        [&user = Context().User]
+        {
+            const Data::BattlePassData* pass = user.CurrentPlayer()->BattlePass.Get();
+            return pass->HasPremium || !Logic::HasExpired(pass);
+        });
     const Localizer& localizer = Localizer::Instance();
     const int extraPoints =
         Logic::BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
@@ -85,7 +99,12 @@ void BattlePassPurchasePopupStateController::BuyPack()
     PushState(NewInAppPurchaseBuyState(Context(),
         {
             .InAppPurchaseData = Pack.InAppPurchaseData,
-            .OnBuySuccess = [this](const auto&) { PopStateThen(onPurchase); },
+            .OnBuySuccess =
+                [this](const auto&)
+            {
+                Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;
+                PopStateThen(onPurchase);
+            },
             .OnBuyPending = [this](const auto&) { PopState(); },
         }));
 }
@@ -133,6 +152,23 @@ State NewBattlePassPurchasePopupState(Context& context, std::function<void()> on
     if (!pack)
         return NewNoInternetConnectionState(context, {});
     return std::make_shared<BattlePassPurchasePopupStateController>(context, *pack, std::move(onPurchase));
+}
+
+// Its payment came when no screen waited for it any more, or while the game started. Nothing is left to pay.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnseenBattlePassAutoOpen(Context& context, IStateBase& owner)
+{
+    const auto isUnseen = [&context]
+    {
+        const Ref<Data::BattlePassData>& pass = context.User.CurrentPlayer()->BattlePass;
+        return context.InAppPurchaseHandlerFactory.HasUnseenPass && pass && pass->HasPremium;
+    };
+    return std::make_shared<AutoOpen>(PurchasePopupName, isUnseen,
+        [&context, &owner]
+        {
+            context.InAppPurchaseHandlerFactory.HasUnseenPass = false;
+            owner.PushState(std::make_shared<BattlePassPurchasePopupStateController>(
+                context, Data::PurchasePackData{}, std::function<void()>()));
+        });
 }
 
 }

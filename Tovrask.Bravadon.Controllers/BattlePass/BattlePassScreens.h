@@ -27,5 +27,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoO
     Context& context, ScreenStack::IStateBase& owner);
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBattlePassCatchUpAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnseenBattlePassAutoOpen(
+    Context& context, ScreenStack::IStateBase& owner);
 
 }

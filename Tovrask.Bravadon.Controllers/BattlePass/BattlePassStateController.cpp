@@ -221,6 +221,7 @@ void BattlePassStateController::OfferPremium()
 // The whole track passes by and loses its locks. The popup has its own timer: a finger may stop the scrolling.
 void BattlePassStateController::AfterPremiumPurchase()
 {
+    Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;
     UiView().ScrollToMilestone(model->GetTotalRanksAmount(), 0);
     Refresh(true);
     UiView().ScrollToMilestone(0, ScrollAfterPurchaseSeconds);

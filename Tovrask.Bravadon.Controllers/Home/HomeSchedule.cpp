@@ -80,7 +80,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewNotificationAuthorizationAutoOpen(context, *this),
         NewValidationFailMessageAutoOpen(context, *this),
 
-        // What the player has won.
+        // What the player has bought or won.
+        NewUnseenBattlePassAutoOpen(context, *this),
         NewHubRewardAutoOpen(context, *this, model->HubModel->RewardAnimationModel,
             [this] {
                 return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()};

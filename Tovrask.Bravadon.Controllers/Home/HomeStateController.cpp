@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
-#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
@@ -43,7 +42,6 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
@@ -122,8 +120,7 @@ void HomeStateController::OnCreate()
 
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();
-    Listen(
-        Context().InAppPurchaseHandlerFactory.OnBuySuccess, [this](const auto& purchase) { ShowLateGoods(*purchase); });
+    Listen(Context().InAppPurchaseHandlerFactory.OnBuySuccess, [this](const auto&) { ShowLateGoods(); });
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
@@ -181,15 +178,10 @@ void HomeStateController::OnIdle()
         Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
 }
 
-// Of a payment that the player no longer waits for.
-void HomeStateController::ShowLateGoods(const Data::PurchaseData& purchase)
+// Of a payment that no screen waits for any more. What comes before home is idle takes its turn in the schedule.
+void HomeStateController::ShowLateGoods()
 {
-    if (!IsInFront() || !IsIdle)
-        return;
-
-    if (purchase.IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass)
-        PushState(NewBattlePassPurchasePopupState(Context()));
-    else
+    if (IsInFront() && IsIdle)
         Context().AutoOpenSolver->Solve(*this);
 }
 

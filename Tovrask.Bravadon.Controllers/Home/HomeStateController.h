@@ -13,13 +13,6 @@ struct UnlockableCatalogEntry;
 
 }
 
-namespace Tovrask::Bravadon::Data
-{
-
-struct PurchaseData;
-
-}
-
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -77,7 +70,7 @@ private:
     void ShowHero();
     void RefreshPlayerAvatar();
     void ShowBattlePass();
-    void ShowLateGoods(const Data::PurchaseData& purchase);
+    void ShowLateGoods();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
 

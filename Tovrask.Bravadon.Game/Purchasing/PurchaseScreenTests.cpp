@@ -1,9 +1,14 @@
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/Purchasing/IapTokensReceivedPopupStateUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/StorePlugin.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -22,6 +27,12 @@ protected:
         outcomes.clear();
         Machine().CurrentState()->PushState(Controllers::NewInAppPurchaseBuyState(
             Context(), {request, note("success"), note("pending"), note("error")}));
+    }
+
+    void PayLate(const std::string& product) const
+    {
+        Context().NativeFactory.Store.OnBuyComplete.Raise(
+            Format(R"({{"id": "{0}", "transactionId": "late {0}"}})", product));
     }
 
     void WaitUntilClosed()
@@ -100,6 +111,20 @@ TEST_F(PurchaseScreenTest, AnAnswerThatComesWhileItIsCoveredWaits)
     game.Tap(cover, "closeButton");
     WaitUntilClosed();
     EXPECT_EQ(outcomes, "success");
+}
+
+TEST_F(PurchaseScreenTest, WhatIsPaidForLateIsShownAtHomeAtOnce)
+{
+    PayLate(Gems);
+    game.WaitUntil([this] { return game.Find<Views::HubRewardStateUiView>(); }, "the gems");
+    game.WaitForScreen("HomeState");
+    EXPECT_TRUE(Player().HubRewardQueue.empty());
+
+    PayLate("com.fennickworks.glimmerfall.battle_pass.pass_010");
+    game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "closeButton");
+    game.WaitForScreen("HomeState");
+    game.Present(Controllers::NewHomeState);
+    EXPECT_EQ(game.Screen(), "HomeState") << "Once is enough.";
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 
 #include <gtest/gtest.h>
@@ -67,6 +68,20 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
             [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
         EXPECT_EQ(Gems(game), expected) << step;
     }
+}
+
+TEST(Purchase, APassThatIsDeliveredWhileTheGameStartsIsShownAtHome)
+{
+    MemoryFiles disk;
+    {
+        PlayedGame game;
+        game.WaitForHome();
+        disk = game.Close();
+    }
+    Host::PreferenceStore(disk, "Purchases")
+        .Set("late", R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
+    PlayedGame game(disk);
+    game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
 }
 
 }

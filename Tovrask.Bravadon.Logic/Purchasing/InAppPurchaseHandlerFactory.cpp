@@ -255,6 +255,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     {
         goods = {}; // What an ended pass still owed was not paid for now.
         goods[player.BattlePass->Id] = 1;
+        HasUnseenPass = true;
     }
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
     Data::IapStatisticData& purchase = *player.Statistics->IapStatistics->IapPurchases.back();
@@ -270,7 +271,8 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
-    ForgetOrder(KeyOfOrder(receipt));
+    ForgetOrder(receipt.TransactionId);
+    ForgetOrder(receipt.Id); // The next one may be made on another device.
 }
 
 void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)

@@ -24,6 +24,7 @@ public:
     ~InAppPurchaseHandlerFactory() { EndTasks(); }
 
     bool ReadyToDeliverPurchases = false; // Those that the store reports earlier wait.
+    bool HasUnseenPass = false;           // A premium pass was paid for, and the player has not been shown it yet.
 
     Event<Outcome> OnBuySuccess;
     Event<Outcome> OnBuyPending; // Still to be paid, or paid and still to be delivered.

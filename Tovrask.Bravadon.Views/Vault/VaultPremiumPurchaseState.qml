@@ -20,9 +20,13 @@ VaultPurchaseStateUiView {
         titleKey: "vault.premium"
         colors: Theme.yellow
 
-        Showcase { Icon { id: chest; x: -125; y: -130; size: 250 } }
+        Showcase {
+            height: 200
+
+            Icon { id: chest; x: -115; y: -125; size: 230 }
+            Tag { id: banner; x: -180; y: 48; width: 360; height: 64; colors: Theme.red; label.size: Theme.fontLarge }
+        }
         Paragraph { key: "vault.premium_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
-        Tag { id: banner; x: 108; width: 360; height: 64; colors: Theme.red; label.size: Theme.fontLarge }
         Paragraph { id: fill; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
         Button { id: buy; x: 118; width: 340; look: Button.Yellow }

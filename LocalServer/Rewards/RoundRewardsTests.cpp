@@ -47,9 +47,11 @@ struct RoundRewardsTest : Testing::LiveGameTest
 
 TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
 {
-    for (const int round : {ChampionRound, LateArtifactRound})
+    for (const auto& [round, type] : {std::pair(ChampionRound, "classic"), std::pair(LateArtifactRound, "classic"),
+             std::pair(LateArtifactRound, "singleBattleZombies")})
         for (int seed = 0; seed < 500; seed++)
         {
+            tournament->Parameters->TournamentTypeId = type;
             const auto offer = Offer(round, seed);
             ASSERT_EQ(std::set(offer.begin(), offer.end()).size(), 3u) << seed;
             ASSERT_EQ(Offer(round, seed), offer) << "Coming back to the screen would be a free draw.";
@@ -75,19 +77,30 @@ TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
     EXPECT_GT(bulwarks, 0u) << "One copy is still missing.";
 }
 
-TEST_F(RoundRewardsTest, AHordeOffersNothingThatActsAfterTheBattle)
+TEST_F(RoundRewardsTest, ASingleBattleOffersNothingThatWouldActAfterIt)
 {
     ReachPrestige(100'000);
-    const auto countCrowns = [&](const char* tournamentType)
+    struct Case
     {
-        tournament->Parameters->TournamentTypeId = tournamentType;
-        size_t crowns = 0;
-        for (int seed = 0; seed < 500; seed++)
-            crowns += Offer(LateArtifactRound, seed).count("CrownOfSpite");
-        return crowns;
+        const char* tournamentType;
+        bool offersCrown;
+        bool offersDie;
     };
-    EXPECT_GT(countCrowns("classic"), 0u);
-    EXPECT_EQ(countCrowns("singleBattleZombies"), 0u);
+    for (const auto& [type, offersCrown, offersDie] : {Case{"classic", true, true}, Case{"dungeon", false, true},
+             Case{"singleBattle", false, true}, Case{"singleBattleZombies", false, false}})
+    {
+        tournament->Parameters->TournamentTypeId = type;
+        size_t crowns = 0;
+        size_t dice = 0;
+        for (int seed = 0; seed < 500; seed++)
+        {
+            const auto offer = Offer(LateArtifactRound, seed);
+            crowns += offer.count("CrownOfSpite");
+            dice += offer.count("GamblersDie");
+        }
+        EXPECT_EQ(crowns > 0, offersCrown) << type;
+        EXPECT_EQ(dice > 0, offersDie) << type;
+    }
 }
 
 TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)

@@ -46,7 +46,7 @@ public:
           battleRewards(battleRewards),
           random(random),
           round(player.CurrentTournament()->NumberOfCurrentRound - 1),
-          isSingleBattle(IsSingleBattle())
+          singleBattle(TryGetSingleBattle())
     {
     }
 
@@ -193,19 +193,22 @@ private:
     bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
     {
         return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) &&
-               !(isSingleBattle && ActsAfterBattles(artifact));
+               !(singleBattle && ActsAfterBattles(artifact));
     }
 
-    static bool ActsAfterBattles(const ArtifactsCatalogEntry& artifact)
+    // Where artifacts stay, as in dungeons, the next choice may still be drawn again for free.
+    bool ActsAfterBattles(const ArtifactsCatalogEntry& artifact) const
     {
-        return dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
+        return dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig) ||
+               (singleBattle->clearArtifacts &&
+                   &artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll);
     }
 
-    bool IsSingleBattle() const
+    const Config::TournamentCatalogEntry* TryGetSingleBattle() const
     {
         const std::string& type = player.CurrentTournament()->Parameters->TournamentTypeId;
         const auto* entry = application.Catalogs.TournamentsCatalog->GetEntry(type);
-        return entry && entry->tournamentLogicType == Config::TournamentLogicType::SingleBattle;
+        return entry && entry->tournamentLogicType == Config::TournamentLogicType::SingleBattle ? entry : nullptr;
     }
 
     static bool IsForClassOrOrigin(const ArtifactsCatalogEntry& artifact)
@@ -227,9 +230,9 @@ private:
     const ApplicationContext& application;
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
-    const int round;                          // The one that was played.
-    const bool isSingleBattle;                // What acts after battles would do nothing.
-    bool offersClassOrOriginArtifact = false; // At most one of them.
+    const int round;                                          // The one that was played.
+    const Config::TournamentCatalogEntry* const singleBattle; // There, what acts after battles would do nothing.
+    bool offersClassOrOriginArtifact = false;                 // At most one of them.
 };
 }
 

@@ -59,9 +59,12 @@ protected:
     void TakeReward()
     {
         const auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
-        game->WaitUntilAtRest(); // The cards are dealt.
-        game->Tap(*rewards.RewardCards().front());
-        game->Tap(*rewards.RewardCards().front()); // Too soon after the first tap to be meant for it.
+        game->WaitUntilAtRest();          // The cards are dealt.
+        for (int tap = 0; tap < 5; ++tap) // Whoever taps on and on has not looked at it yet.
+        {
+            game->Tap(*rewards.RewardCards().front());
+            game->Pass(0.5);
+        }
         EXPECT_EQ(game->Machine().CurrentState()->Id(), "BattleRewardState");
         game->Tap("Choose");
         game->WaitUntilGone<Views::BattleRewardStateUiView>();

@@ -24,6 +24,8 @@ SceneObject {
     Director {
         playsWhenEnabled: true
         asset: Timeline {
+            duration: 1.5 // The row tells the delay only after the start, when the end is fixed already.
+
             PropertyTrack { target: card; property: "scale"; keys: [place.delay, 0, place.delay + 0.22, 2.05, place.delay + 0.36, 1.85] }
             PropertyTrack { target: card; property: "rotation"; keys: [place.delay, -25, place.delay + 0.25, 4, place.delay + 0.4, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { start: place.delay; eventData: "audio/interface/Card" } }

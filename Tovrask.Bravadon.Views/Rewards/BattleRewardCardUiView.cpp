@@ -8,6 +8,7 @@ void BattleRewardCardUiView::OnCreated()
     SceneObject::OnCreated();
     if (detailsRewardButton)
         detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
+    selectRewardButton->OnPressed.Add([this] { becomeSure->PlayFromStart(); });
     claimRewardButton->SetActive(false);
 }
 

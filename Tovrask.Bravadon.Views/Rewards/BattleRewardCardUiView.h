@@ -36,6 +36,7 @@ private:
     OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
     HOST_PART(Director, selectCard)
     HOST_PART(Director, deselectCard)
+    HOST_PART(Director, becomeSure)             // Until its end a tap on the card does not claim it.
     HOST_PART(Director, highlightIconsDirector) // Somebody profits.
     bool isSelected = false;
 };

@@ -9,7 +9,7 @@ BattleRewardCardUiView {
     id: card
 
     property bool hasDetails: false
-    property real sureness: 0 // 1: the selected card has been seen for long enough to mean a tap on it.
+    property real sureness: 0 // 1: nobody has tapped on the selected card for so long that the next tap is meant for it.
     default property alias face: holder.data
 
     selectRewardButton: select
@@ -17,6 +17,7 @@ BattleRewardCardUiView {
     detailsRewardButton: details
     selectCard: selected
     deselectCard: deselected
+    becomeSure: sure
     highlightIconsDirector: helping
     width: 224
 
@@ -83,10 +84,14 @@ BattleRewardCardUiView {
             PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1] }
             PropertyTrack { target: glow; property: "opacity"; keys: [0, 0, 0.08, 1] }
             PropertyTrack { target: hint; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
-            PropertyTrack { target: card; property: "sureness"; keys: [0, 0, 1, 1] }
             ControlTrack { target: stars; ControlClip { duration: 0.7 } }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
         }
+    }
+    Director {
+        id: sure
+        endMode: Director.Hold
+        asset: Timeline { PropertyTrack { target: card; property: "sureness"; keys: [0, 0, 1, 1] } }
     }
     Director {
         id: deselected

@@ -61,6 +61,9 @@ void RewardTrackStateUiView::OnCreated()
 
 void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
 {
+    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // yesterday's
+        cell->Destroy();
+
     cellData = std::move(items);
     double height = 0;
     for (const Data::RewardTrackCellData& item : cellData)

@@ -350,12 +350,21 @@ public:
     bool Remove(View key)
     {
         const size_t position = Find(key);
-        if (position == None)
-            return false;
+        if (position != None)
+            RemoveAt(position);
+        return position != None;
+    }
 
-        Content().keys.RemoveAt(position);
-        Content().values.erase(Content().values.begin() + static_cast<ptrdiff_t>(position));
-        return true;
+    template<class Condition> // Gets each key with its value.
+    void RemoveIf(Condition condition)
+    {
+        for (size_t i = 0; i < size();)
+        {
+            if (condition(Keys()[i], Values()[i]))
+                RemoveAt(i);
+            else
+                ++i;
+        }
     }
 
     void Clear()
@@ -375,6 +384,12 @@ private:
     const Key* Keys() const { return object ? Content().keys.All().data() : nullptr; }
     T* Values() const { return object ? reinterpret_cast<T*>(Content().values.data()) : nullptr; }
     size_t Find(View key) const { return object ? Content().keys.Find(key) : None; }
+
+    void RemoveAt(size_t position)
+    {
+        Content().keys.RemoveAt(position);
+        Content().values.erase(Content().values.begin() + static_cast<ptrdiff_t>(position));
+    }
 
     size_t Existing(View key) const
     {

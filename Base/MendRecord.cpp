@@ -8,35 +8,7 @@ namespace Base
 namespace
 {
 
-using Reference = Ref<Record>; // What lists and maps keep for all references.
-
-void RemoveNullsFromList(const ListOperations& list, void* value)
-{
-    std::vector<Reference> present;
-    for (size_t i = 0; i < list.size(value); i++)
-        if (const auto& record = *static_cast<const Reference*>(list.at(value, i)))
-            present.push_back(record);
-    if (present.size() == list.size(value))
-        return;
-
-    list.create(value, present.size());
-    for (size_t i = 0; i < present.size(); i++)
-        *static_cast<Reference*>(list.at(value, i)) = present[i];
-}
-
-void RemoveNullsFromMap(const MapOperations& map, void* value)
-{
-    std::vector<std::pair<std::string, Reference>> present;
-    for (size_t i = 0; i < map.size(value); i++)
-        if (const auto& record = *static_cast<const Reference*>(map.at(value, i)))
-            present.emplace_back(map.key(value, i), record);
-    if (present.size() == map.size(value))
-        return;
-
-    map.create(value, present.size());
-    for (const auto& [key, record] : present)
-        *static_cast<Reference*>(map.add(value, key)) = record;
-}
+bool IsNull(const void* record) { return !*static_cast<const Ref<Record>*>(record); }
 
 }
 
@@ -49,9 +21,9 @@ void RemoveNullRecords(Record& record)
             if (!type.element || type.element->kind != ValueKind::Record)
                 return;
             if (type.kind == ValueKind::List)
-                RemoveNullsFromList(*type.list, inner.value);
+                type.list->removeIf(inner.value, IsNull);
             else if (type.kind == ValueKind::Map)
-                RemoveNullsFromMap(*type.map, inner.value);
+                type.map->removeIf(inner.value, [](const std::string&, void* record) { return IsNull(record); });
         });
 }
 

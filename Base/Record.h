@@ -161,6 +161,7 @@ struct ListOperations
     void* (*at)(const void* list, size_t index);
     void (*create)(void* list, size_t size); // Replaces the content by new elements.
     void (*clear)(void* list);               // To null, where a list can be null.
+    void (*removeIf)(void* list, const std::function<bool(void* element)>& isUnwanted); // Asks once for each, in order.
 };
 
 // Keys take part as texts.
@@ -174,6 +175,7 @@ struct MapOperations
     void (*create)(void* map, size_t size);               // Empty, with room: values stay where they are.
     void* (*add)(void* map, std::string_view key);
     void (*clear)(void* map);
+    void (*removeIf)(void* map, const std::function<bool(const std::string& key, void* value)>& isUnwanted);
 };
 
 struct OptionalOperations

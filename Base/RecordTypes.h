@@ -93,6 +93,15 @@ inline constexpr ListOperations listOperations{
         *static_cast<L*>(list) = std::move(created);
     },
     .clear = [](void* list) { *static_cast<L*>(list) = L(); },
+    .removeIf =
+        [](void* list, const std::function<bool(void* element)>& isUnwanted)
+    {
+        const auto isElementUnwanted = [&](auto& element) { return isUnwanted(&element); };
+        if constexpr (std::is_base_of_v<SharedHandle, L>)
+            static_cast<L*>(list)->RemoveIf(isElementUnwanted);
+        else
+            std::erase_if(*static_cast<L*>(list), isElementUnwanted);
+    },
 };
 
 template<class Key, class T>
@@ -114,6 +123,12 @@ inline constexpr MapOperations mapOperations{
     .add = [](void* map, std::string_view key) -> void*
     { return &(*static_cast<Map<Key, T>*>(map))[KeyFromText<Key>(key)]; },
     .clear = [](void* map) { *static_cast<Map<Key, T>*>(map) = nullptr; },
+    .removeIf =
+        [](void* map, const std::function<bool(const std::string& key, void* value)>& isUnwanted)
+    {
+        static_cast<Map<Key, T>*>(map)->RemoveIf(
+            [&](const Key& key, T& value) { return isUnwanted(KeyText(key), &value); });
+    },
 };
 
 template<class T>

@@ -118,72 +118,39 @@ private:
     bool CheckList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
         const ListOperations& list = *type.list;
-        const bool keepsPlaces = naming && naming->role == MemberRole::Hint;
-        std::vector<size_t> known;
-        for (size_t i = 0; i < list.size(value); i++)
+        const size_t size = list.size(value);
+        size_t index = 0;
+        const auto isUnknown = [&](void* element)
+        { return !CheckAt(std::to_string(index++), *type.element, element, naming, owner); };
+        if (naming && naming->role == MemberRole::Hint)
         {
-            const size_t length = place.size();
-            place += "[" + std::to_string(i) + "]";
-            if (Check(*type.element, list.at(value, i), naming, owner))
-                known.push_back(i);
-            else if (keepsPlaces)
-                Details::ClearValue(*type.element, list.at(value, i));
-            place.resize(length);
+            while (index < size)
+                if (void* element = list.at(value, index); isUnknown(element))
+                    Details::ClearValue(*type.element, element);
+            return true;
         }
-        if (!keepsPlaces && known.size() < list.size(value))
-            Keep(known, type, value);
-        return true;
-    }
 
-    static void Keep(const std::vector<size_t>& places, const ValueType& type, void* value)
-    {
-        switch (type.element->kind)
-        {
-        case ValueKind::Text:
-            return Keep<std::string>(places, *type.list, value);
-        case ValueKind::Record:
-            return Keep<Ref<Record>>(places, *type.list, value);
-        case ValueKind::Enum:
-            return type.element->size == 1 ? Keep<uint8_t>(places, *type.list, value)
-                                           : Keep<int>(places, *type.list, value);
-        default:
-            return; // A struct stays, without its unknown parts.
-        }
-    }
-
-    template<class T>
-    static void Keep(const std::vector<size_t>& places, const ListOperations& list, void* value)
-    {
-        std::vector<T> kept;
-        for (const size_t i : places)
-            kept.push_back(*static_cast<const T*>(list.at(value, i)));
-        list.create(value, kept.size());
-        for (size_t i = 0; i < kept.size(); i++)
-            *static_cast<T*>(list.at(value, i)) = kept[i];
-        if (kept.empty()) // It is none then: for a table, the authored one counts.
+        list.removeIf(value, isUnknown);
+        if (size > 0 && list.size(value) == 0) // It is none then: for a table, the authored one counts.
             list.clear(value);
+        return true;
     }
 
     bool CheckMap(const ValueType& type, void* value, const Record* owner)
     {
-        const MapOperations& map = *type.map;
-        std::vector<std::pair<std::string, Ref<Record>>> known;
-        for (size_t i = 0; i < map.size(value); i++)
-        {
-            const size_t length = place.size();
-            const std::string key = map.key(value, i);
-            place += "[" + key + "]";
-            if (Check(*type.element, map.at(value, i), nullptr, owner) && type.element->kind == ValueKind::Record)
-                known.emplace_back(key, *static_cast<const Ref<Record>*>(map.at(value, i)));
-            place.resize(length);
-        }
-        if (type.element->kind == ValueKind::Record && known.size() < map.size(value))
-        {
-            map.create(value, known.size());
-            for (const auto& [key, record] : known)
-                *static_cast<Ref<Record>*>(map.add(value, key)) = record;
-        }
+        type.map->removeIf(value, [&](const std::string& key, void* element)
+            { return !CheckAt(key, *type.element, element, nullptr, owner); });
         return true;
+    }
+
+    bool CheckAt(
+        const std::string& key, const ValueType& type, void* element, const Naming* naming, const Record* owner)
+    {
+        const size_t length = place.size();
+        place += "[" + key + "]";
+        const bool makesSense = Check(type, element, naming, owner);
+        place.resize(length);
+        return makesSense;
     }
 
     const Config::Catalogs& catalogs;

@@ -4,6 +4,7 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Mutator.h"
+#include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/World.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
@@ -339,11 +340,7 @@ int Run(const QCommandLineParser& options)
 
 int main(int argumentCount, char** arguments)
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1");
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);
-
+    Wandering::PrepareRepeatableRun();
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     Faults::WatchForFreezes(TellLastInput);

@@ -2,6 +2,7 @@
 #include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Trip.h"
 #include "Tools/OneFault/TryMoments.h"
+#include "Tools/Wanderer/RepeatableRun.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QThread>
@@ -27,14 +28,7 @@ QString Describe(const std::vector<Faults::Kind>& kinds)
 
 int main(int argumentCount, char** arguments)
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-    if (!qEnvironmentVariableIsSet("TZ"))
-        qputenv("TZ", "UTC"); // Else a moment would have another number on a machine elsewhere.
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);
-    QHashSeed::setDeterministicGlobalSeed();
-
+    Wandering::PrepareRepeatableRun();
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     Faults::WatchForFreezes([] {});

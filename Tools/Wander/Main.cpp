@@ -1,4 +1,5 @@
 #include "Host/Log.h"
+#include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 
@@ -206,14 +207,7 @@ int Wander(const Options& options)
 
 int main(int argumentCount, char** arguments)
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
-    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-    if (!qEnvironmentVariableIsSet("TZ"))
-        qputenv("TZ", "UTC"); // Else a seed would go another way on a machine elsewhere.
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);
-    QHashSeed::setDeterministicGlobalSeed();
-
+    Wandering::PrepareRepeatableRun();
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     try

@@ -35,5 +35,7 @@
 // The game writes Record, List and Task without a prefix.
 namespace Tovrask
 {
+
 using namespace Base;
+
 }

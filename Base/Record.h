@@ -298,5 +298,7 @@ std::optional<Enum> ValueFromText(std::string_view text)
 
 namespace Base
 {
+
 ENUM_TYPE(DayOfWeek)
+
 }

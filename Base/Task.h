@@ -22,9 +22,7 @@ class Task;
 
 namespace Details
 {
-
 class Coroutine;
-
 }
 
 // The base of every class with coroutine methods: they end with the object, at the co_await where they stand.

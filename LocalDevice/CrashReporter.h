@@ -4,9 +4,7 @@
 
 namespace Host
 {
-
 class IFiles;
-
 }
 
 namespace LocalDevice

@@ -9,9 +9,7 @@
 
 namespace Host
 {
-
 class Platform;
-
 }
 
 namespace LocalDevice

@@ -7,9 +7,7 @@
 
 namespace Host
 {
-
 class PreferenceStore;
-
 }
 
 namespace LocalDevice

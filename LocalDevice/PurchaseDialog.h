@@ -6,9 +6,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 class PurchaseDialogUiView;
-
 }
 
 namespace LocalDevice

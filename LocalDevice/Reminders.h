@@ -8,9 +8,7 @@
 
 namespace Host
 {
-
 class PreferenceStore;
-
 }
 
 namespace LocalDevice

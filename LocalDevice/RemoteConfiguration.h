@@ -4,9 +4,7 @@
 
 namespace Host
 {
-
 class PreferenceStore;
-
 }
 
 namespace LocalDevice

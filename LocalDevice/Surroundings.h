@@ -5,9 +5,7 @@
 
 namespace LocalServer
 {
-
 class GameServer;
-
 }
 
 namespace LocalDevice

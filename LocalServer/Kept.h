@@ -5,6 +5,7 @@
 
 namespace LocalServer
 {
+
 // A record that the server still knows after a restart: server/<name>.json in the data folder, with a copy beside it.
 // A save replaces a file as a whole or not at all.
 //   Kept<Coupons> state{server.files, "coupons"};
@@ -36,4 +37,5 @@ private:
     const Base::JsonFormat format;
     const Base::Ref<T> record;
 };
+
 }

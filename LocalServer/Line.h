@@ -6,6 +6,7 @@
 
 namespace LocalServer
 {
+
 // An open socket between a device and the server. Whoever carries it raises OnHeard and listens to OnSaid; a feature
 // does the opposite. Either may close it.
 class Line
@@ -26,4 +27,5 @@ public:
 private:
     bool isOpen = true;
 };
+
 }

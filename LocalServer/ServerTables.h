@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 // The game's tables as a device has them: what this server offers, else what authors wrote.
 struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
 {
@@ -17,4 +18,5 @@ struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
             Base::Clone(&server.Authored<Tovrask::Bravadon::BackendConfigs::CdnItemConfigs>("server/Tables"));
     }
 };
+
 }

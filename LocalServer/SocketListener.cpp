@@ -8,8 +8,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 constexpr quint64 LargestFrameBytes = 1 << 20;
 
 // Carries the line of one socket and ends with it.
@@ -46,6 +48,7 @@ private:
     Base::Subscription said;
     Base::Subscription closed;
 };
+
 }
 
 SocketListener::SocketListener(GameServer& server)
@@ -64,4 +67,5 @@ SocketListener::SocketListener(GameServer& server)
             }
         });
 }
+
 }

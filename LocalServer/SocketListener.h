@@ -4,6 +4,7 @@
 
 namespace LocalServer
 {
+
 class GameServer;
 
 // Lets a server's sockets be reached on a free port of the loopback address, as an HttpListener does for its requests.
@@ -15,4 +16,5 @@ public:
 private:
     QWebSocketServer port{{}, QWebSocketServer::NonSecureMode};
 };
+
 }

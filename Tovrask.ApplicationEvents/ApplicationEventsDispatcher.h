@@ -4,10 +4,8 @@
 
 namespace Host
 {
-
 class ApplicationEvents;
 enum class ApplicationEvent;
-
 }
 
 namespace Tovrask::ApplicationEvents

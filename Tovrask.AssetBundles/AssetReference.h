@@ -30,5 +30,7 @@ private:
 
 namespace Tovrask
 {
+
 using AssetBundles::AssetReference;
+
 }

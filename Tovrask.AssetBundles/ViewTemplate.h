@@ -6,9 +6,7 @@
 
 namespace Host
 {
-
 class ISceneObject;
-
 }
 
 namespace Tovrask::AssetBundles

@@ -6,9 +6,7 @@
 
 namespace Host
 {
-
 class AudioMixer;
-
 }
 
 namespace Tovrask::Audio

@@ -4,9 +4,7 @@
 
 namespace Host
 {
-
 class FrameLoop;
-
 }
 
 namespace Tovrask::Audio

@@ -6,9 +6,7 @@
 
 namespace Tovrask::Plinthor
 {
-
 class PopUpManager;
-
 }
 
 namespace Tovrask::AutoOpenStates

@@ -6,9 +6,7 @@
 
 namespace Tovrask::ScreenStack
 {
-
 class IStateBase;
-
 }
 
 namespace Tovrask::AutoOpenStates

@@ -7,16 +7,12 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::ScreenStack
 {
-
 class ScreenMachine;
-
 }
 
 namespace Tovrask::Bravadon::Analytics

@@ -7,9 +7,7 @@
 
 namespace Host
 {
-
 class Animator;
-
 }
 
 namespace Tovrask::Bravadon::Animators

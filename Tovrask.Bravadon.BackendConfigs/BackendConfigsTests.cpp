@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 TEST(BackendConfigs, ReadWhatTheyWrote)
 {
     using Roots = Classes<BackendInitializationConfig, BackendRewardConfig, BravadonBackendConfiguration,
@@ -82,4 +83,5 @@ TEST(EventsScheduleConfig, AnswersWithTheFirstEntryOfEachWeekday)
     EXPECT_TRUE(schedule->IsEventAtAnySchedule("hidden"));
     EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily"));
 }
+
 }

@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 ENUM(SkipTutorialMode,
     VALUE(Hidden),
     VALUE(Visible))
@@ -65,4 +66,5 @@ RECORD(BackendInitializationConfig, Record,
     FIELD(RankedSeasonConfiguration, "sC"),
     FIELD(ConfigTk, "cTk"),
     FIELD(SocialDataConfiguration, "sD"))
+
 }

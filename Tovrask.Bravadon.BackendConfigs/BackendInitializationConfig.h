@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BonusPackBackendConfig;
 struct DungeonCycleConfig;
 struct RankBackendConfig;
@@ -97,4 +98,5 @@ struct BackendInitializationConfig : Record
     Ref<SocialDataBackendConfig> SocialDataConfiguration; // Null: no friends, no guilds.
     RECORD_TYPE
 };
+
 }

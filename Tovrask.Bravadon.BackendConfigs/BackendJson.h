@@ -4,6 +4,8 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // How the game's server writes and reads.
 inline const JsonFormat BackendJson{.enumTexts = true, .skipNulls = true};
+
 }

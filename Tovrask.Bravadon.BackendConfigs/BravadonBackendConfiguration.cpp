@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(PrivacyBackendConfig, Record,
     FIELD(PrivacyPolicyUrl, "pPU"))
 
 RECORD(BravadonBackendConfiguration, Record,
     FIELD(UserHash, "uH"),
     FIELD(PrivacyConfiguration, "pC"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct PrivacyBackendConfig : Record
 {
     std::string PrivacyPolicyUrl;
@@ -17,4 +18,5 @@ struct BravadonBackendConfiguration : Record
     Ref<PrivacyBackendConfig> PrivacyConfiguration;
     RECORD_TYPE
 };
+
 }

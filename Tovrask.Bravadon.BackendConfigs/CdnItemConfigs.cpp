@@ -33,14 +33,17 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 namespace
 {
+
 const RecordMember* TryGetTable(std::string_view type)
 {
     const std::span tables(CdnItemConfigs::recordTable.members, CdnItemConfigs::recordTable.memberCount);
     const auto found = std::ranges::find(tables, type, &RecordMember::key);
     return found == tables.end() ? nullptr : &*found;
 }
+
 }
 
 RECORD(CdnItemConfigs, Record,
@@ -90,4 +93,5 @@ void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
 }
 
 bool CdnItemConfigs::IsItemType(std::string_view type) { return TryGetTable(type) != nullptr; }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BattlePassCatchUpConfig;
 struct BattlePassValues;
 struct BattleRewardChampionAmountRow;
@@ -81,4 +82,5 @@ struct CdnItemConfigs : Record
 
     static bool IsItemType(std::string_view type);
 };
+
 }

@@ -2,5 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 STRUCT(Vector2, FIELD(x), FIELD(y))
+
 }

@@ -4,10 +4,12 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct Vector2
 {
     float x = 0;
     float y = 0;
     STRUCT_TYPE
 };
+
 }

@@ -49,6 +49,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 TEST(AuthoredData, IsReadAsItWasWritten)
 {
     using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
@@ -122,4 +123,5 @@ TEST(AuthoredData, IsLinked)
     EXPECT_TRUE(As<PlayBattleGameTaskCatalogEntry>(&task)->winCondition);
     EXPECT_EQ(static_cast<int>(task.requirements), 1 | 4);
 }
+
 }

@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 namespace
 {
+
 template<class Entry>
 Entry Named(std::string id)
 {
@@ -23,6 +25,7 @@ Entry Named(std::string id)
     entry.id = std::move(id);
     return entry;
 }
+
 }
 
 TEST(Catalogs, FindWhoeverMayStandOnABoard)
@@ -148,4 +151,5 @@ TEST(LeaguesOrderConfig, CountsFromBothEnds)
     EXPECT_EQ(order.GetLeagueByIndex(-1), nullptr);
     EXPECT_THROW(order.GetLeagueById("Unlisted"), NullReferenceException);
 }
+
 }

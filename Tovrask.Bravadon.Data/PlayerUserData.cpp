@@ -32,6 +32,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(PlayerUserData, Record,
     FIELD(User),
     FIELD(AppUsage),
@@ -124,4 +125,5 @@ void PlayerUserData::SetNumberOfTournamentsPlayed(int count)
 {
     Statistics->GlobalStatistics->TournamentsPlayed = count;
 }
+
 }

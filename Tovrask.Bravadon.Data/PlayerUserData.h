@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class SpeedupOptionData;
 struct AppUsageData;
 struct ArmyData;
@@ -136,4 +137,5 @@ struct PlayerUserData : Record
 
     void ScheduleSendingUserData() { IsUserDataScheduled = true; }
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 TEST(PlayerUserData, PlaysTheLastTournament)
 {
     PlayerUserData player;
@@ -41,4 +42,5 @@ TEST(LeagueIntermediateRewardData, IsKnownByLeagueIdAndAmount)
     EXPECT_EQ(hash(1), "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b");
     EXPECT_NE(hash(1), hash(10));
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(UserData, Record,
     FIELD(Name),
     FIELD(FlagShortCode))
@@ -21,4 +22,5 @@ std::string AppUsageData::ToString() const
                   "ActiveDaysSinceRestore: {3} ",
         text(AppInstallationDateTime), text(LastActiveDay), ActiveDaysSinceInstall, ActiveDaysSinceRestore);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What others see of a player.
 struct UserData : Record
 {
@@ -22,4 +23,5 @@ struct AppUsageData : Record
 
     std::string ToString() const;
 };
+
 }

@@ -6,17 +6,13 @@ class QQmlEngine;
 
 namespace Host
 {
-
 struct Frame;
 class Platform;
-
 }
 
 namespace Tovrask::ScreenStack
 {
-
 class ScreenMachine;
-
 }
 
 namespace Tovrask::Bravadon::Game

@@ -15,39 +15,29 @@
 
 namespace Host
 {
-
 class Platform;
-
 }
 
 namespace Tovrask::Bravadon::Analytics
 {
-
 class AnalyticsService;
-
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
 struct StartupStateArgs;
 class TroubleMessenger;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class AutomaticPlayerSaver;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class CameraWorldView;
-
 }
 
 namespace Tovrask::Bravadon::Game

@@ -10,9 +10,7 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Game

@@ -6,10 +6,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void ReportOnce(const std::exception_ptr& error)
 {
     static std::set<std::string> reported;
     if (reported.insert(Base::Describe(error)).second)
         Base::Report(error);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void ReportOnce(const std::exception_ptr& error); // The same error only once in a run of the game.
 
 // For one element of something that is built again and again from the backend's tables: a faulty row costs that
@@ -22,4 +23,5 @@ bool GuardOnce(Function&& function)
         return false;
     }
 }
+
 }

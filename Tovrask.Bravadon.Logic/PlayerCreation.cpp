@@ -31,10 +31,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* StartingLeague = "EmpireLeague";
 constexpr const char* StartingDeck = "main";
 
@@ -64,6 +66,7 @@ Ref<SettingsData> MakeSettings()
     settings->Quality = New<QualitySettingsData>();
     return settings;
 }
+
 }
 
 Ref<PlayerUserData> CreatePlayer(std::string name, std::string appVersion, const ProgressionTables& tables)
@@ -101,4 +104,5 @@ void SetPlayerData(PlayerUserData& player, const Config::Catalogs& catalogs)
     SetAllHeroMaxHealths(player, Need(catalogs.HeroesCatalog));
     AddMissingCurrencies(player, Need(catalogs.CurrenciesCatalog));
 }
+
 }

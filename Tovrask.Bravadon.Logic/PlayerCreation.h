@@ -14,6 +14,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ProgressionTables;
 
 // Somebody who starts the game for the first time, in the first league.
@@ -25,4 +26,5 @@ std::string GenerateDefaultPlayerName(
 
 // What no save holds: the heroes' health, and balances of currencies that are new.
 void SetPlayerData(Data::PlayerUserData& player, const Config::Catalogs& catalogs);
+
 }

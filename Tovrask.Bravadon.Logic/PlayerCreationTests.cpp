@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class NewPlayerTest : public SteppedTest
 {
 protected:
@@ -122,4 +123,5 @@ TEST(PlayerName, ComesFromTheGameServicesOrTheDevice)
     EXPECT_EQ(GenerateDefaultPlayerName("Ann", "Player", "3f2a99"), "Ann");
     EXPECT_EQ(GenerateDefaultPlayerName("", "Player", "3f2a99"), "Player 3F2A");
 }
+
 }

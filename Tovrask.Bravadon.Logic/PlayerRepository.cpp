@@ -19,10 +19,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::PlayerUserData;
 
 namespace
 {
+
 // Old versions kept the player as a plain text. Null when there is none such.
 Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collectionName)
 {
@@ -116,6 +118,7 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
     if (static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size())
         deck->SelectedDeckIndex = 0;
 }
+
 }
 
 // Players' files hold this name.
@@ -244,4 +247,5 @@ void AutomaticPlayerSaver::OnApplicationLoseFocus()
     if (player)
         players.SavePlayer(*player);
 }
+
 }

@@ -32,6 +32,7 @@ struct PlayerUserDocument;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The saved player on this device. Nothing else reads or writes it.
 class PlayerRepository
 {
@@ -92,4 +93,5 @@ private:
     Ref<Data::PlayerUserData> player; // Null: nobody to save.
     ApplicationEvents::ApplicationEventsDispatcher& dispatcher;
 };
+
 }

@@ -21,8 +21,10 @@
 // What the game does at every step of a tournament, with a saved player of about 0.9 MB.
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 Ref<Data::PlayerUserData> LongPlayer(size_t bytes = 900'000)
 {
     auto player = New<Data::PlayerUserData>();
@@ -85,5 +87,7 @@ BENCHMARK(PlayerSave)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlayerToDocument)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlayerToStoredText)->Unit(benchmark::kMillisecond);
 BENCHMARK(StoredTextToPlayer)->Unit(benchmark::kMillisecond);
+
 }
+
 }

@@ -29,8 +29,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 void SetKeys()
 {
     const auto settings = New<Host::BuildSettings>();
@@ -53,6 +55,7 @@ protected:
         return PlayerRepository().GetPlayer(newPlayer, catalogs, preferences);
     }
 };
+
 }
 
 TEST_F(PlayerRepositoryTest, GivesBackTheSavedPlayer)
@@ -273,4 +276,5 @@ TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
     const Version lastUpgrade = Version::FromText(Storage::GetLastUpgrades().back().ToVersion);
     EXPECT_GE(Version::FromText(settings->version), lastUpgrade);
 }
+
 }

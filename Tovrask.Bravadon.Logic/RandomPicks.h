@@ -10,6 +10,7 @@
 // The same seed picks the same items.
 namespace Tovrask::Bravadon::Logic
 {
+
 inline FixedPoint::Random NewRandom() { return FixedPoint::Random(Random::Range(0, INT32_MAX)); }
 
 inline float NextFloat(FixedPoint::Random& random, float min, float max)
@@ -62,4 +63,5 @@ const auto& DrawAny(const Items& items, FixedPoint::Random& random)
 {
     return items[static_cast<size_t>(random.Next(0, static_cast<int>(std::size(items))))];
 }
+
 }

@@ -2,9 +2,11 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class RequestTaskStatus
 {
     Completed,
     Failed,
 };
+
 }

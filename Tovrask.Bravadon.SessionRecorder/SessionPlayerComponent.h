@@ -9,9 +9,7 @@
 
 namespace Host
 {
-
 struct Frame;
-
 }
 
 namespace Tovrask::Bravadon::SessionRecorder

@@ -26,6 +26,7 @@ bool IsScreenSide(float pixels, float offset)
     constexpr float Most = 20000;
     return pixels >= Least && pixels <= Most && std::abs(offset) < pixels;
 }
+
 }
 
 SessionRecorderComponent::~SessionRecorderComponent() { End(); }

@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 template<class T>
 T Get(const Map<std::string, T>& table, const std::string& id, const char* kind)
 {
@@ -14,6 +16,7 @@ T Get(const Map<std::string, T>& table, const std::string& id, const char* kind)
         throw KeyNotFoundException("There is no " + std::string(kind) + " '" + id + "'.");
     return *entry;
 }
+
 }
 
 const ChampionSpecification* AllSpecifications::GetChampionById(const std::string& id) const
@@ -69,4 +72,5 @@ const SynergyBase* AllSpecifications::GetClassOrOriginById(const std::string& id
         return GetOriginById(id);
     throw ArgumentException("Neither Origin or Classes specifications contain the specified id: " + id);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ArtifactSpecification;
 struct BattleModifierSpecification;
 struct BattleSpecification;
@@ -45,4 +46,5 @@ struct AllSpecifications
     // Classes come first.
     const SynergyBase* GetClassOrOriginById(const std::string& id) const;
 };
+
 }

@@ -33,8 +33,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Faster movers step over their target for ever.
 constexpr int32_t FastestSpeed = 12;
 
@@ -407,10 +409,12 @@ private:
     std::set<std::pair<const IConfigurableAsset*, Owner>> visited;
     std::vector<const IConfigurableAsset*> path;
 };
+
 }
 
 std::vector<std::string> FindAuthorMistakes(const AllSpecifications& specifications)
 {
     return AuthorRules(specifications).Check();
 }
+
 }

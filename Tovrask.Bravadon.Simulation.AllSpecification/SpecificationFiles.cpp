@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 std::string ReadText(const std::filesystem::path& path)
 {
     std::ifstream file(path, std::ios::binary);
@@ -24,6 +26,7 @@ std::string ReadText(const std::filesystem::path& path)
         throw IoException("Cannot read " + path.string() + ".");
     return text.str();
 }
+
 }
 
 SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
@@ -92,4 +95,5 @@ void SpecificationFiles::Link()
             return found == assets.end() ? nullptr : found->second;
         });
 }
+
 }

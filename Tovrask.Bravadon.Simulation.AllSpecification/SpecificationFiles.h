@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Specifications written by hand, one file for each table. An entry of champions.json is "champions.warden" for
 // those that refer to it, and whatever stands inside of it follows: "champions.warden.LevelMultipliers".
 class SpecificationFiles
@@ -29,4 +30,5 @@ private:
     AssetLinks links; // Owns the specifications.
     std::unordered_map<std::string, const Record*> assets;
 };
+
 }

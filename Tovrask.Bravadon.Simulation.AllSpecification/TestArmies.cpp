@@ -5,9 +5,11 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 const AllSpecifications& TestArmies()
 {
     static const SpecificationFiles files(FindInRepository("Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"));
     return files.Specifications();
 }
+
 }

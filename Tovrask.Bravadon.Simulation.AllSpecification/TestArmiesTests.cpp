@@ -25,8 +25,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // The classes of a specification and of all that it refers to.
 void CollectClasses(const Record* record, std::set<const Record*>& seen, std::set<const RecordTable*>& classes)
 {
@@ -153,5 +155,7 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
             EXPECT_NE(mistakes[0].find(expected), std::string::npos) << name << ": " << mistakes[0];
     }
 }
+
 }
+
 }

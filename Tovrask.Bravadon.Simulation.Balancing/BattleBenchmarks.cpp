@@ -16,6 +16,7 @@
 
 namespace
 {
+
 struct Memory
 {
     int64_t allocations = 0;
@@ -23,6 +24,7 @@ struct Memory
     int64_t peak = 0;
 };
 thread_local Memory memory;
+
 }
 
 // Everything that the benchmarks allocate is counted.
@@ -48,8 +50,10 @@ void operator delete(void* block, size_t) noexcept { operator delete(block); }
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr int Seeds = 200;
 constexpr int Ticks = 3600;         // A minute of battle.
 constexpr int TicksUntilWarm = 600; // Then every pool has the size that it needs.
@@ -206,5 +210,7 @@ BENCHMARK_CAPTURE(PlayBattles, BattleHorde, MakeHorde, false)->Iterations(Seeds)
 BENCHMARK_CAPTURE(PlayBattles, BattleAbilities, MakeBattleOfAbilities, false)
     ->Iterations(Seeds)
     ->Unit(benchmark::kMillisecond);
+
 }
+
 }

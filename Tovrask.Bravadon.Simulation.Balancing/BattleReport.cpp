@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 const char* NameOf(const TeamComponent& team) { return team.TileSide == TileSide::Bottom ? "Team A" : "Team B"; }
 
 void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
@@ -36,6 +38,7 @@ void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
              << std::setw(16) << "hero" << std::setw(10) << hero->Statistics->TotalDamageDealt << std::setw(10) << ""
              << std::setw(10) << hero->Statistics->HealingDone << "\n";
 }
+
 }
 
 std::string DescribeBattle(BattleSimulation& battle)
@@ -59,4 +62,5 @@ std::string DescribeBattle(BattleSimulation& battle)
              << frames->VerificationHashes().size() << " frames, hash " << frames->GetVerificationHash() << "\n";
     return text.str();
 }
+
 }

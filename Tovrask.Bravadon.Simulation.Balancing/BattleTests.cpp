@@ -17,8 +17,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
 
 void PlayToEnd(ReplayPlayer& player)
@@ -72,6 +74,7 @@ std::string ReadText(const char* name)
     text << file.rdbuf();
     return text.str();
 }
+
 }
 
 TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
@@ -200,4 +203,5 @@ TEST(Battle, StoredOneStillEndsAsItDid)
            "the "
            "new result.";
 }
+
 }

@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr int FarthestFreeTile = 2; // From where a champion is let go, when others stand there.
 
 bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
@@ -26,6 +28,7 @@ Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTim
                                           : Fix::Zero;
     return carried + Fix::_0_5;
 }
+
 }
 
 BattleWatch::BattleWatch(ReplayPlayer& player) : player(player)
@@ -94,4 +97,5 @@ void BattleWatch::LookAtBlows()
         if (blow.Target && !blow.Instigator->AreEnemies(*blow.Target))
             ++faults["strikes its own side"];
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Looks at a battle as a player does and notes what must never be seen, whatever effects meet. It takes the player's
 // OnTick:
 //
@@ -38,4 +39,5 @@ private:
     std::vector<const BoardTile*> taken;          // By those who stand.
     std::map<std::string, int> faults;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 Ref<GameModeSpecification> ApplyGameModeSpecificationOverrides(const GameModeSpecification& gameModeSpecification,
     const ReplayStorage::GameModeSpecificationOverride* overrideConfig)
 {
@@ -24,4 +25,5 @@ Ref<GameModeSpecification> ApplyGameModeSpecificationOverrides(const GameModeSpe
     apply(horde->MaximumZombiesAlive, overrideConfig->MaximumZombiesAlive);
     return copy;
 }
+
 }

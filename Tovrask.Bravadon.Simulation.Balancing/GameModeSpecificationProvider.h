@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct GameModeSpecification;
 namespace ReplayStorage
 {
@@ -14,4 +15,5 @@ struct GameModeSpecificationOverride;
 // Only a zombie horde can be changed.
 Ref<GameModeSpecification> ApplyGameModeSpecificationOverrides(const GameModeSpecification& gameModeSpecification,
     const ReplayStorage::GameModeSpecificationOverride* overrideConfig);
+
 }

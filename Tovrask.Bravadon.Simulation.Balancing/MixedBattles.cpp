@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using namespace ReplayStorage;
 
 constexpr int SmallestArmy = 3;
@@ -144,10 +146,12 @@ private:
     int level = 0;
     int artifacts = 0;
 };
+
 }
 
 Ref<Replay> MakeMixedBattle(const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes)
 {
     return MixedBattle(specifications, number).Make(wishes);
 }
+
 }

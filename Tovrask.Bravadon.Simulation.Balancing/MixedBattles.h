@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AllSpecifications;
 
 // What is not left to chance.
@@ -17,4 +18,5 @@ struct MixedBattleWishes
 // their champions prefer. Each number gives other armies, always the same ones.
 Ref<ReplayStorage::Replay> MakeMixedBattle(
     const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes = {});
+
 }

@@ -12,8 +12,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986";
 constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9";
 constexpr int MostTicksPerSecond = 1000; // More would keep a thread busy for hours.
@@ -128,6 +130,7 @@ void AddBattleModifiers(const ReplayStorage::Army& army, TeamComponent& team, co
         entityFactory.CreateBattleModifier(*specifications.GetBattleModifierById(battleModifier->BattleModifierId),
             team, battleModifier->Amount, FindTarget(*battleModifier, specifications));
 }
+
 }
 
 BattleTimeoutException::BattleTimeoutException(Ref<ReplayStorage::Replay> replay, int timeout)
@@ -231,4 +234,5 @@ void ReplayPlayer::Tick(int amount)
         ++tickCount;
     }
 }
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Switches parts of a battle off, to measure what they are worth.
 struct ReplayOptions
 {
@@ -70,4 +71,5 @@ private:
 
     int tickCount = 0;
 };
+
 }

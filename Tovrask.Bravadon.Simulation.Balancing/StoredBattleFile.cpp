@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 Ref<ReplayStorage::Replay> Read(const std::filesystem::path& path)
 {
     std::error_code ignored;
@@ -62,6 +64,7 @@ void Check(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& sp
         CheckTeam("TeamB", *replay->TeamB, specifications, heroes);
     ReplayPlayer{replay, specifications}; // Refuses whatever else cannot be set up.
 }
+
 }
 
 Ref<ReplayStorage::Replay> ReadStoredBattle(
@@ -78,4 +81,5 @@ Ref<ReplayStorage::Replay> ReadStoredBattle(
         throw StoredBattleException(Format("{0} cannot be played. {1}", path, error.Message()));
     }
 }
+
 }

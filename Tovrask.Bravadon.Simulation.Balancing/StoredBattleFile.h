@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AllSpecifications;
 
 struct StoredBattleException : Exception
@@ -20,4 +21,5 @@ enum class Heroes
 // For a file that somebody names to a program. The error's message names the file and what is wrong with it.
 Ref<ReplayStorage::Replay> ReadStoredBattle(
     const std::string& path, const AllSpecifications& specifications, Heroes heroes);
+
 }

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using ReplayStorage::Replay;
 
 struct StoredBattleFileTest : testing::Test
@@ -67,4 +68,5 @@ TEST_F(StoredBattleFileTest, SaysWhatIsWrongWithIt)
         EXPECT_EQ(Refusal(folder / "battle.json"), refusal);
     }
 }
+
 }

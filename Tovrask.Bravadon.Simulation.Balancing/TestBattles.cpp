@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using namespace ReplayStorage;
 
 constexpr int HighestLevel = 10;
@@ -107,7 +109,9 @@ private:
 
     std::mt19937 random;
 };
+
 }
 
 Ref<Replay> MakeTestBattle(int number) { return TestBattle(number).Make(number); }
+
 }

@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>;
 
 // Everything that may have made this army win.
@@ -41,6 +43,7 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
             belongings[{"synergy", synergy.Id}];
     return belongings;
 }
+
 }
 
 void WinRates::PlayMixedBattles(const AllSpecifications& specifications, int first, int count)
@@ -140,4 +143,5 @@ std::string WinRates::ToText() const
         text << problem << "\n";
     return text.str();
 }
+
 }

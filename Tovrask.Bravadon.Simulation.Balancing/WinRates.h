@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AllSpecifications;
 class ReplayPlayer;
 
@@ -44,4 +45,5 @@ private:
     std::vector<int> seconds; // How long each battle lasted.
     std::vector<std::string> problems;
 };
+
 }

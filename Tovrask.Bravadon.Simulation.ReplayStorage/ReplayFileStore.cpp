@@ -7,13 +7,16 @@
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 namespace
 {
+
 void CheckPath(std::string_view path)
 {
     if (IsBlank(path))
         throw ArgumentNullException("path");
 }
+
 }
 
 void ReplayFileStore::Store(std::string_view path, const Ref<Replay>& replay)
@@ -36,4 +39,5 @@ Ref<Replay> ReplayFileStore::Get(std::string_view path) const
 
     return ReplayFromJson(*json);
 }
+
 }

@@ -9,6 +9,7 @@ class IFiles;
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 // Replays as files. Whoever stores one chooses its path.
 class ReplayFileStore
 {
@@ -23,4 +24,5 @@ public:
 private:
     Host::IFiles& files;
 };
+
 }

@@ -7,10 +7,12 @@
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 std::string ToJson(const Replay& replay);
 std::string ToJson(const Army& army); // A document of its own.
 
 // These throw a JsonException for a text that is no such document.
 Ref<Replay> ReplayFromJson(std::string_view json);
 Ref<Army> ArmyFromJson(std::string_view json);
+
 }

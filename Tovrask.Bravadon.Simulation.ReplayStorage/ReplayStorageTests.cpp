@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 namespace
 {
+
 TEST(ReplayStorageTest, WritesTheKeysThatOtherProgramsRead)
 {
     const Ref<Replay> replay = New<Replay>();
@@ -97,5 +99,7 @@ TEST(ReplayStorageTest, StoresAndFindsFiles)
     EXPECT_THROW(store.Store("  ", nullptr), ArgumentNullException);
     EXPECT_THROW(store.Get("Replay/first.json"), Host::FileNotFoundException);
 }
+
 }
+
 }

@@ -29,8 +29,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 const BattleParams& Check(const BattleParams& battleParams)
 {
     if (battleParams.TicksPerSeconds <= 0)
@@ -77,6 +79,7 @@ void PrewarmFilters(World& world)
     world.GetFilter<HookComponent>();
     world.GetFilter<ProjectileDelayedDestructionComponent>();
 }
+
 }
 
 BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
@@ -186,4 +189,5 @@ void BattleSimulation::ClearPlayerChampions()
 {
     mainSystems.GetSystemByType<ClearBattleSystem>().DestroyPlayerChampionEntities();
 }
+
 }

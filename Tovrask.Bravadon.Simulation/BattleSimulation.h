@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 class ClearBattleSystem;
 class TutorialSystem;
 
@@ -60,4 +61,5 @@ private:
     SystemGroup preBattleSystems;
     SystemGroup battleSystems;
 };
+
 }

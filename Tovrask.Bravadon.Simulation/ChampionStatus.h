@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AttackSpecification;
 
 // What a champion can do. Each has a base status, made from its specification, and a current one, which every rule
@@ -79,4 +80,5 @@ struct ChampionStatus
     int32_t GetVerificationHash(const TeamComponent* team) const;
 };
 static_assert(std::is_trivially_copyable_v<ChampionStatus>);
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AfterDamageModifier;
 struct ModifierSpecificationBase;
 
@@ -30,4 +31,5 @@ struct DamageHit
     const ModifierList* OnKillModifiers = nullptr;    // For the killer.
     const std::vector<const AfterDamageModifier*>* AfterDamageModifiers = nullptr;
 };
+
 }

@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr size_t FirstPlaces = 256;
 constexpr size_t FirstRows = 64;
 
@@ -13,6 +15,7 @@ char anything;
 DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Never looked into.
 
 uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
+
 }
 
 std::string Entity::ToText() const
@@ -334,4 +337,5 @@ FilterRows& World::GetRows(std::span<const int> types, const ComponentMask& excl
             rows.Join(index, places[index].components.data());
     return rows;
 }
+
 }

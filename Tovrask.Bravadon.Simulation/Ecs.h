@@ -30,6 +30,7 @@
 // not visited, who left is skipped.
 namespace Tovrask::Bravadon::Simulation
 {
+
 class FilterRows;
 class World;
 
@@ -577,4 +578,5 @@ T& Entity::AddOrGetComponent() const
     Base::Need(world).template PreparePool<T>();
     return static_cast<T&>(world->Add(*this, ComponentType<T>));
 }
+
 }

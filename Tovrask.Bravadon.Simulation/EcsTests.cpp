@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 Entity Counted(World& world, int count)
 {
     const Entity entity = world.CreateEntity();
@@ -26,6 +28,7 @@ std::vector<int> Counts(const Filter<CounterComponent>& filter)
 }
 
 using Order = std::vector<int>;
+
 }
 
 TEST(Ecs, LastOneTakesThePlaceOfOneThatLeaves)
@@ -254,4 +257,5 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
         ASSERT_EQ(marked, expected) << "in round " << round;
     }
 }
+
 }

@@ -20,8 +20,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 BoardTile& FindFreeTile(BoardComponent& board, int x, int y, const std::string& championId)
 {
     BoardTile* tile = board.GetTile(x, y);
@@ -57,6 +59,7 @@ void CheckDurations(const ModifierSpecificationBase& specification, const Modifi
                                           Base::Need(instigator).Id +
                                           " should only have duration when its lifetime is overtime!");
 }
+
 }
 
 EntityFactory::EntityFactory(SimulationSystemData& simulationData, SimulationSignals& signals)
@@ -410,4 +413,5 @@ TileModifierUnitComponent& EntityFactory::CreateTileModifierUnit(const std::stri
     SetupArtifactEntity(instigator, entity);
     return unit;
 }
+
 }

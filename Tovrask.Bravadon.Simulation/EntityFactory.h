@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 enum class EventTag;
 struct AbilitySpecification;
 struct ArtifactSpecification;
@@ -144,4 +145,5 @@ private:
     SimulationSystemData& simulationData;
     SimulationSignals& signals;
 };
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // On an entity that may have one already; then nothing changes.
 template<class Event>
 void AddOnce(const Entity& entity, const auto&... values)
@@ -16,6 +18,7 @@ void AddOnce(const Entity& entity, const auto&... values)
 
     entity.AddOrGetComponent<Event>().Members() = std::tie(values...);
 }
+
 }
 
 // Makes an entity with this event alone. The values follow the order of the event's members.
@@ -240,4 +243,5 @@ void EntityFactory::CreateTileAttackEvent(ModifierActorDataComponent* instigator
 {
     CreateEvent<TileAttackEventComponent>(instigator, &position);
 }
+
 }

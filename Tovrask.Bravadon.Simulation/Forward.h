@@ -6,14 +6,17 @@
 // The names that nearly every header of the battle needs.
 namespace Tovrask::FixedPoint
 {
+
 class IRandomProvider;
 namespace FixMath
 {
 }
+
 }
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using FixedPoint::Fix;
 using FixedPoint::FixVec2;
 using FixedPoint::FixVec2Single;
@@ -57,4 +60,5 @@ class IGameModeSystem;
 struct Damage;
 struct DamageHit;
 struct IInstigatorReceiver;
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // How the battle stands. Winner and loser are refreshed all the time: they name who leads and who trails.
 struct GameModeStatus
 {
@@ -14,4 +15,5 @@ struct GameModeStatus
 
     bool BattleEnded() const { return gameModeSystem.IsBattleOver(); }
 };
+
 }

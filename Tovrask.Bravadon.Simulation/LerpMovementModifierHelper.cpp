@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void LerpMovementModifierHelper::SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration,
     const Entity& modifier, const BoardTile* lookAtTile)
 {
@@ -80,4 +81,5 @@ PathComponent& LerpMovementModifierHelper::ResetPathfinding(ChampionComponent& c
     champion.Pathfinding->IsEnabled = true;
     return *champion.Pathfinding;
 }
+
 }

@@ -5,6 +5,7 @@
 // For modifiers that carry a champion to a tile in a straight line. The movement system does the carrying.
 namespace Tovrask::Bravadon::Simulation::LerpMovementModifierHelper
 {
+
 // The champion may turn from the way it goes to another tile.
 void SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration, const Entity& modifier,
     const BoardTile* lookAtTile = nullptr);
@@ -20,4 +21,5 @@ void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
 void StopLerpMovement(ChampionComponent& champion);
 // Only lets it look for its way again.
 PathComponent& ResetPathfinding(ChampionComponent& champion);
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 Lull::Lull(World& world)
     : champions(world.GetFilter<ChampionComponent>()),
       heroes(world.GetFilter<HeroComponent>()),
@@ -53,4 +54,5 @@ void Lull::AgeModifiers()
         timeUntilNextEnd = std::min(timeUntilNextEnd, modifier.RemainingLifetime);
     }
 }
+
 }

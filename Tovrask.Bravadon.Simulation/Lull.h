@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // For most of a battle everybody stands and strikes, and nothing changes but health and time. Here systems learn
 // whether what they found out in the last tick still holds.
 class Lull
@@ -44,4 +45,5 @@ private:
     Fix untoldTime;
     Fix timeUntilNextEnd; // From when the untold time began. Zero when it is not known.
 };
+
 }

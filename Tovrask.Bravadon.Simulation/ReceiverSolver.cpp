@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ReceiverSolver::ReceiverSolver(World& world)
     : allChampions(world.GetFilter<ChampionComponent>()),
       allHeroes(world.GetFilter<HeroComponent>()),
@@ -46,4 +47,5 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
     receiverSpecification.GetReceivers(instigator, *candidates, target, systemData);
     return candidates;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ReceiverSpecification;
 
 // Finds whom an effect reaches. The list goes back to its pool at the end of the block:
@@ -31,4 +32,5 @@ private:
     Filter<ArtifactComponent> allArtifacts;
     ListPool<ModifierActorDataComponent*> receiversListPool{32, 32};
 };
+
 }

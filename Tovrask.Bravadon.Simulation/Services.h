@@ -6,6 +6,7 @@
 // What systems and modifiers ask of one another, through SimulationSystemData.
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Every hit on a champion goes through here, whoever deals it.
 class IDamageSystem
 {
@@ -51,4 +52,5 @@ public:
 protected:
     ~IGameModeSystem() = default;
 };
+
 }

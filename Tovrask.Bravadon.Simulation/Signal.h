@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Calls its handlers at once, in the order in which they were added, over the list as it was when the raise began.
 // A handler that throws stops the raise: nothing in a battle goes on after an error. Any thread may own a battle, so
 // this is no Base::Event.
@@ -75,4 +76,5 @@ private:
 
     std::shared_ptr<const Handlers> handlers;
 };
+
 }

@@ -2,9 +2,12 @@
 
 namespace Tovrask::Bravadon::Simulation::SimulationLogger
 {
+
 namespace
 {
+
 std::function<void(std::string_view)> registered;
+
 }
 
 void Register(std::function<void(std::string_view)> logger) { registered = std::move(logger); }
@@ -14,4 +17,5 @@ void Log(std::string_view message)
     if (registered)
         registered(message);
 }
+
 }

@@ -7,6 +7,8 @@
 // one.
 namespace Tovrask::Bravadon::Simulation::SimulationLogger
 {
+
 void Register(std::function<void(std::string_view)> logger);
 void Log(std::string_view message);
+
 }

@@ -4,9 +4,11 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void SimulationSignals::DispatchPreBattleStartTriggeredSignal()
 {
     SimulationLogger::Log("PreBattleStart signal triggered");
     OnPreStartBattleTriggered.Raise();
 }
+
 }

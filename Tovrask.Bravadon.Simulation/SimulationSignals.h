@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // What battle systems and the host answer at once, inside the call that raises it. Handlers run in the order in which
 // the systems were initialised: those of the main group, of the pre-battle group, then of the battle group.
 class SimulationSignals
@@ -25,4 +26,5 @@ public:
     // The host calls it once, before the battle starts.
     void DispatchPreBattleStartTriggeredSignal();
 };
+
 }

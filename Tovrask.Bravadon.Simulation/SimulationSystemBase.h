@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // The base of every battle system. It takes its filters when it is made, and its signals from Init to Destroy:
 //
 //     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
@@ -28,4 +29,5 @@ protected:
     EntityFactory& entityFactory;
     World& world;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 SimulationSystemData::SimulationSystemData(Fix fixedDeltaTime, SimulationSignals& signals,
     const Simulation::BattleSpecification& battleSpecification, Simulation::SynergyProvider& synergyProvider,
     bool isDebug)
@@ -36,4 +37,5 @@ int32_t SimulationSystemData::GetVerificationHash()
         [&hash](const DataComponent& component) { hash = Fold(hash, component.GetVerificationHash()); });
     return hash;
 }
+
 }

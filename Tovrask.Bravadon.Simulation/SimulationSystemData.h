@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct BattleSpecification;
 class SynergyProvider;
 
@@ -51,4 +52,5 @@ public:
 private:
     Simulation::SimulationState simulationState = Simulation::SimulationState::PreBattle;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 SynergyCounter::SynergyCounter(World& world, Simulation::Lull& lull)
     : champions(world.GetFilter<ChampionComponent>()), lull(lull)
 {
@@ -25,4 +26,5 @@ const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, 
             ++(champion.Specification->IsOfType(synergy) ? result.With : result.Without);
     return result;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct SynergyBase;
 
 // Counts the champions of a team with and without a synergy, the dead too. Effects ask for it at every tick, but armies
@@ -29,4 +30,5 @@ private:
     int knownArmies = 0;
     std::vector<Counts> counts;
 };
+
 }

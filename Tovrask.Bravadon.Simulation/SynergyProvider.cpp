@@ -10,13 +10,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // In the list of a SynergiesData, const or not.
 auto Find(auto& list, const SynergySpecification& synergy)
 {
     return std::ranges::find_if(list, [&](const SynergyData& data) { return IsEqual(data.Synergy, &synergy); });
 }
+
 }
 
 bool SynergyData::operator==(const SynergyData& other) const
@@ -97,4 +100,5 @@ bool SynergyProvider::HasSynergy(const ChampionSpecification& champion1, const S
 {
     return champion1.IsOfType(synergy);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ChampionSpecification;
 struct SynergyBase;
 struct SynergySpecification;
@@ -57,4 +58,5 @@ private:
     Synergies allSynergies;
     std::vector<std::pair<const SynergyBase*, int>> synergyCountBuffer;
 };
+
 }

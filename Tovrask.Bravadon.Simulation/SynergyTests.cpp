@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Guards and blades of two origins. Only blades have no synergy; two and four of the others give a tier.
 struct SynergyTest : BattleTest
 {
@@ -52,6 +54,7 @@ struct SynergyTest : BattleTest
         return text;
     }
 };
+
 }
 
 TEST_F(SynergyTest, CountEveryChampionOfTheArmy)
@@ -92,4 +95,5 @@ TEST_F(SynergyTest, TeamsGetTheirsJustBeforeTheBattle)
     EXPECT_EQ(synergy.Team, &bottom);
     EXPECT_EQ(synergy.Level(), Fix(1));
 }
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void SystemGroup::Init()
 {
     for (const std::unique_ptr<System>& system : systems)
@@ -27,4 +28,5 @@ void SystemGroup::Destroy()
     for (auto system = systems.rbegin(); system != systems.rend(); ++system)
         (*system)->Destroy();
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A system takes part in the phases that it overrides.
 class System
 {
@@ -54,4 +55,5 @@ public:
 private:
     std::vector<std::unique_ptr<System>> systems;
 };
+
 }

@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A board with two teams, where hits land. Nothing happens by itself: a test makes the systems that it is about and
 // runs them.
 struct BattleTest : testing::Test, IGameModeSystem
@@ -71,4 +72,5 @@ struct BattleTest : testing::Test, IGameModeSystem
         return data.EcsWorld.GetFilter<T>().Count();
     }
 };
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation::TileDistanceProvider
 {
+
 namespace
 {
+
 constexpr int TableSize = 16; // Boards are smaller.
 
 const std::array<Fix, TableSize* TableSize> euclideanTable = []
@@ -17,6 +19,7 @@ const std::array<Fix, TableSize* TableSize> euclideanTable = []
             table[x + y * TableSize] = FixMath::Sqrt(x * x + y * y);
     return table;
 }();
+
 }
 
 Fix Manhattan(const BoardTile& fromTile, const BoardTile& toTile)
@@ -37,4 +40,5 @@ Fix EuclideanSquared(const BoardTile& fromTile, const BoardTile& toTile)
     const int y = fromTile.Y - toTile.Y;
     return x * x + y * y;
 }
+
 }

@@ -4,14 +4,18 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A way to measure between two tiles, in whole tiles. Board queries take one as an argument.
 using ITileDistance = Fix (*)(const BoardTile& fromTile, const BoardTile& toTile);
 
 namespace TileDistanceProvider
 {
+
 Fix Chebyshev(const BoardTile& fromTile, const BoardTile& toTile);
 Fix Manhattan(const BoardTile& fromTile, const BoardTile& toTile);
 Fix Euclidean(const BoardTile& fromTile, const BoardTile& toTile);
 Fix EuclideanSquared(const BoardTile& fromTile, const BoardTile& toTile);
+
 }
+
 }

@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 bool Contains(ChampionList champions, const ChampionComponent& champion)
 {
     return std::ranges::any_of(champions, [&](const auto& handle) { return handle.TryGet() == &champion; });
@@ -33,6 +35,7 @@ ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, cons
     }
     return nullptr;
 }
+
 }
 
 TeamComponent* GetTeamWithTileSide(World& world, TileSide tileSide)
@@ -109,4 +112,5 @@ void DestroyEntity(World& world, const Entity& entity)
         if (logicalModifier.HasLostInstigator())
             logicalModifier.Entity.Destroy();
 }
+
 }

@@ -6,6 +6,7 @@
 // Questions to the world that many systems and effects ask. Every walk and every tie follows the order of the filter.
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A filter that is made late has another order than one that saw the entities come, so battles make theirs first.
 template<Component... Types>
 void ValidateFilterCreation(const World& world)
@@ -54,4 +55,5 @@ void Reshuffle(std::vector<T>& listToShuffle, IRandomProvider& randomProvider)
     for (int index = 0; index < count; ++index)
         std::swap(listToShuffle[index], listToShuffle[randomProvider.GetValue(index, count)]);
 }
+
 }

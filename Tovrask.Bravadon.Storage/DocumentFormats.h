@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 // On this device.
 inline const JsonFormat LocalDocuments{
     .typePrefix = "Tovrask.Bravadon.Storage.Data.",
@@ -18,4 +19,5 @@ inline const JsonFormat BackendDocuments{
     .typePrefix = LocalDocuments.typePrefix,
     .typeSuffix = LocalDocuments.typeSuffix,
 };
+
 }

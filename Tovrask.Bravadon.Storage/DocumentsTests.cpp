@@ -12,9 +12,12 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 Ref<PlayerUserDocument> ReadLocal(std::string_view text) { return ReadJson<PlayerUserDocument>(text, LocalDocuments); }
+
 }
 
 TEST(Documents, ComeBackFromThisDeviceAsTheyWere) { ExpectRoundTrip(PlayerUserDocument::recordTable, LocalDocuments); }
@@ -89,4 +92,5 @@ TEST(Documents, FitThePlayersRecords)
     EXPECT_TRUE(AreEqual(saved.Quests.Get(), document->Quests.Get()));
     EXPECT_TRUE(AreEqual(saved.Statistics.Get(), document->Statistics.Get()));
 }
+
 }

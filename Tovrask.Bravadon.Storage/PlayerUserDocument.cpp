@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 ENUM(TournamentTypeDocument,
     VALUE(Classic, "classic"),
     VALUE(Gauntlet, "gauntlet"),
@@ -85,4 +86,5 @@ RECORD(PlayerUserDocument, Record,
     FIELD(CurrentTournament, "cT"),
     LOCAL(LastBattleDamageDetails, "lBDDs"),
     FIELD(ArmyDecks, "aDD"))
+
 }

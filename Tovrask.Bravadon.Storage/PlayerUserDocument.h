@@ -43,6 +43,7 @@ enum class SpeedupOptionData;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 enum class TournamentTypeDocument
 {
     Classic,
@@ -146,4 +147,5 @@ struct PlayerUserDocument : Record
     Ref<ArmyDeckDocument> ArmyDecks;
     RECORD_TYPE
 };
+
 }

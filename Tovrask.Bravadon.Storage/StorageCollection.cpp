@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 template<class Write>
 void WriteOrThrow(const Write& write)
 {
@@ -16,6 +18,7 @@ void WriteOrThrow(const Write& write)
         throw StorageException("The device could not store a document.", std::current_exception());
     }
 }
+
 }
 
 StorageCollection::StorageCollection(std::string name, Tovrask::Storage::StorageType type)
@@ -56,4 +59,5 @@ std::string StorageCollection::GetText(std::string_view key) const
 
     return *std::move(text);
 }
+
 }

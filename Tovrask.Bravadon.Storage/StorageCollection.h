@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 // The device did not do what storing needs: its disk may be full.
 struct StorageException : Exception
 {
@@ -51,4 +52,5 @@ private:
 
     std::unique_ptr<Tovrask::Storage::IStorageProvider> storage;
 };
+
 }

@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 using Tovrask::Storage::StorageType;
 
 Ref<PlayerUserDocument> PlayerNamed(std::string name)
@@ -35,6 +37,7 @@ protected:
         return players.Get<PlayerUserDocument>(key)->User->Name;
     }
 };
+
 }
 
 TEST_F(StorageCollectionTest, KeepsDocumentsByKey)
@@ -96,4 +99,5 @@ TEST_F(StorageCollectionTest, EncryptsThePlainPlayerOfOldVersions)
     EXPECT_EQ(NameIn(plain, "player1"), "old");
     EXPECT_EQ(plain.EditorGetLiteral("Player1"), "damaged");
 }
+
 }

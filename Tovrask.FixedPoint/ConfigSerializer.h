@@ -5,6 +5,7 @@
 // Configurations as indented JSON with raw numbers: 1.5 is 6442450944 as a Fix and 98304 as a SingleFix.
 namespace Tovrask::FixedPoint::ConfigSerializer
 {
+
 std::string SerializeConfig(const Record& configData);
 
 template<std::derived_from<Record> T>
@@ -14,4 +15,5 @@ Ref<T> DeserializeConfig(std::string_view jsonConfigData)
     ReadRawJsonInto(*config, jsonConfigData);
     return config;
 }
+
 }

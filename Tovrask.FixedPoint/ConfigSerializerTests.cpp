@@ -7,6 +7,7 @@
 
 namespace Tovrask::FixedPoint
 {
+
 struct Numbers : Record
 {
     Fix Wide;
@@ -35,4 +36,5 @@ TEST(FixText, HasThePlayersDecimalPointButNotInDocuments)
     EXPECT_EQ(Format("{0}", Fix::Ratio(3, 2)), "1.5");
     Culture::SetCurrent(before);
 }
+
 }

@@ -11,8 +11,10 @@
 
 namespace Tovrask::FixedPoint
 {
+
 namespace
 {
+
 constexpr char FractionSeparator = '.';
 constexpr std::string_view Digits = "0123456789";
 
@@ -270,6 +272,7 @@ void CheckRatio(int64_t numerator, int64_t denominator)
     if (numerator < 0 || denominator < 0)
         throw ArgumentException("Ratio must be positive.");
 }
+
 }
 
 SingleFix SingleFix::Mix(int32_t integer, int32_t numerator, int32_t denominator)
@@ -316,6 +319,7 @@ Fix Fix::ParseInteger(std::string_view digits) { return ParseWhole(digits); }
 
 namespace
 {
+
 int64_t NextLong(Random& random)
 {
     std::array<uint8_t, 8> bytes;
@@ -325,6 +329,7 @@ int64_t NextLong(Random& random)
         value = value << 8 | bytes[i];
     return static_cast<int64_t>(value);
 }
+
 }
 
 Fix Fix::GetRandom(Random& random)
@@ -346,4 +351,5 @@ void Fix::AppendTo(std::string& text) const { AppendExactText<FixFormat>(*this, 
 Fix Fix::FromText(std::string_view digits) { return FromExactText<FixFormat>(digits); }
 
 void FixConst::ThrowOverflow() { throw OverflowException(); }
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::FixedPoint
 {
+
 class Random;
 struct FixConst;
 
@@ -17,6 +18,7 @@ concept WholeNumber = std::integral<T> && !std::same_as<T, bool>;
 
 namespace Raw
 {
+
 // The largest magnitude is that of the smallest value, which has no positive counterpart.
 constexpr uint64_t Magnitude(int64_t value)
 {
@@ -50,6 +52,7 @@ constexpr int64_t Remainder(int64_t dividend, int64_t divisor)
 {
     return divisor == 0 || divisor == -1 ? 0 : dividend % divisor;
 }
+
 }
 
 // The compact number of authored data: 16 whole and 16 fraction bits. Its arithmetic saturates.
@@ -352,4 +355,5 @@ private:
 
 constexpr SingleFix::SingleFix(FixConst value) : Raw(static_cast<int32_t>(Fix::ConvertRawToHalfStorage(value.Raw))) {}
 constexpr Fix::Fix(FixConst value) : Raw(value.Raw) {}
+
 }

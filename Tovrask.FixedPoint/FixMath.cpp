@@ -9,8 +9,10 @@
 
 namespace Tovrask::FixedPoint
 {
+
 namespace
 {
+
 constexpr int QuarterSineResPower = 2;
 constexpr int64_t QuarterDegreesPerTurn = 360 << QuarterSineResPower;
 constexpr int64_t QuarterDegreesPerQuadrant = QuarterDegreesPerTurn / 4;
@@ -105,6 +107,7 @@ Fix CosRaw(Fix degrees)
         return Fix::FromRaw(before);
     return Fix::FromRaw((before * (Step - position) + CosRawLookup(index + 1).Raw * position + Step / 2) >> StepBits);
 }
+
 }
 
 Fix FixMath::Sqrt(Fix value)
@@ -200,4 +203,5 @@ FixVec3 FixVec3::Normalize() const
 }
 
 std::string FixVec3::ToString() const { return "(" + X.ToString() + ", " + Y.ToString() + ", " + Z.ToString() + ")"; }
+
 }

@@ -7,6 +7,7 @@
 // Angles are in degrees everywhere.
 namespace Tovrask::FixedPoint::FixMath
 {
+
 inline constexpr FixConst PiConst = FixConst::FromRaw(0x3243F6A89);
 inline constexpr FixConst EConst = FixConst::FromRaw(0x2B7E15163);
 inline constexpr FixConst Log2EConst = FixConst::FromRaw(0x171547653);
@@ -72,14 +73,17 @@ FixVec2 Rotate(FixVec2 vector, Fix degrees);
 Fix Distance(FixVec2 a, FixVec2 b);
 constexpr Fix SquaredDistance(FixVec2 a, FixVec2 b) { return (a - b).Dot(a - b); }
 constexpr FixVec2 Lerp(FixVec2 start, FixVec2 end, Fix time) { return start * (Fix::One - time) + end * time; }
+
 }
 
 namespace Tovrask::FixedPoint
 {
+
 constexpr bool Approximately(Fix fix, Fix to, Fix threshold = Fix::_0_01)
 {
     return FixMath::Abs(fix - to) <= threshold;
 }
 constexpr Fix MultiplyByPercentage(Fix fix, Fix percentage) { return fix * (percentage * Fix::_0_01); }
 constexpr Fix BoostedBy(Fix fix, Fix percentageBoost) { return fix + MultiplyByPercentage(fix, percentageBoost); }
+
 }

@@ -8,8 +8,10 @@
 
 namespace Tovrask::FixedPoint
 {
+
 namespace
 {
+
 constexpr int64_t One = Fix::FractionRange;
 
 TEST(FixTest, CalculatesExactly)
@@ -212,5 +214,7 @@ TEST(RandomProviderTest, DrawsOnlyWhenTheAnswerIsOpen)
     provider.GetValue(0, 100);
     EXPECT_EQ(next(), Fix::GetRandom(random).Raw);
 }
+
 }
+
 }

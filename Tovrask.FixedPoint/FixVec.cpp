@@ -4,6 +4,8 @@
 
 namespace Tovrask::FixedPoint
 {
+
 STRUCT(FixVec2Single, FIELD(X), FIELD(Y))
 STRUCT(FixVec2, FIELD(X), FIELD(Y))
+
 }

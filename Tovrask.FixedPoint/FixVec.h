@@ -9,6 +9,7 @@ struct RecordTable;
 
 namespace Tovrask::FixedPoint
 {
+
 // A position of authored data.
 struct FixVec2Single
 {
@@ -180,4 +181,5 @@ inline constexpr FixVec3 FixVec3::One{1, 1, 1};
 inline constexpr FixVec3 FixVec3::UnitX{1, 0, 0};
 inline constexpr FixVec3 FixVec3::UnitY{0, 1, 0};
 inline constexpr FixVec3 FixVec3::UnitZ{0, 0, 1};
+
 }

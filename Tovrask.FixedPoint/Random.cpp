@@ -4,8 +4,10 @@
 
 namespace Tovrask::FixedPoint
 {
+
 namespace
 {
+
 constexpr int32_t Modulus = 2147483647;
 constexpr int32_t SeedConstant = 161803398;
 
@@ -14,6 +16,7 @@ int32_t Subtract(int32_t left, int32_t right)
     const auto difference = static_cast<int32_t>(static_cast<uint32_t>(left) - static_cast<uint32_t>(right));
     return difference < 0 ? difference + Modulus : difference;
 }
+
 }
 
 Random::Random(int32_t seed)
@@ -63,4 +66,5 @@ void Random::NextBytes(std::span<uint8_t> bytes)
     for (uint8_t& byte : bytes)
         byte = static_cast<uint8_t>(Next());
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::FixedPoint
 {
+
 // Knuth's subtractive generator. Stored battles keep only the seed, so its numbers never change.
 class Random
 {
@@ -26,4 +27,5 @@ private:
     uint32_t first = 0;
     uint32_t second = 21;
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::FixedPoint
 {
+
 void RandomProvider::SetSeed(int32_t newSeed)
 {
     seed = newSeed;
@@ -22,4 +23,5 @@ bool RandomProvider::IsLucky(Fix percentage)
         return whole > 99;
     return Fix::GetRandom(random, 0, 100) < percentage;
 }
+
 }

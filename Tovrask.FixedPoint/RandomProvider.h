@@ -5,6 +5,7 @@
 
 namespace Tovrask::FixedPoint
 {
+
 // Every random decision of a battle comes from here, in an order that is part of the result.
 class IRandomProvider
 {
@@ -33,4 +34,5 @@ private:
     int32_t seed = 0;
     Random random{0};
 };
+
 }

@@ -33,5 +33,7 @@ std::string FormatText(std::string_view text, std::span<const FormatArgument> va
 
 namespace Tovrask
 {
+
 using Localization::ILocalizer;
+
 }

@@ -49,5 +49,7 @@ private:
 
 namespace Tovrask
 {
+
 using Localization::Localizer;
+
 }

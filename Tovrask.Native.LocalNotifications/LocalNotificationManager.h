@@ -6,9 +6,7 @@
 
 namespace Tovrask::Nimbrel
 {
-
 class LocalNotificationPlugin;
-
 }
 
 namespace Tovrask::Native::LocalNotifications

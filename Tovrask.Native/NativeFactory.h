@@ -6,9 +6,7 @@
 
 namespace Tovrask::Nimbrel
 {
-
 class StorePlugin;
-
 }
 
 namespace Tovrask::Native

@@ -5,9 +5,7 @@
 
 namespace Tovrask::Native
 {
-
 class IMetadataLogger;
-
 }
 
 // What a crash report should tell besides the error. Data is JSON; empty for none.

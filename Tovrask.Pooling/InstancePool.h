@@ -8,9 +8,7 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Pooling

@@ -8,10 +8,8 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Pooling

@@ -11,9 +11,7 @@
 
 namespace Host
 {
-
 class ICanvas;
-
 }
 
 namespace Tovrask::ScreenStack

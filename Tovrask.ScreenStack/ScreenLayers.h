@@ -4,10 +4,8 @@
 
 namespace Host
 {
-
 class ICanvas;
 class ISceneObject;
-
 }
 
 namespace Tovrask::ScreenStack

@@ -12,9 +12,7 @@
 
 namespace Host
 {
-
 class Input;
-
 }
 
 namespace Tovrask::ScreenStack

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Storage
 {
+
 PlayerPrefsStorageProvider::PlayerPrefsStorageProvider()
     : store(Host::Platform::Current().preferences.Open("PlayerPrefs"))
 {
@@ -70,4 +71,5 @@ std::unique_ptr<IStorageProvider> MakeStorageProvider(StorageType type)
     }
     throw NotImplementedException("Storage of type " + std::to_string(static_cast<int>(type)) + " is not implemented.");
 }
+
 }

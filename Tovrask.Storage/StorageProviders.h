@@ -15,6 +15,7 @@ class PreferenceStore;
 
 namespace Tovrask::Storage
 {
+
 // Keeps texts by key.
 class IStorageProvider
 {
@@ -76,4 +77,5 @@ enum class StorageType
 };
 
 std::unique_ptr<IStorageProvider> MakeStorageProvider(StorageType type);
+
 }

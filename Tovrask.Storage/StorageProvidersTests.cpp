@@ -6,6 +6,7 @@
 
 namespace Tovrask::Storage
 {
+
 // Made with openssl's own program: a change here would lock players out of their saves.
 TEST(StringEncoder, EncryptsAsItAlwaysDid)
 {
@@ -36,4 +37,5 @@ TEST(StringEncoder, RefusesDamagedTexts)
     for (const auto& [reason, damaged] : cases)
         EXPECT_THROW(encoder.Decode(damaged), FormatException) << reason;
 }
+
 }

@@ -9,8 +9,10 @@
 
 namespace Tovrask::Storage
 {
+
 namespace
 {
+
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
 constexpr size_t BlockSize = 16;
@@ -55,6 +57,7 @@ std::string FromBase64(std::string_view text)
     bytes.resize(static_cast<size_t>(size) - padding);
     return bytes;
 }
+
 }
 
 StringEncoder::StringEncoder(std::string_view passwordKey, std::string_view vectorKey)
@@ -80,4 +83,5 @@ std::string StringEncoder::Decode(std::string_view encoded) const
         throw FormatException("The stored text is damaged, or was encrypted with another key.");
     return text;
 }
+
 }

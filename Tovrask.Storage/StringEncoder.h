@@ -6,6 +6,7 @@
 
 namespace Tovrask::Storage
 {
+
 // Encrypts texts with AES-128 in chained blocks and writes them as Base64. One key and vector serve all texts.
 class StringEncoder
 {
@@ -22,4 +23,5 @@ private:
     Key passwordKey{};
     Key vectorKey{};
 };
+
 }

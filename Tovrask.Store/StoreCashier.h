@@ -5,9 +5,7 @@
 
 namespace Tovrask::Nimbrel
 {
-
 class StorePlugin;
-
 }
 
 namespace Tovrask::Store

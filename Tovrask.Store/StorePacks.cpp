@@ -4,6 +4,7 @@
 
 namespace Tovrask::Store
 {
+
 STRUCT(StoreIapPack, FIELD(Id, "id"), FIELD(FormattedPrice, "formattedPrice"), FIELD(IsSubscribed, "subscribed"),
     FIELD(Price, "price"))
 
@@ -33,4 +34,5 @@ std::string StoreIapPack::ToText() const
 }
 
 std::string StoreLoadingIapPack::ToText() const { return Format("[StoreIapPack: Id={0}, Type={1}]", Id, Type); }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Store
 {
+
 // A product as the store offers it.
 struct StoreIapPack
 {
@@ -54,4 +55,5 @@ struct InAppPurchaseData : Record
     std::string CustomData;
     RECORD_TYPE
 };
+
 }

@@ -8,9 +8,7 @@
 
 namespace Host
 {
-
 class FrameLoop;
-
 }
 
 namespace Tovrask::Timers

@@ -26,8 +26,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
@@ -179,5 +181,7 @@ TEST_F(BackendTablesTest, TheOwnProfileCountsWhatThePrologueGave)
     EXPECT_EQ(card.Formations.at(0).Champions.size(), player->Army->Champions.size());
     EXPECT_EQ(card.MostUsedChampion, "");
 }
+
 }
+
 }

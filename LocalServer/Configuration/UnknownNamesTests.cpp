@@ -28,8 +28,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
@@ -126,5 +128,7 @@ TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelive
         EXPECT_EQ(std::exchange(reports, {}), std::vector<std::string>());
     }
 }
+
 }
+
 }

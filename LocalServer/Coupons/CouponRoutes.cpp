@@ -9,6 +9,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Plinthor;
 
@@ -49,4 +50,5 @@ Answer CouponRoutes::Redeem(const Request& request)
     }
     return Answer::Json(coupon, PlinthorJson);
 }
+
 }

@@ -10,6 +10,7 @@ struct CouponCodes;
 
 namespace LocalServer
 {
+
 struct RedeemedCoupons : Base::Record
 {
     Base::Map<std::string, Base::List<std::string>> Codes; // by uid
@@ -31,4 +32,5 @@ private:
     const Tovrask::Bravadon::Config::CouponCodes& offered;
     Kept<RedeemedCoupons> redeemed;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
@@ -17,6 +18,7 @@ using Raids = Logic::GuildsRaidsDataMocker;
 
 namespace
 {
+
 constexpr int MostRunesAtOnce = 10'000;
 constexpr int GoldOfAQuest = 100;
 constexpr int GemsOfAQuest = 5;
@@ -51,6 +53,7 @@ Ref<BackendConfigs::GuildsRaidsBackendConfig> RaidsOfThisWeek()
     raids->EndDate = week.End();
     return raids;
 }
+
 }
 
 GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(server.Feature<People>())
@@ -258,4 +261,5 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
     }
     return Answer::Json(result);
 }
+
 }

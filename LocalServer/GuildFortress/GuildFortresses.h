@@ -9,6 +9,7 @@ struct GuildBlacksmithBackendConfig;
 
 namespace LocalServer
 {
+
 // Fortress, armory, raids and quests of each guild, by the rules of the mock backend.
 class GuildFortresses
 {
@@ -39,4 +40,5 @@ private:
     GameServer& server;
     People& people;
 };
+
 }

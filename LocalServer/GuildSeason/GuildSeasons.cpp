@@ -12,12 +12,14 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
 
 namespace
 {
+
 constexpr size_t GuildsInASplit = 8;
 constexpr int FervourOfTheWeek = 30;
 const Answer NoGuild{"User does not have a guild", 400};
@@ -34,6 +36,7 @@ int NumberOf(const Request& request, std::string_view name)
 {
     return std::atoi(request.Query(name).substr(0, 4).c_str());
 }
+
 }
 
 GuildSeasons::GuildSeasons(GameServer& server) : server(server), people(server.Feature<People>())
@@ -150,4 +153,5 @@ int GuildSeasons::TournamentsPerDay() const
         .Get(&BackendConfigs::CdnItemConfigs::GuildsConfig)
         ->NumberOfGuildBattlesPerDay;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace LocalServer
 {
+
 // The guild arena: its calendar, the crowns of its tournaments, and the boards. Nothing happens when a week ends: the
 // board of any week follows from the crowns that were won in it.
 class GuildSeasons
@@ -20,4 +21,5 @@ private:
     GameServer& server;
     People& people;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace LocalServer
 {
+
 // Guild weeks begin on Sundays, in UTC. Twelve of them are a season.
 struct GuildWeek
 {
@@ -25,4 +26,5 @@ struct GuildWeek
     Base::DateTime Start() const { return Base::DateTime(2023, 1, 1, Base::DateTimeKind::Utc).AddDays(7.0 * number); }
     Base::DateTime End() const { return Start().AddDays(7); }
 };
+
 }

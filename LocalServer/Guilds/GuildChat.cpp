@@ -6,6 +6,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
@@ -14,6 +15,7 @@ RECORD(Chats, Record, FIELD(ByGuild), FIELD(Lines))
 
 namespace
 {
+
 constexpr size_t LongestText = 200;
 constexpr size_t KeptLines = 200;
 
@@ -56,6 +58,7 @@ std::string TextOf(const Ref<ChatMessage>& line)
         return {};
     }
 }
+
 }
 
 GuildChat::GuildChat(GameServer& server) : server(server), people(server.Feature<People>())
@@ -156,4 +159,5 @@ Ref<GuildMemberData> GuildChat::DrawInventedMember(const StoredGuild& guild)
         [this](const Ref<GuildMemberData>& member) { return people.TryGetInvented(member->SocialId); });
     return invented.empty() ? nullptr : invented[Random::Range(0, static_cast<int>(invented.size()))];
 }
+
 }

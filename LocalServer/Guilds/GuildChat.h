@@ -4,6 +4,7 @@
 
 namespace LocalServer
 {
+
 struct Chats : Base::Record
 {
     Base::Map<std::string, Base::List<Base::Ref<Wire::ChatMessage>>> ByGuild; // The oldest line first.
@@ -34,4 +35,5 @@ private:
     std::map<std::string, Base::Timer> answers; // by guild
     Base::Subscriptions subscriptions;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
@@ -28,6 +29,7 @@ RECORD(StoredGuilds, Record, FIELD(All), FIELD(NextId))
 
 namespace
 {
+
 const std::string General = "general";
 const std::string Soldier = "soldier";
 constexpr int64_t Hour = 3'600'000;
@@ -41,6 +43,7 @@ int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
     const uint32_t form = (static_cast<uint32_t>(player.number * 7919 + week.number * 104729) * 2654435761u) >> 16;
     return static_cast<int>((20 + 100 * player.skill + form % 60) * static_cast<double>(hours) / (7 * 24));
 }
+
 }
 
 Ref<GuildMemberData> StoredGuild::Member(std::string_view socialId) const
@@ -247,4 +250,5 @@ int GuildRegister::CrownsOf(const StoredGuild& guild, const std::string& socialI
     const int* crowns = deeds ? (*deeds)->CrownsByWeek.TryGet(week.number) : nullptr;
     return crowns ? *crowns : 0;
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 // What a real player has done for a guild. It stays when the player leaves.
 struct Deeds : Base::Record
 {
@@ -80,4 +81,5 @@ private:
     People& people;
     Kept<StoredGuilds> guilds;
 };
+
 }

@@ -9,12 +9,14 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
 
 namespace
 {
+
 constexpr int64_t Day = 86'400'000;
 constexpr int64_t TimeToAnswer = 6'000;
 constexpr int64_t TimeBetweenNewcomers = 20'000;
@@ -52,6 +54,7 @@ std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
             return socialId;
     return {};
 }
+
 }
 
 GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Feature<People>())
@@ -406,4 +409,5 @@ void GuildRoutes::SendStatuses(const std::string& player)
         message.Statuses.Add(people.StatusOf(member->SocialId));
     people.Tell(player, message);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace LocalServer
 {
+
 // Finding, founding, joining and leaving guilds. Invented people take a few seconds to answer an application or an
 // invitation, and knock at the door of a guild that a player has founded.
 class GuildRoutes
@@ -44,4 +45,5 @@ private:
     std::map<std::string, std::string> toldMembers; // by player: whose statuses were sent, with the real ones'
     Base::Subscriptions subscriptions;
 };
+
 }

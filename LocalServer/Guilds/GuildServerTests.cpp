@@ -18,8 +18,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Wire;
 using Joining = GuildJoinRequestResultType;
@@ -316,5 +318,7 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
     EXPECT_FALSE(ann->GuildsFortress.FortressCachedInfo || ann->GuildsBlacksmith.ArmoryCachedInfo)
         << "The runes may be given already.";
 }
+
 }
+
 }

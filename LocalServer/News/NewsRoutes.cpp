@@ -56,6 +56,7 @@ Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& title, const
 }
 
 Answer Html(std::string document) { return {.body = std::move(document), .contentType = "text/html; charset=utf-8"}; }
+
 }
 
 NewsRoutes::NewsRoutes(GameServer& server)
@@ -126,4 +127,5 @@ Answer NewsRoutes::File(const std::string& guid, std::string contentType) const
         return {.body = error.Message(), .status = 404, .contentType = "text/plain"};
     }
 }
+
 }

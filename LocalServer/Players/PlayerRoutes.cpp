@@ -11,6 +11,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Networking;
@@ -21,6 +22,7 @@ RECORD(Gifts, Record, FIELD(Waiting), FIELD(WasFirstSent))
 
 namespace
 {
+
 // An id could lead out of the folder, its hash cannot.
 template<class T>
 Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const char* folder, const std::string& id)
@@ -28,6 +30,7 @@ Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const
     const std::string name = folder + Sha1(id);
     return opened.try_emplace(name, files, name, Storage::BackendDocuments).first->second;
 }
+
 }
 
 PlayerRoutes::PlayerRoutes(GameServer& server)
@@ -107,4 +110,5 @@ void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& 
 }
 
 Kept<Gifts>& PlayerRoutes::GiftsOf(const std::string& uid) { return Open(gifts, files, "gifts/", uid); }
+
 }

@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 // What the server knows of an account at the game services, or of a device without one.
 struct Backup : Base::Record
 {
@@ -53,4 +54,5 @@ private:
     std::map<std::string, Kept<Backup>> backups; // by file name
     std::map<std::string, Kept<Gifts>> gifts;    // by file name
 };
+
 }

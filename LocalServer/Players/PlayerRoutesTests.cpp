@@ -41,8 +41,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Tovrask;
 using namespace Tovrask::Bravadon;
@@ -637,4 +639,5 @@ TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
 }
 
 }
+
 }

@@ -30,6 +30,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::BackendConfigs;
@@ -39,6 +40,7 @@ using namespace Tovrask::Bravadon::Logic;
 
 namespace
 {
+
 struct QuestsTest : Testing::LiveGameTest
 {
     QuestsTest()
@@ -52,6 +54,7 @@ struct QuestsTest : Testing::LiveGameTest
     QuestsResetter resetter{application, user};
     QuestData& quests = *player->Quests;
 };
+
 }
 
 TEST_F(QuestsTest, TheDefaultPassRunsForTheMonthAndPaysItsFreeTierOnce)
@@ -166,4 +169,5 @@ TEST_F(QuestsTest, AChestQuestCountsChestsAndNamesOneInTheSingular)
     EXPECT_EQ(GetLocalizedText(*quest, application.Catalogs),
         application.Catalogs.GameTasksCatalog->GetByBackendId(config.Id).singularLocalizationKey + " (1)");
 }
+
 }

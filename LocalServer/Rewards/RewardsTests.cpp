@@ -52,6 +52,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::BackendConfigs;
@@ -61,6 +62,7 @@ using namespace Tovrask::Bravadon::Logic;
 
 namespace
 {
+
 struct RewardsTest : Testing::LiveGameTest
 {
     RewardsTest() { Random::SetSeed(1); }
@@ -78,6 +80,7 @@ struct RewardsTest : Testing::LiveGameTest
     const LootRewardGenerator loot{*player, catalogs};
     const LeaguesOrderConfig& leagues = server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder");
 };
+
 }
 
 TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
@@ -341,4 +344,5 @@ TEST_F(RewardsTest, ACouponPresentsChestsAndCurrenciesButNoPrestige)
     EXPECT_THROW(present("CURRENCY", "PrestigePointsCurrency"), NotSupportedException);
     EXPECT_THROW(present("AVATAR", "SoftCurrency"), NotSupportedException);
 }
+
 }

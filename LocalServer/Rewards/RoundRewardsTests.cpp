@@ -15,6 +15,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Data;
@@ -22,6 +23,7 @@ using namespace Tovrask::Bravadon::Logic;
 
 namespace
 {
+
 constexpr int LateArtifactRound = 10;
 constexpr int ChampionRound = 0;
 
@@ -43,6 +45,7 @@ struct RoundRewardsTest : Testing::LiveGameTest
 
     const Ref<TournamentData> tournament = New<TournamentData>("1", New<TournamentParametersData>());
 };
+
 }
 
 TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
@@ -124,4 +127,5 @@ TEST_F(RoundRewardsTest, OffersStaminaToAsManyAsAreTired)
     }
     EXPECT_EQ(Offer(0, 1), (std::multiset<std::string>{"spent", "tired"}));
 }
+
 }

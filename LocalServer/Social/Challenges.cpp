@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
@@ -14,6 +15,7 @@ using enum MessageTypes;
 
 namespace
 {
+
 constexpr int MostRounds = 99;
 constexpr int MostChampions = 20;
 constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
@@ -25,6 +27,7 @@ SocialBattleResult Opposite(SocialBattleResult result)
     using enum SocialBattleResult;
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
 }
+
 }
 
 Challenges::Challenges(GameServer& server)
@@ -306,4 +309,5 @@ void Challenges::Close(const Room& room)
 {
     rooms.remove_if([&](const Room& open) { return &open == &room; });
 }
+
 }

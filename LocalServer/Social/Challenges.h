@@ -7,6 +7,7 @@
 
 namespace LocalServer
 {
+
 // Friendly challenges and their tournaments. The devices fight the battles; the server lets each step begin when both
 // are ready, and hands each the other's army. An invented friend accepts and is always ready.
 class Challenges
@@ -77,4 +78,5 @@ private:
     std::map<std::string, Wire::SocialMessage> missedOutcomes; // until their players are back
     Base::Subscriptions subscriptions;
 };
+
 }

@@ -4,11 +4,13 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Wire;
 
 namespace
 {
+
 constexpr int64_t Minute = 60'000;
 constexpr int64_t TimeToAnswer = 4'000;
 constexpr int64_t TimeWithNewFriend = 15 * Minute; // Who has just said yes stays for a challenge.
@@ -18,6 +20,7 @@ constexpr int PrestigeToBeNoticed = 250;
 constexpr int64_t TimeToFirstAdmirer = 10 * Minute;
 constexpr int64_t TimeBetweenAdmirers = 8 * 60 * Minute;
 constexpr size_t FriendsWhoAreEnough = 12;
+
 }
 
 Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
@@ -221,4 +224,5 @@ void Friendships::SendStatuses(const std::string& player)
     if (std::exchange(sentStatuses[player], statuses) != statuses)
         people.Tell(player, message);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace LocalServer
 {
+
 // Requests, friends and blocks, and who of one's friends is there. Invented people answer a request within seconds, and
 // now and then ask a player themselves.
 class Friendships
@@ -37,4 +38,5 @@ private:
     std::map<std::string, std::string> sentStatuses; // by player
     Base::Subscriptions subscriptions;
 };
+
 }

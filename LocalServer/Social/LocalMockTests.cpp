@@ -14,8 +14,10 @@
 // The mock backend needs the authored content, so its tests stand here.
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Networking;
 
 class LocalMockTest : public LocalServer::Testing::LiveGameTest
@@ -140,5 +142,7 @@ TEST_F(LocalMockTest, AChallengeIsAcceptedAndDrawsCountForNobody)
     social.reset(); // with everything that still waits
     Advance(11);
 }
+
 }
+
 }

@@ -26,6 +26,7 @@
 
 namespace LocalServer
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
@@ -35,6 +36,7 @@ RECORD(Accounts, Record, FIELD(BySocialId))
 
 namespace
 {
+
 const std::string SocialPath = "/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
@@ -74,6 +76,7 @@ bool IsAnswer(MessageTypes type)
 {
     return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;
 }
+
 }
 
 People::People(GameServer& server) : server(server), accounts(server.files, "social")
@@ -436,4 +439,5 @@ void People::Tick()
     for (const std::string& socialId : present)
         OnSecond.Raise(socialId);
 }
+
 }

@@ -14,6 +14,7 @@ struct UserStateSchemaRequest;
 
 namespace LocalServer
 {
+
 namespace Wire = Tovrask::Bravadon::Networking;
 struct InventedPlayer;
 
@@ -122,4 +123,5 @@ Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const Bas
             profiles.Add(profile);
     return profiles;
 }
+
 }

@@ -19,8 +19,10 @@
 
 namespace LocalServer
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Wire;
 namespace Logic = Tovrask::Bravadon::Logic;
@@ -435,5 +437,7 @@ TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)
     EXPECT_EQ(error, ErrorMessageType::TournamentInvalidOpponent);
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
 }
+
 }
+
 }

@@ -17,12 +17,14 @@
 
 namespace LocalServer::Testing
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::BackendConfigs;
 
 namespace
 {
+
 ServerStatusBackendConfig& StatusOf(GameServer& server)
 {
     return *server.Feature<ConfigurationRoutes>().configuration->ServerStatus;
@@ -55,6 +57,7 @@ std::vector<std::string> Introduce(GameServer& server, const std::string& uid, i
 
 DateTime Today() { return DateTime::UtcNow().Date(); }
 TimeSpan Until(DateTime moment) { return moment.AddSeconds(1) - DateTime::UtcNow(); }
+
 }
 
 void StartMaintenance(GameServer& server, TimeSpan announcedDuration)
@@ -166,4 +169,5 @@ TimeSpan UntilNextDay() { return Until(Today().AddDays(1)); }
 TimeSpan UntilNextWeek() { return Until(Logic::GetNextWeekday(Today().AddDays(1), DayOfWeek::Monday)); }
 
 TimeSpan UntilNextSeason() { return Until(Today().AddDays(1 - Today().Day()).AddMonths(1)); }
+
 }

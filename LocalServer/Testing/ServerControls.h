@@ -10,6 +10,7 @@ struct PlayerUserData;
 // What the people who run a real server would do. For a bad line there is GameServer::trouble.
 namespace LocalServer::Testing
 {
+
 void StartMaintenance(GameServer& server, Base::TimeSpan announcedDuration);
 void EndMaintenance(GameServer& server);
 void RequireUpdate(GameServer& server, bool isRequired = true);
@@ -47,4 +48,5 @@ Base::TimeSpan UntilNextWeek();
 Base::TimeSpan UntilNextSeason();
 Base::TimeSpan UntilNextGuildWeek();
 Base::TimeSpan UntilNextGuildSeason();
+
 }

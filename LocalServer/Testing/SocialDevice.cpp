@@ -12,6 +12,7 @@
 
 namespace LocalServer::Testing
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon::Logic;
 
@@ -32,4 +33,5 @@ SocialDevice::SocialDevice(GameServer& server, const std::string& name, int pres
     application.Social = &social;
     configured.Raise();
 }
+
 }

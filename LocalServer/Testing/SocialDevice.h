@@ -9,6 +9,7 @@
 
 namespace LocalServer::Testing
 {
+
 // A player without screens, with the game's own social client. It connects within a few frames, over the platform's
 // network, as a device of its own.
 class SocialDevice
@@ -29,4 +30,5 @@ private:
     Tovrask::Native::ShareLinkPlugin shareLink;
     Tovrask::Bravadon::Logic::SocialContext social{{application, user, configured, shareLink, clientInfo}};
 };
+
 }

@@ -15,6 +15,7 @@
 
 namespace
 {
+
 using namespace Tovrask::Bravadon::Simulation;
 
 const std::string BrokeOff = "broke off: ";
@@ -98,6 +99,7 @@ void ShowBattle(int number)
     const Base::Finally describe([&] { std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout); });
     player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
 }
+
 }
 
 int main(int argumentCount, char** arguments)

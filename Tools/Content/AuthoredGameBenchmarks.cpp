@@ -13,8 +13,10 @@
 
 namespace Content
 {
+
 namespace
 {
+
 // What start-up reads before the first player: every catalog and all that the entries point to.
 void LoadAuthoredGame(benchmark::State& state)
 {
@@ -55,5 +57,7 @@ void PlayBattles(benchmark::State& state)
 }
 
 BENCHMARK(PlayBattles)->Name("PlayBattles/OfTheGame")->Iterations(200)->Unit(benchmark::kMillisecond);
+
 }
+
 }

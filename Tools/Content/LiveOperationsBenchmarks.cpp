@@ -146,4 +146,5 @@ void PlayerNewsQuery(benchmark::State& state)
 BENCHMARK(PlayerNewsQuery)->Unit(benchmark::kMillisecond);
 
 }
+
 }

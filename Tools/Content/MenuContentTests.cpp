@@ -89,4 +89,5 @@ TEST(MenuContentTest, ScenesOfDevelopersAreStagedWithWhatExists)
 }
 
 }
+
 }

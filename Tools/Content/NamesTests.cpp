@@ -15,8 +15,10 @@
 
 namespace Content
 {
+
 namespace
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using Texts = std::set<std::string>;
@@ -124,4 +126,5 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
                 << inner.path;
         });
 }
+
 }

@@ -14,6 +14,7 @@
 
 namespace
 {
+
 using namespace Base;
 using namespace Tovrask::Bravadon::Simulation;
 
@@ -82,6 +83,7 @@ int Play(const QCommandLineParser& options)
     std::fprintf(stderr, "\nThe battle stopped in tick %d: %s\n", player.TickCount(), problem.c_str());
     return 1;
 }
+
 }
 
 int main(int argumentCount, char** arguments)

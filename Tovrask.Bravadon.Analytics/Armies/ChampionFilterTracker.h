@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 class ChampionFilterController;
-
 }
 
 namespace Tovrask::Bravadon::Analytics

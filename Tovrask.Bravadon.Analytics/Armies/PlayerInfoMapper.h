@@ -4,17 +4,13 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactsCatalog;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyData;
 struct TournamentPlayerData;
-
 }
 
 // Armies as events describe them.

@@ -2,9 +2,7 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 // The milestones that the attribution service hears of. They carry nothing but their name.

@@ -4,10 +4,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ChampionComponent;
 struct TeamComponent;
-
 }
 
 namespace Tovrask::Bravadon::Analytics

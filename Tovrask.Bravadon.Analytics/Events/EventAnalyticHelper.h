@@ -4,18 +4,14 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct CurrencyData;
 struct DungeonEventData;
 struct EventBaseData;
-
 }
 
 // Live events and dungeons as events of analytics describe them.

@@ -4,16 +4,12 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct SocialUserAnalyticsData;
-
 }
 
 namespace Tovrask::Bravadon::Networking
 {
-
 struct SocialUserData;
-
 }
 
 // What players do with friendships, on whichever screen they do it.

@@ -4,19 +4,15 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::Bravadon::Networking
 {
-
 enum class GuildApplicationType;
 struct GuildInfoBase;
 struct GuildInfoFull;
 struct SocialUserData;
-
 }
 
 // What players do with guilds, on whichever screen they do it.

@@ -2,9 +2,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-
 struct MetadataLoadMetrics;
-
 }
 
 namespace Tovrask::Bravadon::Analytics

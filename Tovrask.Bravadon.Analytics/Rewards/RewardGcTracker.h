@@ -4,24 +4,18 @@
 
 namespace Tovrask::Bravadon::Analytics::Schema
 {
-
 enum class BattleRewardType;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct CatalogEntry;
 struct CurrencyCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 // Goods that the player was given, or paid.

@@ -4,17 +4,13 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct SpecialOfferData;
 struct SpecialOfferPackData;
-
 }
 
 // Special offers as events describe them, wherever they are seen.

@@ -4,16 +4,12 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct PlayerUserData;
-
 }
 
 namespace Tovrask::Bravadon::Analytics

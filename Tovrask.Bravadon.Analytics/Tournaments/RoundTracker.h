@@ -4,12 +4,10 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyData;
 struct Reward;
 struct TournamentFinishData;
 struct TournamentPlayerData;
-
 }
 
 // One battle of the current tournament. Each kind of tournament has its own events.

@@ -4,37 +4,27 @@
 
 namespace Tovrask::Bravadon::Analytics::Schema
 {
-
 struct PlayerDescriptionEventData;
-
 }
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
-
 struct RankedSeasonBackendConfig;
-
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
-
 struct Context;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct TournamentData;
-
 }
 
 namespace Tovrask::Bravadon::Networking
 {
-
 struct SocialUserData;
-
 }
 
 // What the events of rounds and of whole tournaments have in common.

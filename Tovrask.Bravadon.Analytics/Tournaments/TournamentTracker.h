@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyCollectionData;
-
 }
 
 // A whole tournament, from the press of its button to its end.

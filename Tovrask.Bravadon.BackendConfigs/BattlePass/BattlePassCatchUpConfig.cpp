@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(BattlePassQuestPointsMultiplierConfig, Record,
     FIELD(MinTier, "minT"),
     FIELD(MaxTier, "maxT"),
@@ -15,4 +16,5 @@ RECORD(BattlePassCatchUpConfig, Record,
     FIELD(Duration, "d"),
     FIELD(MultiplierConfigs, "mCs"),
     FIELD(GameTaskConfig, "gTC"))
+
 }

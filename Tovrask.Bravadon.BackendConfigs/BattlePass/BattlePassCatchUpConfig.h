@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // For tiers from the first to before the last.
 struct BattlePassQuestPointsMultiplierConfig : Record
 {
@@ -30,4 +31,5 @@ struct BattlePassCatchUpConfig : Record
     Ref<BattlePassGameTaskConfig> GameTaskConfig;
     RECORD_TYPE
 };
+
 }

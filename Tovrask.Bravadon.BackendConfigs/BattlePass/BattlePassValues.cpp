@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(BattlePassTierReward, Record,
     FIELD(Reward, "r"),
     FIELD(Amount, "a"))
@@ -22,4 +23,5 @@ RECORD(BattlePassValues, Record,
     FIELD(ValueBattlePassText, "v"),
     FIELD(TierRewards, "t"),
     FIELD(IsFirstTierFree, "i"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 struct BattlePassTierReward : Record
@@ -34,4 +35,5 @@ struct BattlePassValues : Record
     bool IsFirstTierFree = false;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(BattleRewardRow, Record,
     FIELD(Round, "ro"),
     FIELD(Reward, "re"),
@@ -16,4 +17,5 @@ RECORD(BattleRewardChampionAmountRow, Record,
     FIELD(RarityId, "rId"),
     FIELD(MinAmount, "minA"),
     FIELD(MaxAmount, "maxA"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // The weights of the rarities when a round's reward is drawn.
 struct BattleRewardRow : Record
 {
@@ -39,4 +40,5 @@ struct WeightedReward
     std::string ChampionId;
     float Weight = 0;
 };
+
 }

@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(ChampionsStaminaConfig, Record,
     FIELD(StaminaFactor, "sF"),
     FIELD(MaxStaminaPerUnit, "mSPU"),
     FIELD(RarityWeights, "rW"))
+
 }

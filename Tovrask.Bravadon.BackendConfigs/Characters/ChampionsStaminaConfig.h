@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct ChampionsStaminaConfig : Record
 {
     float StaminaFactor = 0; // Of battles times army size.
@@ -11,4 +12,5 @@ struct ChampionsStaminaConfig : Record
     Map<std::string, int> RarityWeights; // For sharing it out.
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(CharacterUpgradePriceListRow, Record,
     FIELD(Level, "lvl"),
     FIELD(Currency, "cu"),
@@ -12,4 +13,5 @@ RECORD(CharacterUpgradePriceListRow, Record,
 
 RECORD(HeroLevelMultiplierRow, Record,
     FIELD(HealthMultiplier, "h"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // What reaching a level costs, for each rarity.
 struct CharacterUpgradePriceListRow : Record
 {
@@ -35,4 +36,5 @@ struct CharacterUpgradePrice
     int TokenCurrencyPrice = 0; // Cards.
     std::optional<SheetCurrencyData> SecondCurrencyPrice;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(RewardRarityConfig, Record,
     FIELD(RarityId, "rId"),
     FIELD(Weight, "w"))
@@ -28,4 +29,5 @@ RECORD(ChestRewardsAmountConfig, Record,
 RECORD(LootRewardsRarityConfig, Record,
     FIELD(RewardId, "rId"),
     FIELD(RarityConfigs, "rCs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 struct RewardRarityConfig : Record
@@ -48,4 +49,5 @@ struct LootRewardsRarityConfig : Record
     List<Ref<RewardRarityConfig>> RarityConfigs;
     RECORD_TYPE
 };
+
 }

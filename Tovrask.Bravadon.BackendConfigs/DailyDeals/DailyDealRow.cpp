@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(DailyDealRow, Record,
     FIELD(MinimumLeagueBackendId, "minLId"),
     FIELD(MaximumLeagueBackendId, "maxLId"),
@@ -14,4 +15,5 @@ RECORD(DailyDealRow, Record,
     FIELD(MaximumAmount, "maxA"),
     FIELD(PriceCurrencyBackendId, "pC"),
     FIELD(PricePerAmount, "pPA"))
+
 }

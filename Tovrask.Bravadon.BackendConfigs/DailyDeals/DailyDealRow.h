@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 // A row that daily deals are drawn from.
@@ -20,4 +21,5 @@ struct DailyDealRow : Record
     float PricePerAmount = 0;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(DungeonCycleConfig, Record,
     FIELD(DungeonCycleUid, "dCUid"),
     FIELD(StartDate, "sD"),
@@ -27,4 +28,5 @@ RECORD(DungeonEventConfig, EventBaseConfig,
     FIELD(RestoreEnergyPriceId, "rEPId"),
     FIELD(RestoreEnergyPriceAmount, "rEPA"),
     FIELD(PrestigePointsRewardEnabled, "pPRE"))
+
 }

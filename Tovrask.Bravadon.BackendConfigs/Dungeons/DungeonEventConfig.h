@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct DungeonMapConfig;
 struct TournamentModifierConfig;
 
@@ -39,4 +40,5 @@ struct DungeonEventConfig : EventBaseConfig
     bool PrestigePointsRewardEnabled = false;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(VectorIntConfig, Record,
     FIELD(X, "x"),
     FIELD(Y, "y"),
@@ -56,4 +57,5 @@ RECORD(DungeonBlockConfig, Record,
 
 RECORD(DungeonMapConfig, Record,
     FIELD(Blocks, "bs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct EventTournamentParametersConfig;
 struct OpponentsGenerationConfig;
 
@@ -83,4 +84,5 @@ struct DungeonMapConfig : Record
     List<Ref<DungeonBlockConfig>> Blocks;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(EventBaseConfig, Record,
     FIELD(Id, "id"),
     FIELD(EventCreativeId, "eCId"),
@@ -26,4 +27,5 @@ Ref<TournamentEventConfig> EventTemplatesConfig::GetConfigById(std::string_view 
             return config;
     return nullptr;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct EventTournamentParametersConfig;
 struct OpponentsGenerationConfig;
 
@@ -34,4 +35,5 @@ struct EventTemplatesConfig : Record
 
     Ref<TournamentEventConfig> GetConfigById(std::string_view id) const; // Null for none.
 };
+
 }

@@ -2,12 +2,15 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 namespace
 {
+
 bool HasEvent(const List<Ref<EventsScheduleEvent>>& events, std::string_view id)
 {
     return std::any_of(events.begin(), events.end(), [id](const auto& event) { return event->Id == id; });
 }
+
 }
 
 RECORD(EventsScheduleEvent, Record,
@@ -51,4 +54,5 @@ bool EventsScheduleConfig::IsEventAtAnySchedule(std::string_view eventId) const
     return std::any_of(LimitedTimeModeWeeklyRotation.begin(), LimitedTimeModeWeeklyRotation.end(),
         [eventId](const auto& day) { return HasEvent(day->EventTemplates, eventId); });
 }
+
 }

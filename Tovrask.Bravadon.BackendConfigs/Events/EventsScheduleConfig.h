@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct EventsScheduleEvent : Record
 {
     std::string Id;
@@ -33,4 +34,5 @@ struct EventsScheduleConfig : Record
     // On any entry, also those that do not count.
     bool IsEventAtAnySchedule(std::string_view eventId) const;
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(GameModeValues, Record,
     FIELD(GameModeId, "g"),
     FIELD(UnlockableId, "u"),
@@ -9,4 +10,5 @@ RECORD(GameModeValues, Record,
 
 RECORD(GameModesArray, Record,
     FIELD(GameModeValues, "a"))
+
 }

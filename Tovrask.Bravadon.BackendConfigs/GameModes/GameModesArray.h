@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct GameModeValues : Record
 {
     std::string GameModeId;
@@ -17,4 +18,5 @@ struct GameModesArray : Record
     List<Ref<BackendConfigs::GameModeValues>> GameModeValues;
     RECORD_TYPE
 };
+
 }

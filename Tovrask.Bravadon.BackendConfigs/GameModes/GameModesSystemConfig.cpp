@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(ZombiesApocalypseGameModeConfig, Record,
     FIELD(RewardPerZombie, "rPZ"),
     FIELD(RewardPerSecond, "rPS"),
@@ -20,4 +21,5 @@ RECORD(ZombiesApocalypseGameModeConfig, Record,
 
 RECORD(GameModesSystemConfig, Record,
     FIELD(ZombiesApocalypseGameModeConfig, "zAGMC"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // What is absent stays as the game mode has it.
 struct ZombiesApocalypseGameModeConfig : Record
 {
@@ -29,4 +30,5 @@ struct GameModesSystemConfig : Record
     Ref<BackendConfigs::ZombiesApocalypseGameModeConfig> ZombiesApocalypseGameModeConfig;
     RECORD_TYPE
 };
+
 }

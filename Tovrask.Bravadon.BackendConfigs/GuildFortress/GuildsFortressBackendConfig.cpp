@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(FortressUpgradeTier, Record,
     FIELD(TierNumber, "tN"),
     FIELD(TierView, "tV"),
@@ -20,4 +21,5 @@ Ref<FortressUpgradeTier> GuildsFortressBackendConfig::GetUpgradeTierConfig(int f
             return tier;
     return nullptr;
 }
+
 }

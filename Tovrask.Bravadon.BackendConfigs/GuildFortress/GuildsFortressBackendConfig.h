@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // A level of the fortress.
 struct FortressUpgradeTier : Record
 {
@@ -23,4 +24,5 @@ struct GuildsFortressBackendConfig : Record
 
     Ref<FortressUpgradeTier> GetUpgradeTierConfig(int fortressLevel) const; // Null for none.
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(GuildsRaidsBackendConfig, Record,
     FIELD(RaidWeekIndex, "rWI"),
     FIELD(StartDate, "sD"),
@@ -9,4 +10,5 @@ RECORD(GuildsRaidsBackendConfig, Record,
     FIELD(ScoutPrice, "sP"),
     FIELD(ArmySize, "aS"),
     FIELD(NemesisPercentageBonus, "nPB"))
+
 }

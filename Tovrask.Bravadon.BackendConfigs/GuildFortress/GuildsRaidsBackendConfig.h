@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct GuildsRaidsBackendConfig : Record
 {
     int RaidWeekIndex = 0;
@@ -14,4 +15,5 @@ struct GuildsRaidsBackendConfig : Record
     int NemesisPercentageBonus = 0;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(GuildsSeasonBackendConfig, Record,
     FIELD(SeasonIndex, "sId"),
     FIELD(WeekIndex, "wI"),
@@ -27,4 +28,5 @@ RECORD(GuildSeasonWeekRewardsConfig, Record,
 RECORD(GuildsSeasonRewardsConfig, Record,
     FIELD(SeasonPositionRewards, "sPRs"),
     FIELD(WeeklyPositionRewards, "wPRs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct TierPositionRewardConfig;
 struct TournamentModifierConfig;
 
@@ -39,4 +40,5 @@ struct GuildsSeasonRewardsConfig : Record
     List<Ref<GuildSeasonWeekRewardsConfig>> WeeklyPositionRewards;
     RECORD_TYPE
 };
+
 }

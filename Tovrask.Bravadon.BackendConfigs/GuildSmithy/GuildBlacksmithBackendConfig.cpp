@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(GuildArtifactSlotConfig, Record,
     FIELD(WeeklySplit, "wS"))
 
@@ -48,4 +49,5 @@ int GuildArtifactCraftingConfig::GetAccumulatedPriceIncludingTier(int toTier) co
 {
     return GetAccumulatedPriceToTier(toTier + 1);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct GuildArtifactSlotConfig : Record
 {
     int WeeklySplit = 0; // The week from which the slot is open.
@@ -37,4 +38,5 @@ struct GuildBlacksmithBackendConfig : Record
     List<Ref<GuildArtifactSlotConfig>> WeeklyArtifactSlots;
     RECORD_TYPE
 };
+
 }

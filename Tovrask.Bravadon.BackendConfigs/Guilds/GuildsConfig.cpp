@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(GuildsConfig, Record,
     FIELD(CreationCurrencyCost, "cCC"),
     FIELD(NameEditCurrencyCost, "nECC"),
@@ -13,4 +14,5 @@ RECORD(GuildsConfig, Record,
     FIELD(IsBeta, "iB"),
     FIELD(NumberOfGuildsGetWeeklyRewards, "nOGGWR"),
     FIELD(NumberOfGuildBattlesPerDay, "nOGBPD"))
+
 }

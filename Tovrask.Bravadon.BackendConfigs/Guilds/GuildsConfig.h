@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct CurrencyBackendConfig;
 
 struct GuildsConfig : Record
@@ -18,4 +19,5 @@ struct GuildsConfig : Record
     int NumberOfGuildBattlesPerDay = 0;
     RECORD_TYPE
 };
+
 }

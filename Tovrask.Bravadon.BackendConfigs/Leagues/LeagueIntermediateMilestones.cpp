@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(LeagueReward, Record,
     FIELD(Reward, "r"),
     FIELD(Amount, "a"),
@@ -16,4 +17,5 @@ RECORD(LeagueIntermediateMilestones, Record,
     FIELD(MinimumPrestigePoints, "minPP"),
     FIELD(MaximumPrestigePoints, "maxPP"),
     FIELD(IntermediateRewards, "iRs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 // A reward on the way through a league.
@@ -25,4 +26,5 @@ struct LeagueIntermediateMilestones : Record
     List<Ref<LeagueReward>> IntermediateRewards;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(NewsConfigEntry, Record,
     FIELD(BaseUrl, "b"),
     FIELD(DefaultVisibleNews, "d"),
@@ -21,4 +22,5 @@ RECORD(NewsRewardConfig, Record,
 RECORD(NewsRewardsConfig, Record,
     FIELD(RewardId, "r"),
     FIELD(RewardsConfigs, "re"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 enum class BackendRewardFilter;
 enum class BackendRewardType;
 
@@ -34,4 +35,5 @@ struct NewsRewardsConfig : Record
     List<Ref<NewsRewardConfig>> RewardsConfigs;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(RiggedPlacedChampion, Record,
     FIELD(ChampionId, "cId"),
     FIELD(Level, "l"),
@@ -53,4 +54,5 @@ RECORD(BattleStageBackendConfig, Record,
 RECORD(PrologueBackendConfig, Record,
     FIELD(StagesList, "sL"),
     FIELD(FirstPvpBattles, "fPB"))
+
 }

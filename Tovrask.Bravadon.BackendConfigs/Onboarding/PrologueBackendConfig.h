@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 struct RiggedPlacedChampion : Record
@@ -86,4 +87,5 @@ struct PrologueBackendConfig : Record
     List<Ref<RiggedPvpBackendBattle>> FirstPvpBattles;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 ENUM(CollectionGenerationFilter,
     VALUE(Exact, "exact"),
     VALUE(Random, "random"),
@@ -59,4 +60,5 @@ RECORD(OpponentsGenerationConfig, Record,
     FIELD(PlayerArmySizeLimit, "pASL"),
     FIELD(OpponentNameOverrideLocalizationKey, "oNOLK"),
     FIELD(Opponents, "os"))
+
 }

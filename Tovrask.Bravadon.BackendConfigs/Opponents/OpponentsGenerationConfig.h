@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 enum class CollectionGenerationFilter
 {
     Exact,
@@ -92,4 +93,5 @@ struct OpponentsGenerationConfig : Record
     List<Ref<OpponentGenerationConfig>> Opponents;
     RECORD_TYPE
 };
+
 }

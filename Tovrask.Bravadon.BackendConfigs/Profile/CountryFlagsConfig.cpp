@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(FlagExceptionsConfig, Record,
     FIELD(UserFlag, "uf"),
     FIELD(BannedFlags, "bf"))
@@ -11,4 +12,5 @@ RECORD(CountryFlagsConfig, Record,
     FIELD(Exceptions, "ex"),
     FIELD(GlobalBannedFlags, "gb"),
     FIELD(TopSortedFlags, "ts"))
+
 }

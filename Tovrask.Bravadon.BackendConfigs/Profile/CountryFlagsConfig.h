@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // Flags hidden from players of one country.
 struct FlagExceptionsConfig : Record
 {
@@ -20,4 +21,5 @@ struct CountryFlagsConfig : Record
     List<std::string> TopSortedFlags;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 ENUM(BattleConditionType,
     VALUE(None),
     VALUE(Champion),
@@ -54,4 +55,5 @@ std::string GameTaskConfig::ToString() const
                ? text + " " + FormationConditionDefinition->ToString()
                : text;
 }
+
 }

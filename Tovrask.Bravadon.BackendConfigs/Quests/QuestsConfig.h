@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 enum class BattleConditionType
 {
     None,
@@ -66,4 +67,5 @@ struct QuestsConfig : Record
     List<List<Ref<GameTaskConfig>>> GuildQuestsGroups;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(RankBackendConfig, Record,
     FIELD(RankId, "rId"),
     FIELD(MinTrophies, "minT"))
@@ -10,4 +11,5 @@ RECORD(RankedSeasonBackendConfig, Record,
     FIELD(SeasonId, "sId"),
     FIELD(StartDateAsLong, "sD"),
     FIELD(EndDateAsLong, "eD"))
+
 }

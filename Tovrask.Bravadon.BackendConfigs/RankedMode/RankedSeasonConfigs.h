@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // A rung of the rank ladder.
 struct RankBackendConfig : Record
 {
@@ -19,4 +20,5 @@ struct RankedSeasonBackendConfig : Record
     int64_t EndDateAsLong = 0;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(TierPositionRewardConfig, Record,
     FIELD(LastEligiblePosition, "lEP"),
     FIELD(RewardTierGroupId, "rTGI"),
@@ -17,4 +18,5 @@ RECORD(RankedSeasonRewardsConfig, Record,
     FIELD(IsEnabled, "iE"),
     FIELD(PositionRewards, "pRs"),
     FIELD(RankRewards, "rRs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct RewardAmountConfig;
 
 // What a range of leaderboard positions earns.
@@ -30,4 +31,5 @@ struct RankedSeasonRewardsConfig : Record
     List<Ref<TierRankRewardConfig>> RankRewards;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(RewardTrackItemRow, Record,
     FIELD(MinimumPrestige, "minP"),
     FIELD(MaximumPrestige, "maxP"),
@@ -12,4 +13,5 @@ RECORD(RewardTrackItemRow, Record,
     FIELD(MinimumAmount, "minA"),
     FIELD(MaximumAmount, "maxA"),
     FIELD(Reward, "r"))
+
 }

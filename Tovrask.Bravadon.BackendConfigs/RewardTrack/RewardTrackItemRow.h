@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 struct RewardTrackItemRow : Record
@@ -17,4 +18,5 @@ struct RewardTrackItemRow : Record
     Ref<BackendReward> Reward;
     RECORD_TYPE
 };
+
 }

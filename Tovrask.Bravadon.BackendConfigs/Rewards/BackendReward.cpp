@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 ENUM(BackendRewardType,
     VALUE(Currency, "currency"),
     VALUE(Chest, "chest"),
@@ -35,4 +36,5 @@ RECORD(BackendRewardConfig, Record,
 RECORD(CurrencyBackendConfig, Record,
     FIELD(Id, "id"),
     FIELD(Amount, "a"))
+
 }

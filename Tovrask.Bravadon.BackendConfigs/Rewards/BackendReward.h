@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 enum class BackendRewardType
 {
     Currency,
@@ -58,4 +59,5 @@ struct CurrencyBackendConfig : Record
     int Amount = 0;
     RECORD_TYPE
 };
+
 }

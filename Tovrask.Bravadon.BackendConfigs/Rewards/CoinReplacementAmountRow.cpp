@@ -2,7 +2,9 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(CoinReplacementAmountRow, Record,
     FIELD(RarityId, "cR"),
     FIELD(Amount, "cs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // What a card is worth that the player cannot use.
 struct CoinReplacementAmountRow : Record
 {
@@ -11,4 +12,5 @@ struct CoinReplacementAmountRow : Record
     int Amount = 0;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(BonusPackRewardBackendConfig, Record,
     FIELD(RewardType, "t"),
     FIELD(Id, "v"),
@@ -13,4 +14,5 @@ RECORD(BonusPackBackendConfig, Record,
     FIELD(Price, "p"),
     FIELD(PriceCurrency, "pC"),
     FIELD(Rewards, "pRs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BonusPackRewardBackendConfig : Record
 {
     std::string RewardType; // "CURRENCY", or "SPECIAL" for a chest.
@@ -22,4 +23,5 @@ struct BonusPackBackendConfig : Record
     List<Ref<BonusPackRewardBackendConfig>> Rewards;
     RECORD_TYPE
 };
+
 }

@@ -2,9 +2,11 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(ShopCurrencyAssetRangeRow, Record,
     FIELD(MinimumAmount, "minA"),
     FIELD(MaximumAmount, "maxA"),
     FIELD(AssetId, "assetId"),
     FIELD(CurrencyBackendId, "currency"))
+
 }

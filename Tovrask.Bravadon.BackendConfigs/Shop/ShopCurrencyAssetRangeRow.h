@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct ShopCurrencyAssetRangeRow : Record
 {
     int MinimumAmount = 0;
@@ -12,4 +13,5 @@ struct ShopCurrencyAssetRangeRow : Record
     std::string CurrencyBackendId;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(StoreIapPackRewardBackendConfig, Record,
     FIELD(BackendCurrencyId, "v"),
     FIELD(Amount, "a"))
@@ -9,4 +10,5 @@ RECORD(StoreIapPackRewardBackendConfig, Record,
 RECORD(StoreIapPackBackendConfig, Record,
     FIELD(IapId, "iId"),
     FIELD(Rewards, "rs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct StoreIapPackRewardBackendConfig : Record
 {
     std::string BackendCurrencyId;
@@ -18,4 +19,5 @@ struct StoreIapPackBackendConfig : Record
     List<Ref<StoreIapPackRewardBackendConfig>> Rewards;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(FriendReferralsConfig, Record,
     FIELD(Enabled, "e"),
     FIELD(RewardsAmounts, "r"))
@@ -14,4 +15,5 @@ RECORD(FriendlyChallengesConfig, Record,
 RECORD(SocialConfig, Record,
     FIELD(FriendReferralsConfig, "f"),
     FIELD(FriendlyChallenges, "fr"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct FriendReferralsConfig : Record
 {
     bool Enabled = false;
@@ -26,4 +27,5 @@ struct SocialConfig : Record
     List<Ref<FriendlyChallengesConfig>> FriendlyChallenges;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 ENUM(GuildMemberPermission,
     VALUE(EditGuild, "edit-guild-info"),
     VALUE(EditJoinRequests, "manage-join-request"),
@@ -18,4 +19,5 @@ RECORD(SocialDataBackendConfig, Record,
     FIELD(SocialWebSocketUrls, "gSWUs"),
     FIELD(SocialRestUrls, "gSRUs"),
     FIELD(Guilds, "gD"))
+
 }

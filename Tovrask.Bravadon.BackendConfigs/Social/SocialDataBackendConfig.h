@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 enum class GuildMemberPermission
 {
     EditGuild,
@@ -29,4 +30,5 @@ struct SocialDataBackendConfig : Record
     Ref<GuildsDataBackendConfig> Guilds;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(SpecialOfferRewardConfig, BackendReward,
     FIELD(Amount, "a"),
     FIELD(Description, "d"))
@@ -43,4 +44,5 @@ RECORD(SpecialOffersConfig, Record,
     FIELD(SecondaryPopupFrequency, "s"),
     FIELD(ShowAll, "sh"),
     FIELD(Offers, "o"))
+
 }

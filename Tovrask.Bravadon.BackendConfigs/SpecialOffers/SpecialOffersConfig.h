@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct SpecialOfferRewardConfig : BackendReward
 {
     int Amount = 0;
@@ -64,4 +65,5 @@ struct SpecialOffersConfig : Record
     List<Ref<SpecialOfferConfig>> Offers;
     RECORD_TYPE
 };
+
 }

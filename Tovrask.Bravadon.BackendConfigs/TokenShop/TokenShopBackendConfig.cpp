@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(OfferBackendConfig, Record,
     FIELD(Id, "id"),
     FIELD(BackendId, "bId"),
@@ -32,4 +33,5 @@ RECORD(TokenShopBackendConfig, Record,
     FIELD(CoinPacks, "cPs"),
     FIELD(DisplayGemOffer, "dGO"),
     FIELD(OfferDecorationConfig, "oD"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BonusPackBackendConfig;
 struct SpecialOfferRewardConfig;
 
@@ -50,4 +51,5 @@ struct TokenShopBackendConfig : Record
     List<Ref<BackendConfigs::OfferDecorationConfig>> OfferDecorationConfig;
     RECORD_TYPE
 };
+
 }

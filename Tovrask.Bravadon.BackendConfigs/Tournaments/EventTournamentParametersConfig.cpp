@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(MatchmakingParametersConfig, Record,
     FIELD(BackendId, "bId"),
     FIELD(BackendEventId, "bEId"),
@@ -29,4 +30,5 @@ RECORD(EventTournamentParametersConfig, Record,
     FIELD(AmountOfModifiers, "aOMs"),
     FIELD(RewardParameters, "rPs"),
     FIELD(TournamentTitleOverrideKey, "tTOK"))
+
 }

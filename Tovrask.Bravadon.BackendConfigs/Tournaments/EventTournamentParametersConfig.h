@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BattleRewardRow;
 struct TournamentModifierConfig;
 
@@ -46,4 +47,5 @@ struct EventTournamentParametersConfig : Record
     std::string TournamentTitleOverrideKey;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(LeagueDifficultyBackendConfig, Record,
     FIELD(LeagueId, "lId"),
     FIELD(DifficultyProgression, "dP"))
@@ -19,4 +20,5 @@ RECORD(TournamentBalancingBackendConfig, Record,
     FIELD(PowerLevelPolynomialParams, "pLPP"),
     FIELD(DifficultyProgressionList, "dPL"),
     FIELD(PersonalizationBalancingList, "pBL"))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct LeagueDifficultyBackendConfig : Record
 {
     std::string LeagueId;
@@ -31,4 +32,5 @@ struct TournamentBalancingBackendConfig : Record
     List<Ref<LeaguePersonalizationBackendConfig>> PersonalizationBalancingList;
     RECORD_TYPE
 };
+
 }

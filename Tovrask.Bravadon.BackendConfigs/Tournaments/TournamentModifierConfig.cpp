@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(TournamentModifierConfig, Record,
     FIELD(Id, "id"),
     FIELD(TargetOrigin, "tO"),
     FIELD(Amount, "a"),
     FIELD(ClassOriginId, "cOId"),
     FIELD(AllowedChampions, "aCs"))
+
 }

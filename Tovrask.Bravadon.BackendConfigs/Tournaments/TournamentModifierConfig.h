@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct TournamentModifierConfig : Record
 {
     std::string Id;
@@ -16,4 +17,5 @@ struct TournamentModifierConfig : Record
     // What rests after an event has used it.
     std::string CooldownId() const { return Id + ClassOriginId + TargetOrigin; }
 };
+
 }

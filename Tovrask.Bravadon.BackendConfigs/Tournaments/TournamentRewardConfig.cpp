@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(TournamentRewardFormulaConfig, Record,
     FIELD(Base, "b"),
     FIELD(Rounds, "r"),
@@ -18,4 +19,5 @@ RECORD(TournamentRewardConfig, Record,
     FIELD(ArtifactMeltdownEnabled, "aME"),
     FIELD(FormulaConfig, "fC"),
     FIELD(PlacementConfigs, "pCs"))
+
 }

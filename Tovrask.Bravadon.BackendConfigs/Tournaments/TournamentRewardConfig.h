@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 // Prestige points by results: a base, and so much for each.
 struct TournamentRewardFormulaConfig : Record
 {
@@ -32,4 +33,5 @@ struct TournamentRewardConfig : Record
     List<List<Ref<TournamentRewardPlacementConfig>>> PlacementConfigs; // A list for each number of players.
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 RECORD(VaultCurrencyConfig, Record,
     FIELD(GainRatio, "gR"),
     FIELD(SpendRatio, "sR"),
@@ -26,4 +27,5 @@ RECORD(VaultConfig, Record,
     FIELD(Champions, "cH"),
     FIELD(PremiumIapValueMultiplier, "p"),
     FIELD(Milestones, "m"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+
 struct BackendReward;
 
 // Ratios are percents.
@@ -41,4 +42,5 @@ struct VaultConfig : Record
     List<Ref<VaultMilestoneConfig>> Milestones;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ArenaCatalogEntry, CatalogEntry,
     FIELD(arenaViewConfig),
     FIELD(nameKey),
@@ -18,4 +19,5 @@ const Simulation::BoardSpecification& ArenaCatalogEntry::BoardSpecification() co
 {
     return Need(boardSpecificationConfig);
 }
+
 }

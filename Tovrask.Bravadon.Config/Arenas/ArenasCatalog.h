@@ -10,6 +10,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry : CatalogEntry
 {
     AssetReference arenaViewConfig;
@@ -26,4 +27,5 @@ struct ArenasCatalog : Catalog<ArenaCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(BoardAreaOfEffectView, VALUE(Default), VALUE(AllyBoard), VALUE(EnemyBoard), VALUE(FrontRows), VALUE(BackRows),
     VALUE(Allies), VALUE(Enemies))
 
@@ -21,4 +22,5 @@ RECORD(ArtifactViewConfig, Record,
     FIELD(shouldAffectOpponent),
     FIELD(boardTooltip),
     FIELD(boostTooltipConfig))
+
 }

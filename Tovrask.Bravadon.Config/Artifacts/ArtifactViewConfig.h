@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 enum class BoardAreaOfEffectView
 {
     Default = 0,
@@ -43,4 +44,5 @@ struct ArtifactViewConfig : Record
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     RECORD_TYPE
 };
+
 }

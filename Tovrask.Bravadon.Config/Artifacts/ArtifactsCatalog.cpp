@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(IncreaseArmyLimitArtifactConfig, ArtifactEffectConfig,
     FIELD(armyLimitModifier))
 
@@ -72,4 +73,5 @@ ArtifactsCatalog::Entries ArtifactsCatalog::GetAllByRarity(const RaritiesCatalog
 {
     return Lookup::All(entries, [&](const auto& entry) { return entry.rarityEntry == rarity; });
 }
+
 }

@@ -10,6 +10,7 @@ struct ArtifactSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
 
@@ -84,4 +85,5 @@ struct SpecialArtifactsConfig : Record
     const ArtifactsCatalogEntry* increaseArmyLimit = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(AvatarCatalogEntry, CatalogEntry,
     FIELD(icon),
     FIELD(showLocked),
@@ -17,4 +18,5 @@ RECORD(AvatarFrameCatalogEntry, CatalogEntry,
 
 RECORD(AvatarFramesCatalog, Record,
     FIELD(entries))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct AvatarCatalogEntry : CatalogEntry
 {
     AssetReference icon;
@@ -30,4 +31,5 @@ struct AvatarFramesCatalog : Catalog<AvatarFrameCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

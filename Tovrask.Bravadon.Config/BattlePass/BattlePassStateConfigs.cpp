@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(BattlePassCatchUpBoosterPopupStateConfig, StateConfig,
     FIELD(tierPercentageLocalizationKey),
     FIELD(lastTierPercentageLocalizationKey))
@@ -20,4 +21,5 @@ RECORD(BattlePassStateConfig, StateConfig,
     FIELD(premiumCurrencyCatalogEntry),
     FIELD(softCurrencyCatalogEntry),
     FIELD(catchUpBannerLocalizationKey))
+
 }

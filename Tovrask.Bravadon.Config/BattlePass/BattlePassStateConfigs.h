@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 
 struct BattlePassCatchUpBoosterPopupStateConfig : StateConfig
@@ -34,4 +35,5 @@ struct BattlePassStateConfig : StateConfig
     std::string catchUpBannerLocalizationKey;
     RECORD_TYPE
 };
+
 }

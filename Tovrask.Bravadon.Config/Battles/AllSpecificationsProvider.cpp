@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 namespace
 {
+
 template<class Table, class Entry, class T>
 void AddAll(Table& table, const Catalog<Entry>* catalog, T Entry::*specification)
 {
@@ -23,6 +25,7 @@ void AddAll(Table& table, const Catalog<Entry>* catalog, T Entry::*specification
         table.Add(entry->id, entry->*specification);
     }
 }
+
 }
 
 Simulation::AllSpecifications GetAllSpecifications(
@@ -45,4 +48,5 @@ Simulation::AllSpecifications GetAllSpecifications(
     all.BattleSpecification = &battleSpecification;
     return all;
 }
+
 }

@@ -4,9 +4,11 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct Catalogs;
 
 // What battles need of the catalogs, by the ids of the entries. Two with the same id are an error.
 Simulation::AllSpecifications GetAllSpecifications(
     const Catalogs& catalogs, const Simulation::BattleSpecification& battleSpecification);
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(BattleModifierCatalogEntry, CatalogEntry,
     FIELD(specificationConfig))
 
@@ -41,4 +42,5 @@ const Simulation::BattleModifierSpecification& BattleModifierCatalogEntry::Speci
 {
     return Need(specificationConfig);
 }
+
 }

@@ -11,6 +11,7 @@ struct GameModeSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct BattleModifierCatalogEntry : CatalogEntry
 {
     const Simulation::BattleModifierSpecification* specificationConfig = nullptr;
@@ -76,4 +77,5 @@ struct FormationTemplatesCatalog : Catalog<FormationTemplateCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(BattleConfig, Record,
     FIELD(leagueToUnlockSpeedup),
     FIELD(disablePowerLevelIndicator))
@@ -20,4 +21,5 @@ FixedPoint::FixVec2 GetPreferredPosition(
     const bool isLargeArena = boardWidth == 7 && boardHeight == 10;
     return isLargeArena ? champion.PreferredPositionOnLargeArena : champion.PreferredPosition;
 }
+
 }

@@ -10,6 +10,7 @@ struct ChampionSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LeagueCatalogEntry;
 
 struct BattleConfig : Record
@@ -30,4 +31,5 @@ struct BattleHintsConfig : Record
 // Where a champion likes to stand on a board of this size.
 FixedPoint::FixVec2 GetPreferredPosition(
     const Simulation::ChampionSpecification& champion, int boardWidth, int boardHeight);
+
 }

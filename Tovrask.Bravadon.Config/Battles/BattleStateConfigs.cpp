@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ArmyDraftStateConfig, StateConfig,
     FIELD(armyDraftConfig))
 
@@ -31,4 +32,5 @@ RECORD(ZombieApocalypseResultsStateConfig, StateConfig,
     FIELD(survivedTimeLocaleKey),
     FIELD(bestSurvivalTimeLocaleKey),
     FIELD(newBestSurvivalLocaleKey))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArmyDraftConfig;
 struct BoostTooltipConfig;
 struct CurrencyCatalogEntry;
@@ -52,4 +53,5 @@ struct ZombieApocalypseResultsStateConfig : StateConfig
     std::string newBestSurvivalLocaleKey;
     RECORD_TYPE
 };
+
 }

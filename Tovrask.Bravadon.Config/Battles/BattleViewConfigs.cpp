@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ArenaViewConfig, Record,
     FIELD(arenaWorldViewPrefabRef),
     FIELD(arenaRankedParticles))
@@ -11,4 +12,5 @@ RECORD(BoardViewConfig, Record,
 
 RECORD(TileModifierUnitViewConfig, Record,
     FIELD(tileModifierUnitWorldViewRef))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // The place around a board.
 struct ArenaViewConfig : Record
 {
@@ -25,4 +26,5 @@ struct TileModifierUnitViewConfig : Record
     AssetReference tileModifierUnitWorldViewRef;
     RECORD_TYPE
 };
+
 }

@@ -29,6 +29,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(Catalogs, Record,
     FIELD(ScreenStatesCatalog),
     FIELD(ChampionsCatalog),
@@ -77,4 +78,5 @@ const ChampionCatalogEntry* Catalogs::GetChampionOrMinionEntry(std::string_view 
         return minion;
     return Need(OverrideChampionsCatalog).GetEntry(id);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenasCatalog;
 struct ArtifactsCatalog;
 struct AvatarFramesCatalog;
@@ -90,4 +91,5 @@ struct Catalogs : Record
     // Whoever may stand on a board, summoned ones included. Null for none.
     const ChampionCatalogEntry* GetChampionOrMinionEntry(std::string_view id) const;
 };
+
 }

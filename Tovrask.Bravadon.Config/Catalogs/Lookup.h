@@ -9,6 +9,7 @@
 // How catalogs and tables find entries by anything but their id.
 namespace Tovrask::Bravadon::Config::Lookup
 {
+
 // Lists hold entries, or pointers or references to them.
 template<class T>
 const T* PointerTo(const T* entry)
@@ -77,4 +78,5 @@ bool Contains(const std::vector<T>& items, const T& item)
 {
     return std::find(items.begin(), items.end(), item) != items.end();
 }
+
 }

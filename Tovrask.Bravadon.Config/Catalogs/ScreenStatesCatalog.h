@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct StateConfig;
 
 // A screen: its views and what authors set for it. The id is the one that the screen stack reports.

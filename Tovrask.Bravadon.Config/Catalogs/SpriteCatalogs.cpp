@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SpriteCatalogEntry, CatalogEntry,
     FIELD(sprite))
 
@@ -13,4 +14,5 @@ const SpriteCatalogEntry* StandingNumberCatalog::GetStandingNumberEntry(int stan
     const bool isListed = standingNumber >= 1 && standingNumber <= static_cast<int>(entries.size());
     return isListed ? GetEntry(std::to_string(standingNumber)) : nullptr;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct SpriteCatalogEntry : CatalogEntry
 {
     AssetReference sprite;
@@ -18,4 +19,5 @@ struct StandingNumberCatalog : Catalog<SpriteCatalogEntry>
 
     const SpriteCatalogEntry* GetStandingNumberEntry(int standingNumber) const; // Null for none.
 };
+
 }

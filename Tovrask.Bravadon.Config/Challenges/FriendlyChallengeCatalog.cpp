@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ArmyDraftConfig, Record,
     FIELD(rerollCost),
     FIELD(numberOfChampions),
@@ -39,4 +40,5 @@ RECORD(FriendlyChallengeViewConfig, Record,
     FIELD(mainGameModeSpriteMaterial),
     FIELD(vfxTransform),
     FIELD(challengeReceivedVfxTransform))
+
 }

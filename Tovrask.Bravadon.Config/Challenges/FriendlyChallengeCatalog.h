@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct TournamentCatalogEntry;
 
 // What is offered when an army is drafted.
@@ -62,4 +63,5 @@ struct FriendlyChallengeViewConfig : Record
     AssetReference challengeReceivedVfxTransform;
     RECORD_TYPE
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ChampionCatalogEntry, ICharacterCatalogEntry,
     FIELD(championNameKey),
     FIELD(championDetailsViewConfig),
@@ -50,4 +51,5 @@ ChampionsCatalog::Entries ChampionsCatalog::GetAllByClass(const ClassCatalogEntr
 {
     return Lookup::All(entries, [&](const auto& entry) { return entry.championClass == championClass; });
 }
+
 }

@@ -9,6 +9,7 @@ struct ChampionSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ClassCatalogEntry;
 struct OriginsCatalogEntry;
 
@@ -48,4 +49,5 @@ struct OverrideChampionsCatalog : Catalog<ChampionCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

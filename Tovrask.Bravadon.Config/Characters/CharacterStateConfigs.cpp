@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ChampionDetailsStateConfig, StateConfig,
     FIELD(BoostTooltipUiView),
     FIELD(BoostTooltipConfig),
@@ -26,4 +27,5 @@ RECORD(NewCardPresentationStateConfig, StateConfig,
     FIELD(rareRarity),
     FIELD(legendaryRarity),
     FIELD(mythicRarity))
+
 }

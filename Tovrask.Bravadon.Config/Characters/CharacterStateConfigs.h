@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct BoostTooltipConfig;
 struct RaritiesCatalogEntry;
 
@@ -42,4 +43,5 @@ struct NewCardPresentationStateConfig : StateConfig
     const RaritiesCatalogEntry* mythicRarity = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 namespace
 {
+
 const AssetReference& GetProjectileWorldView(
     const ProjectilePrefabContainer& container, Data::QualitySettingsType quality, bool isSpeedUpActive)
 {
@@ -12,6 +14,7 @@ const AssetReference& GetProjectileWorldView(
     const bool isSimpleEnough = quality == Low || isSpeedUpActive;
     return isSimpleEnough && simple.RuntimeKeyIsValid() ? simple : container.projectilePrefabHighQualityRef;
 }
+
 }
 
 STRUCT(ProjectilePrefabContainer, FIELD(projectilePrefabHighQualityRef), FIELD(projectilePrefabLowQualityRef))
@@ -64,4 +67,5 @@ RECORD(HeroViewConfig, Record,
 
 RECORD(PreBattleHeroViewConfig, Record,
     FIELD(heroBackground))
+
 }

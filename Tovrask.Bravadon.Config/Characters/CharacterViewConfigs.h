@@ -12,6 +12,7 @@ enum class QualitySettingsType;
 
 namespace Tovrask::Bravadon::Config
 {
+
 // A projectile's view, and a simpler one for slow devices and fast battles.
 struct ProjectilePrefabContainer
 {
@@ -79,4 +80,5 @@ struct PreBattleHeroViewConfig : Record
     std::vector<AssetReference> heroBackground; // outlines, from left to right
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(HeroEquippedArtifactConfig, FIELD(artifact), FIELD(amount), FIELD(unlockAtLevel))
 
 RECORD(HeroCatalogEntry, ICharacterCatalogEntry,
@@ -41,4 +42,5 @@ HeroesCatalog::Entries HeroesCatalog::GetAllByUnlockLeague(const LeagueCatalogEn
 {
     return Lookup::All(entries, [&](const auto& entry) { return league && entry.unlockLeague == league; });
 }
+
 }

@@ -9,6 +9,7 @@ struct HeroSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArtifactsCatalogEntry;
 struct OriginsCatalogEntry;
 
@@ -43,4 +44,5 @@ struct HeroesCatalog : CharactersCatalog<HeroCatalogEntry>
     const HeroCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for none.
     Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;     // Null: no hero.
 };
+
 }

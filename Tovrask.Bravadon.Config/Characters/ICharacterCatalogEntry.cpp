@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ICharacterCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FIELD(viewConfig),
@@ -74,4 +75,5 @@ const Entry* CharactersCatalog<Entry>::GetByCurrencyBackendId(std::string_view c
 
 template struct CharactersCatalog<ChampionCatalogEntry>;
 template struct CharactersCatalog<HeroCatalogEntry>;
+
 }

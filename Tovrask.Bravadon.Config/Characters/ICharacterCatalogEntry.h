@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
@@ -41,4 +42,5 @@ struct CharactersCatalog : Catalog<Entry>
     const Entry* GetRandomUnlocked(const Condition& isUnlocked) const; // At least one must be.
     const Entry* GetByCurrencyBackendId(std::string_view currencyId) const;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(ChestRewardQuery, FIELD(currency), FIELD(currencyType))
 
 STRUCT(ChestRewardConfig, FIELD(chestRewardQuery), FIELD(minAmount), FIELD(maxAmount))
@@ -34,4 +35,5 @@ const ChestCatalogEntry* ChestsCatalog::GetByBackendId(std::string_view backendI
 {
     return Lookup::FirstOrNull(entries, [&](const auto& entry) { return entry.backendId == backendId; });
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 enum class CurrencyType;
 struct ShopOfferConfig;
 struct CurrencyCatalogEntry;
@@ -59,4 +60,5 @@ struct LootRewardCatalogEntry : CatalogEntry
     std::string backendId;
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(CurrencyType,
     VALUE(Basic),
     VALUE(Champion),
@@ -79,4 +80,5 @@ const CurrencyCatalogEntry* CurrenciesCatalog::TryGetByBackendId(std::string_vie
 {
     return Lookup::FirstOrNull(entries, [&](const auto& entry) { return entry.backendId == backendId; });
 }
+
 }

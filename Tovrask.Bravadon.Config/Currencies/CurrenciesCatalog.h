@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ChampionCatalogEntry;
 struct HeroCatalogEntry;
 struct RaritiesCatalogEntry;
@@ -95,4 +96,5 @@ struct LinkedCurrencyConfig : Record
     std::vector<const CurrencyCatalogEntry*> linkedCurrencies;
     RECORD_TYPE
 };
+
 }

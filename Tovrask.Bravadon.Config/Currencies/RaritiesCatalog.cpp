@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(RaritiesCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FIELD(analyticsId),
@@ -32,4 +33,5 @@ bool RaritiesCatalog::IsSameOrHigherRarity(
 {
     return GetIndexOf(comparisonEntry) >= GetIndexOf(primaryEntry);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct RaritiesCatalogEntry : CatalogEntry
 {
     std::string backendId;
@@ -31,4 +32,5 @@ struct RaritiesCatalog : Catalog<RaritiesCatalogEntry>
     bool IsSameOrHigherRarity(
         const RaritiesCatalogEntry& comparisonEntry, const RaritiesCatalogEntry& primaryEntry) const;
 };
+
 }

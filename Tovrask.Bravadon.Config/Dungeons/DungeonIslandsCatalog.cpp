@@ -7,13 +7,16 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 namespace
 {
+
 template<class T>
 const T& RandomOf(const std::vector<T>& items)
 {
     return At(items, Random::Range(0, static_cast<int>(items.size())));
 }
+
 }
 
 RECORD(DungeonIslandCatalogEntry, CatalogEntry,
@@ -49,4 +52,5 @@ const DecorationViewConfig& DungeonDecorationsViewConfig::GetRandomDecoration() 
 {
     return RandomOf(decorationViewConfigs);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry;
 struct HeroCatalogEntry;
 struct OriginsCatalogEntry;
@@ -49,4 +50,5 @@ struct DungeonDecorationsViewConfig : Record
     const AssetReference& GetRandomSunkenRock() const;
     const DecorationViewConfig& GetRandomDecoration() const;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(DungeonIslandPopupViewConfig, Record,
     FIELD(battlePopupVfx),
     FIELD(gradientColor),
@@ -20,4 +21,5 @@ RECORD(DungeonStateConfig, StateConfig,
     FIELD(tokenCurrencyCatalogEntry),
     FIELD(artifactTooltipPrefab),
     FIELD(viewConfig))
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct DungeonDecorationsViewConfig;
 struct TokenCurrencyCatalogEntry;
 
@@ -36,4 +37,5 @@ struct DungeonStateConfig : StateConfig
     const DungeonDecorationsViewConfig* viewConfig = nullptr;
     RECORD_TYPE
 };
+
 }

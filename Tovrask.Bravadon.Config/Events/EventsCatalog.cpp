@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(EventCreativeConfig, FIELD(eventTitleLocalizationKey), FIELD(eventDescriptionLocalizationKey),
     FIELD(showUnknownGoldReward), FIELD(eventsCreativeBackgroundReference),
     FIELD(eventsCreativePopupViewConfigReference), FIELD(victoryCreativePrefab), FIELD(defeatCreativePrefab),
@@ -16,4 +17,5 @@ RECORD(EventsCatalogEntry, CatalogEntry,
 
 RECORD(EventsCatalog, Record,
     FIELD(entries))
+
 }

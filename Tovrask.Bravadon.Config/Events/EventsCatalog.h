@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct UnlockableCatalogEntry;
 
 // Look and texts of an event.
@@ -35,4 +36,5 @@ struct EventsCatalog : Catalog<EventsCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

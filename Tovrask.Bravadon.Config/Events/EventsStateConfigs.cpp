@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(EventAvailabilityViewConfig, FIELD(timeLocalizationKey), FIELD(openTextLocalizationKey))
 RECORD(EventViewConfig, StateConfig,
     FIELD(activeEventViewConfig),
@@ -33,4 +34,5 @@ RECORD(EventsPopupStateConfig, StateConfig,
 RECORD(EventsStateConfig, StateConfig,
     FIELD(leagueCurrency),
     FIELD(bestResultLocalizationKey))
+
 }

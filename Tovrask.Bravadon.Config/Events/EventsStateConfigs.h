@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 
 // The texts of an event's card. Its colours are in the template.
@@ -68,4 +69,5 @@ struct EventsStateConfig : StateConfig
     std::string bestResultLocalizationKey;
     RECORD_TYPE
 };
+
 }

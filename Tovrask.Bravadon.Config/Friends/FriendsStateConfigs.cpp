@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(AddFriendStateConfig, StateConfig,
     FIELD(tooltipLocalizationKey),
     FIELD(previousOpponentLocalizationKey),
@@ -18,4 +19,5 @@ RECORD(AddFriendStateConfig, StateConfig,
 RECORD(FriendListStateConfig, StateConfig,
     FIELD(countdownLocalizationKey),
     FIELD(discordLinkUrlText))
+
 }

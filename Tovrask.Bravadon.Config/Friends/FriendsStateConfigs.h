@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 
 struct AddFriendStateConfig : StateConfig
@@ -27,4 +28,5 @@ struct FriendListStateConfig : StateConfig
     std::string discordLinkUrlText;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(GuildRoleCatalogEntry, CatalogEntry,
     FIELD(titleLocalizationKey),
     FIELD(chatPromotedLocalizationKey),
@@ -31,4 +32,5 @@ RECORD(GuildCrestFrameCatalogEntry, CatalogEntry,
 
 RECORD(GuildCrestFrameCatalog, Record,
     FIELD(entries))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // What members of a guild are. The ids are those of the guild backend.
 struct GuildRoleCatalogEntry : CatalogEntry
 {
@@ -52,4 +53,5 @@ struct GuildCrestFrameCatalog : Catalog<GuildCrestFrameCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

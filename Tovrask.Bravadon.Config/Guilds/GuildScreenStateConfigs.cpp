@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(AddGuildMemberStateConfig, StateConfig,
     FIELD(gMapPanelDisabledIndex),
     FIELD(gMapPanelEnabledIndex),
@@ -94,4 +95,5 @@ const std::string& GuildsSearchStateConfig::PrestigePointsSpriteText() const
 {
     return Need(prestigePointsCatalogEntry).textSpriteCode;
 }
+
 }

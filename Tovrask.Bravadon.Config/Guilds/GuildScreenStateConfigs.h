@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 struct GuildFortressVisualisationConfig;
 struct GuildTournamentArmyConfig;
@@ -123,4 +124,5 @@ struct GuildsSearchStateConfig : StateConfig
 
     const std::string& PrestigePointsSpriteText() const;
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(SlideshowLocalizationParameterType,
     VALUE(None),
     VALUE(NumberOfWeeksInSeason),
@@ -117,4 +118,5 @@ const AssetReference& GuildFortressVisualisationConfig::GetFortressTierView(int 
 
     return At(fortressSprites, tierView - 1);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CreateEditGuildStateConfig : StateConfig
 {
     std::string freeToJoinKey;
@@ -160,4 +161,5 @@ struct GuildFortressVisualisationConfig : Record
 
     const AssetReference& GetFortressTierView(int tierView) const; // From 1.
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(HomeStateConfig, StateConfig,
     FIELD(prestigePointsCurrency),
     FIELD(battlePointsCurrency),
@@ -21,4 +22,5 @@ RECORD(HomeStateConfig, StateConfig,
     FIELD(endsInEventLocalizationKey),
     FIELD(casualGameModeCatalogEntry),
     FIELD(rankedGameModeCatalogEntry))
+
 }

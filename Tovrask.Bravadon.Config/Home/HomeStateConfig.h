@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 struct TokenCurrencyCatalogEntry;
 struct TournamentCatalogEntry;
@@ -28,4 +29,5 @@ struct HomeStateConfig : StateConfig
     const TournamentCatalogEntry* rankedGameModeCatalogEntry = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(LeagueCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FORMER(backendId, "matchmakingId"),
@@ -50,4 +51,5 @@ int LeaguesOrderConfig::GetInvertedLeagueIndex(std::string_view id) const
 {
     return AmountLeagues() - 1 - GetLeagueIndex(id);
 }
+
 }

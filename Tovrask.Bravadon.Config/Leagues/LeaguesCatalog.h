@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry;
 struct AvatarCatalogEntry;
 struct AvatarFrameCatalogEntry;
@@ -42,4 +43,5 @@ struct LeaguesOrderConfig : Record
     int GetLeagueIndex(std::string_view id) const;
     int GetInvertedLeagueIndex(std::string_view id) const; // 0 for the highest.
 };
+
 }

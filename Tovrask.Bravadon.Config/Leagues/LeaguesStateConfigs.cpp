@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(LeagueCollectionStateConfig, StateConfig,
     FIELD(unlockLeagueAudio),
     FIELD(leagueUnlockLocalizationKey),
@@ -17,4 +18,5 @@ RECORD(LeaguesMapStateConfig, StateConfig,
     FIELD(guildUnlockableCatalogEntry),
     FIELD(heroUnlockCardSprite),
     FIELD(championCardUnlockSizeMultiplier))
+
 }

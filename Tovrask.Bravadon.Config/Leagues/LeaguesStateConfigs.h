@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LeaguesOrderConfig;
 struct UnlockableCatalogEntry;
 
@@ -26,4 +27,5 @@ struct LeaguesMapStateConfig : StateConfig
     float championCardUnlockSizeMultiplier = 0;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(UnlockableCatalogEntry, CatalogEntry,
     FIELD(unlockedModeKey),
     FIELD(unlockableUiViewConfig))
@@ -14,4 +15,5 @@ RECORD(UnlockablesCatalog, Record,
     FIELD(unlockableEventsCatalogEntries),
     FIELD(rankedMode),
     FIELD(guilds))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // A mode or feature that the player unlocks.
 struct UnlockableCatalogEntry : CatalogEntry
 {
@@ -28,4 +29,5 @@ struct UnlockablesCatalog : Catalog<UnlockableCatalogEntry>
     const UnlockableCatalogEntry* guilds = nullptr;
     RECORD_TYPE
 };
+
 }

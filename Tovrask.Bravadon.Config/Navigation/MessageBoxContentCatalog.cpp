@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(MessageBoxContentCatalogEntry, CatalogEntry,
     FIELD(messageBoxContentAssetReference))
 
@@ -16,4 +17,5 @@ RECORD(NavigationConfig, Record,
 
 RECORD(OptionsMenuStateConfig, StateConfig,
     FIELD(discordUrl))
+
 }

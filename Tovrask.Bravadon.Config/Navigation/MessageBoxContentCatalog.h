@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct MessageBoxContentCatalogEntry : CatalogEntry
 {
     AssetReference messageBoxContentAssetReference;
@@ -32,4 +33,5 @@ struct OptionsMenuStateConfig : StateConfig
     std::string discordUrl; // The players' chat server.
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(NewsPage, FIELD(id), FIELD(titleKey), FIELD(summaryKey), FIELD(picture), FIELD(color), FIELD(paragraphs),
     FIELD(buttonKey), FIELD(tag), FIELD(slug), FIELD(category), FIELD(display), FIELD(action), FIELD(value))
 
@@ -9,4 +10,5 @@ RECORD(NewsSite, Record,
     FIELD(news),
     FIELD(promos),
     FIELD(otherPages))
+
 }

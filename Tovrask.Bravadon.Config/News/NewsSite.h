@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct NewsPage
 {
     std::string id;
@@ -33,4 +34,5 @@ struct NewsSite : Record
     std::vector<NewsPage> otherPages; // Not in the feed.
     RECORD_TYPE
 };
+
 }

@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(GameGuideIntroStateConfig, StateConfig,
     FIELD(tooltipUiView))
 
 RECORD(NewsStateConfig, StateConfig)
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct GameGuideIntroStateConfig : StateConfig
 {
     AssetReference tooltipUiView;
@@ -15,4 +16,5 @@ struct NewsStateConfig : StateConfig
 {
     RECORD_TYPE
 };
+
 }

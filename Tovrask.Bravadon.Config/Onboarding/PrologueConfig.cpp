@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 using namespace BackendConfigs;
 
 STRUCT(StageStatsAdjustments, FIELD(healthBoost), FIELD(attackSpeedBoost), FIELD(attackBoost), FIELD(defenseBoost),
@@ -56,6 +57,7 @@ RECORD(PrologueConfig, Record,
 
 namespace
 {
+
 BoardPlace ToPlace(Vector2 position) { return {ToInt32(position.x), ToInt32(position.y)}; }
 
 Vector2 ToVector(BoardPlace place) { return {static_cast<float>(place.x), static_cast<float>(place.y)}; }
@@ -87,6 +89,7 @@ List<Ref<To>> ConvertAll(const std::vector<From>& list, const Convert& convert)
         converted.Add(convert(item));
     return converted;
 }
+
 }
 
 StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStatsAdjustments& b)
@@ -213,4 +216,5 @@ int PrologueConfig::GetStageIndex(std::string_view stageId) const
     const auto found = std::find(prologStages.begin(), prologStages.end(), GetStage(stageId));
     return found == prologStages.end() ? -1 : static_cast<int>(found - prologStages.begin());
 }
+
 }

@@ -14,6 +14,7 @@ struct RiggedPvpBackendBattle;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry;
 struct Catalogs;
 struct ChampionCatalogEntry;
@@ -132,4 +133,5 @@ struct PrologueConfig : Record
     const BattleStageConfig* GetStage(std::string_view stageId) const; // Null for none.
     int GetStageIndex(std::string_view stageId) const;                 // -1 for none.
 };
+
 }

@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 namespace
 {
+
 struct BattleStageConfigTest : testing::Test
 {
     ChampionCatalogEntry knight;
@@ -45,6 +47,7 @@ struct BattleStageConfigTest : testing::Test
             *ReadJson<BackendConfigs::BattleStageBackendConfig>(json, {.memberNames = true}), catalogs);
     }
 };
+
 }
 
 TEST_F(BattleStageConfigTest, TakesOnlyWhatTheBackendNames)
@@ -84,4 +87,5 @@ TEST_F(BattleStageConfigTest, ComesBackFromWhatItTellsTheBackend)
     empty.id = stage.id;
     EXPECT_TRUE(AreEqual(empty.WithBackendOverride(*exported, catalogs)->ToBackendSchema().Get(), exported.Get()));
 }
+
 }

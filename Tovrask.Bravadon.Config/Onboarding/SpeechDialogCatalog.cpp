@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(SpeechPosition,
     VALUE(Right),
     VALUE(Left))
@@ -29,4 +30,5 @@ RECORD(OnboardingStepCatalogEntry, CatalogEntry,
 
 RECORD(OnboardingStepsCatalog, Record,
     FIELD(entries))
+
 }

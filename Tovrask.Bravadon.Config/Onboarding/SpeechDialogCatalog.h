@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LeagueCatalogEntry;
 struct ScreenStateCatalogEntry;
 
@@ -46,4 +47,5 @@ struct OnboardingStepsCatalog : Catalog<OnboardingStepCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

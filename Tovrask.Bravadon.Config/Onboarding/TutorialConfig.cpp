@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(TutorialConfig, Record,
     FIELD(playerHero),
     FIELD(playerHeroChampions),
@@ -30,4 +31,5 @@ const AssetReference& SkipTutorialConfig::GetUserStateAssetReferenceBasedOnHeroS
     throw ArgumentException(
         "Don't have skip tutorial preset for selected hero " + std::string(selectedHeroId), "selectedHeroId");
 }
+
 }

@@ -10,6 +10,7 @@ struct BattleRewardRow;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct AvatarCatalogEntry;
 struct AvatarFrameCatalogEntry;
 struct ChampionCatalogEntry;
@@ -42,4 +43,5 @@ struct SkipTutorialConfig : Record
 
     const AssetReference& GetUserStateAssetReferenceBasedOnHeroSelection(std::string_view selectedHeroId) const;
 };
+
 }

@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(TutorialHeroSelectionStateConfig, StateConfig,
     FIELD(heroChoiceOne),
     FIELD(heroChoiceTwo),
     FIELD(rewardTrackRewardsJson))
+
 }

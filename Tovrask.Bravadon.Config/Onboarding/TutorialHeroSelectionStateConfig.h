@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct HeroCatalogEntry;
 
 struct TutorialHeroSelectionStateConfig : StateConfig
@@ -14,4 +15,5 @@ struct TutorialHeroSelectionStateConfig : StateConfig
     AssetReference rewardTrackRewardsJson;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(PowerLevelConfig, Record,
     FIELD(powerIncreaseFactor),
     FIELD(heroPointValue),
@@ -34,4 +35,5 @@ float RarityPowerLevelConfig::GetRarityWeight(const ChampionCatalogEntry& champi
             return pair.weight;
     throw InvalidOperationException("There is no power level for rarity " + rarityId + ".");
 }
+
 }

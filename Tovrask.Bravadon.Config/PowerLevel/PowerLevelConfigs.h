@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ChampionCatalogEntry;
 
 struct PowerLevelConfig : Record
@@ -42,4 +43,5 @@ struct StatsPowerLevelConfig : Record
     float defenseWeight = 0;
     RECORD_TYPE
 };
+
 }

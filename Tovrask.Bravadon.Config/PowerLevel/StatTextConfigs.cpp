@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(BoostStatsPair, FIELD(statBatch), FIELD(colorBatch))
 
 STRUCT(BoostStatsConfig, FIELD(boostStats))
@@ -14,4 +15,5 @@ RECORD(BoostTooltipConfig, Record,
 STRUCT(StaticStatsConfig, FIELD(staticStatsConfig))
 
 STRUCT(FormulaStatsConfig, FIELD(passiveAbilityFormulas), FIELD(triggeredAbilityFormulas))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // A row of values in the text of an artifact or synergy.
 struct BoostStatsPair
 {
@@ -44,4 +45,5 @@ struct FormulaStatsConfig
     std::vector<std::string> triggeredAbilityFormulas;
     STRUCT_TYPE
 };
+
 }

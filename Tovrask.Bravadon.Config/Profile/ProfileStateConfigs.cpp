@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(AvatarSelectionViewData, StateConfig, FIELD(tooltipPrefabAssetReference))
 
 RECORD(PlayerProfileRanksStateConfig, StateConfig,
@@ -40,4 +41,5 @@ std::u32string SetPlayerNameStateConfig::FontCharacters() const
             characters += character;
     return characters;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct UnlockableCatalogEntry;
 
 struct AvatarSelectionViewData : StateConfig
@@ -48,4 +49,5 @@ struct SetPlayerNameStateConfig : StateConfig
 
     std::u32string FontCharacters() const; // Each once.
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(GameTaskType,
     VALUE(PlayTournament),
     VALUE(PlayBattle),
@@ -65,4 +66,5 @@ const GameTaskCatalogEntry& GameTasksCatalog::GetByBackendId(std::string_view ba
 
     return *task;
 }
+
 }

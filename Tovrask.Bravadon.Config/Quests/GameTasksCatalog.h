@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 
 // What a task counts.
@@ -95,4 +96,5 @@ struct GameTasksCatalog : Catalog<GameTaskCatalogEntry>
 
     const GameTaskCatalogEntry& GetByBackendId(std::string_view backendId) const;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(RankCatalogEntry, CatalogEntry,
     FIELD(viewConfig),
     FIELD(rankLocalizationKey),
@@ -41,4 +42,5 @@ int RanksCatalog::GetRankIndex(std::string_view rankId) const
 
     return GetIndexOf(*rank);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // A tier of a rank.
 struct RankCatalogEntry : CatalogEntry
 {
@@ -25,4 +26,5 @@ struct RanksCatalog : Catalog<RankCatalogEntry>
     const RankCatalogEntry& GetHighestRank() const;
     int GetRankIndex(std::string_view rankId) const;
 };
+
 }

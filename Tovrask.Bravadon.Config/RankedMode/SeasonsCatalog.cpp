@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SeasonCatalogEntry, CatalogEntry,
     FIELD(avatarReward),
     FIELD(avatarFrameReward),
@@ -47,4 +48,5 @@ Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
     season->localizationArgs = {number};
     return season;
 }
+
 }

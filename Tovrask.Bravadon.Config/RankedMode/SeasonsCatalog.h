@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct AvatarCatalogEntry;
 struct AvatarFrameCatalogEntry;
 
@@ -29,4 +30,5 @@ private:
 
     mutable std::map<std::string, Ref<SeasonCatalogEntry>, std::less<>> laterSeasons;
 };
+
 }

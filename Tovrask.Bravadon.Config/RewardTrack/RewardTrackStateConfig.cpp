@@ -4,9 +4,11 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(RewardTrackStateConfig, StateConfig,
     FIELD(linkedCurrencyConfig),
     FIELD(rewardTrackPointsCurrency),
     FIELD(leaguePointsCurrency),
     FIELD(maxLevelReplacementCurrency))
+
 }

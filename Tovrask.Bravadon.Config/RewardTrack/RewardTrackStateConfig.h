@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 struct LinkedCurrencyConfig;
 
@@ -15,4 +16,5 @@ struct RewardTrackStateConfig : StateConfig
     const CurrencyCatalogEntry* maxLevelReplacementCurrency = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(GameConfig, Record,
     FIELD(unlockAll),
     FIELD(schemaVersion),
@@ -33,4 +34,5 @@ GameSettings::GameSettings(const GameConfig& config, bool isDeveloperRun)
       LocalMatchmaking(config.localMatchmaking)
 {
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // Switches of the whole game.
 struct GameConfig : Record
 {
@@ -55,4 +56,5 @@ struct FlagSelectionStateConfig : StateConfig
     std::string noFlagLocalisationKey;
     RECORD_TYPE
 };
+
 }

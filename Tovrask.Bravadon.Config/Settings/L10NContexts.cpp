@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(L10NContext, Record,
     FIELD(contextName),
     FIELD(filter))
 
 RECORD(L10NContexts, Record,
     FIELD(contexts))
+
 }

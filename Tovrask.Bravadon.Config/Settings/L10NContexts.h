@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // The texts whose keys match a regular expression.
 struct L10NContext : Record
 {
@@ -18,4 +19,5 @@ struct L10NContexts : Record
     std::vector<L10NContext> contexts;
     RECORD_TYPE
 };
+
 }

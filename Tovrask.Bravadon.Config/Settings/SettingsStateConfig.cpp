@@ -4,10 +4,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SettingsStateConfig, StateConfig,
     FIELD(audioMixer))
 
 RECORD(DeveloperMenuStateConfig, StateConfig,
     FIELD(style),
     FIELD(developerConfig))
+
 }

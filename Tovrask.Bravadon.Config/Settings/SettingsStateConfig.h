@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct DeveloperConfig;
 
 struct SettingsStateConfig : StateConfig
@@ -19,4 +20,5 @@ struct DeveloperMenuStateConfig : StateConfig
     const DeveloperConfig* developerConfig = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -4,5 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(CouponCodes, Record, FIELD(rewards))
+
 }

@@ -9,6 +9,7 @@ struct BackendRewardConfig;
 
 namespace Tovrask::Bravadon::Config
 {
+
 // What the local server gives for the codes that players type.
 struct CouponCodes : Record
 {
@@ -16,4 +17,5 @@ struct CouponCodes : Record
 
     RECORD_TYPE
 };
+
 }

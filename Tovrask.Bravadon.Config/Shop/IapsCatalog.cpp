@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(InAppPurchaseHandlerType,
     VALUE(PremiumCurrency),
     VALUE(SpecialOffer),
@@ -22,4 +23,5 @@ RECORD(IapsCatalog, Record,
 using Iaps = Classes<IapCatalogEntry, VaultIapCatalogEntry>;
 RECORD_FAMILY(IapCatalogEntry, CatalogEntry, Iaps,
     FIELD(handlerType))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ChestCatalogEntry;
 struct LootRewardCatalogEntry;
 
@@ -40,4 +41,5 @@ struct IapsCatalog : Catalog<IapCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

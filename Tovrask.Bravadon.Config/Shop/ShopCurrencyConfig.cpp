@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(ShopCurrencyAsset, FIELD(assetId), FIELD(currencyImage), FIELD(additionalVfxPrefab),
     FIELD(specialOffersTierVfxPrefab), FIELD(localizationKey), FIELD(secondaryRewardOffset), FIELD(showBestValueLabel),
     FIELD(showPopularLabel))
@@ -18,4 +19,5 @@ const ShopCurrencyAsset& ShopCurrencyConfig::GetAsset(std::string_view currencyA
 {
     return Lookup::Single(currencyAssets, [&](const auto& asset) { return asset.assetId == currencyAssetId; });
 }
+
 }

@@ -12,6 +12,7 @@ struct ShopCurrencyAssetRangeRow;
 
 namespace Tovrask::Bravadon::Config
 {
+
 // The look of a currency pack.
 struct ShopCurrencyAsset
 {
@@ -34,4 +35,5 @@ struct ShopCurrencyConfig : Record
 
     const ShopCurrencyAsset& GetAsset(std::string_view currencyAssetId) const;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(IapViewConfig, Record,
     FIELD(iapOfferImage),
     FIELD(iapOfferFullImage),
@@ -65,4 +66,5 @@ using ShopOffers = Classes<ShopOfferConfig, ShopBattleChestOfferConfig, ShopBatt
     ShopDailyDealsOfferConfig, ShopGemOfferConfig>;
 RECORD_FAMILY(ShopOfferConfig, Record, ShopOffers,
     FIELD(offerPrefab))
+
 }

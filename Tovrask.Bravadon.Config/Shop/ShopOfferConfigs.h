@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct CurrencyCatalogEntry;
 struct LeaguesOrderConfig;
 struct ShopCurrencyConfig;
@@ -98,4 +99,5 @@ struct ShopPacksStateConfig : StateConfig
     const ShopOfferConfig* shopNoInternetOfferConfig = nullptr;
     RECORD_TYPE
 };
+
 }

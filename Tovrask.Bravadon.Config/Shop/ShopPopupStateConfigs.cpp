@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(ShopCurrencyPopupStateConfig, StateConfig, FIELD(currencyConfig))
 
 RECORD(ShopMysteryItemPopupStateConfig, StateConfig,
@@ -21,4 +22,5 @@ RECORD(TokenShopStateConfig, StateConfig,
     FIELD(gemsConfig),
     FIELD(coinsConfig),
     FIELD(currencyConfig))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LootRewardCatalogEntry;
 struct ShopCurrencyConfig;
 struct ShopOfferConfig;
@@ -32,4 +33,5 @@ struct TokenShopStateConfig : StateConfig
     const ShopCurrencyConfig* currencyConfig = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -4,10 +4,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SpecialOfferPopupStateConfig, StateConfig,
     FIELD(specialOffersDefaultConfig))
 
 RECORD(TierStateConfig, StateConfig,
     FIELD(specialOffersDefaultConfig),
     FIELD(tierPrefab))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct SpecialOffersDefaultConfig;
 
 struct SpecialOfferPopupStateConfig : StateConfig
@@ -19,4 +20,5 @@ struct TierStateConfig : StateConfig
     AssetReference tierPrefab;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 STRUCT(SpecialOfferDefaultTierValuesConfig, FIELD(backgroundColor), FIELD(purchaseLimitBackgroundColor))
 
 STRUCT(SpecialOfferDefaultValuesConfig, FIELD(offerId), FIELD(backgroundSprite), FIELD(bundleImagePrefab),
@@ -36,4 +37,5 @@ const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFr
         std::ranges::find_if(layouts, [&](const auto& rows) { return rows.totalAmount >= elementsAmount; });
     return found != layouts.end() ? *found : At(layouts, static_cast<int>(layouts.size()) - 1);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ShopCurrencyConfig;
 
 struct SpecialOfferDefaultTierValuesConfig
@@ -53,4 +54,5 @@ struct SpecialOffersDefaultConfig : Record
     // The first that has room for so many, else the last.
     const TierElementsConfig& TryGetDistributionConfigFromAmount(int elementsAmount) const;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(PreRegistrationStateConfig, StateConfig,
     FIELD(rewardChestCatalogEntry))
 
@@ -16,4 +17,5 @@ RECORD(RestoreStateConfig, StateConfig,
 RECORD(ServerMaintenanceStateConfig, StateConfig,
     FIELD(defaultCurrencyCatalogEntry),
     FIELD(defaultCurrencyAmount))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ChestCatalogEntry;
 struct CurrencyCatalogEntry;
 struct HeroCatalogEntry;
@@ -28,4 +29,5 @@ struct ServerMaintenanceStateConfig : StateConfig
     int defaultCurrencyAmount = 0;
     RECORD_TYPE
 };
+
 }

@@ -28,6 +28,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, ArmoryStateConfig, ArmyDraftStateConfig,
     AvatarSelectionViewData, BattleOverStateConfig, BattlePassCatchUpBoosterPopupStateConfig,
     BattlePassCatchUpPopupStateConfig, BattlePassPurchasePopupStateConfig, BattlePassStateConfig,
@@ -51,4 +52,5 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     VaultPremiumPurchaseStateConfig, VaultStandardPurchaseStateConfig, VaultStateConfig,
     ZombieApocalypseResultsStateConfig>;
 RECORD_FAMILY(StateConfig, Record, StateConfigs)
+
 }

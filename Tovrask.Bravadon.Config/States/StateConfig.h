@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // What authors set for a screen: texts, tooltips, currencies, numbers.
 struct StateConfig : Record
 {
@@ -12,4 +13,5 @@ struct StateConfig : Record
 protected:
     StateConfig() = default;
 };
+
 }

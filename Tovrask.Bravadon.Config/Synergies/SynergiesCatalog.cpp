@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(IChampionSynergyEntry, CatalogEntry,
     FIELD(icon),
     FIELD(localizationKey),
@@ -52,4 +53,5 @@ const OriginsCatalogEntry* OriginsCatalog::GetByBackendId(std::string_view backe
 {
     return Lookup::FirstOrNull(entries, [&](const auto& entry) { return entry.backendId == backendId; });
 }
+
 }

@@ -14,6 +14,7 @@ struct SynergySpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 // What classes and origins share.
 struct IChampionSynergyEntry : CatalogEntry
 {
@@ -70,4 +71,5 @@ struct SynergiesCatalog : Catalog<SynergyCatalogEntry>
 {
     RECORD_TYPE
 };
+
 }

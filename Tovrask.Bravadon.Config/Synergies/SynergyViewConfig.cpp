@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SynergyViewConfig, Record,
     FIELD(nameKey),
     FIELD(tooltipDescriptionKey),
@@ -9,4 +10,5 @@ RECORD(SynergyViewConfig, Record,
     FIELD(iconShine),
     FIELD(color),
     FIELD(boostStatsConfig))
+
 }

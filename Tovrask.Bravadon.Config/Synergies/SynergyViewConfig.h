@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // How a synergy looks, and its text with the numbers for each tier.
 struct SynergyViewConfig : Record
 {
@@ -16,4 +17,5 @@ struct SynergyViewConfig : Record
     BoostStatsConfig boostStatsConfig;
     RECORD_TYPE
 };
+
 }

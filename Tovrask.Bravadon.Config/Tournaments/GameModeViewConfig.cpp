@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(GameModeViewConfig, Record,
     FIELD(tournamentIcon),
     FIELD(leaderboardHeaderPrefab),
@@ -22,4 +23,5 @@ RECORD(GameModeViewConfig, Record,
     FIELD(tournamentStandings),
     FIELD(tournamentHeroStatsOverridePrefab),
     FIELD(tournamentArtifactsPanelPrefab))
+
 }

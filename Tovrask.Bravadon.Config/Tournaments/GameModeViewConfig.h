@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // What a way of playing looks and sounds like.
 struct GameModeViewConfig : Record
 {
@@ -29,4 +30,5 @@ struct GameModeViewConfig : Record
     AssetReference tournamentArtifactsPanelPrefab;
     RECORD_TYPE
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 using namespace BackendConfigs;
 
 STRUCT(LeagueDifficultyBalancing, FIELD(leagueId), FIELD(difficultyProgression))
@@ -28,6 +29,7 @@ RECORD(TournamentBalancingConfiguration, Record,
 
 namespace
 {
+
 template<class T>
 const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
 {
@@ -37,6 +39,7 @@ const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
     const T* found = Lookup::FirstOrNull(list, [&](const T& balancing) { return balancing.leagueId == league.id; });
     return found ? *found : list.back();
 }
+
 }
 
 float LeagueDifficultyBalancing::GetDifficulty(float leagueProgress) const
@@ -113,4 +116,5 @@ Ref<TournamentBalancingBackendConfig> TournamentBalancingConfiguration::ToBacken
     }
     return schema;
 }
+
 }

@@ -10,6 +10,7 @@ struct TournamentBalancingBackendConfig;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct LeagueCatalogEntry;
 struct RarityPowerLevelConfig;
 
@@ -55,4 +56,5 @@ struct TournamentBalancingConfiguration : Record
         const BackendConfigs::TournamentBalancingBackendConfig& backendConfig) const;
     Ref<BackendConfigs::TournamentBalancingBackendConfig> ToBackendSchema() const;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 TEST(TournamentBalancing, ExpectsMorePowerWithMorePrestige)
 {
     TournamentBalancingConfiguration balancing;
@@ -44,4 +45,5 @@ TEST(TournamentBalancing, KeepsWhatTheBackendCannotSay)
     balancing.heroLevelDifficultyOffset = {-1, 2};
     EXPECT_TRUE(AreEqual(balancing.Override(*balancing.ToBackendSchema()).Get(), &balancing));
 }
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(TournamentModifierViewConfig, Record,
     FIELD(uiViewPrefab),
     FIELD(popupCellPrefab),
@@ -17,4 +18,5 @@ RECORD(TournamentModifierViewConfig, Record,
     FIELD(tagPrefix),
     FIELD(classTargetTooltipText),
     FIELD(originTargetTooltipText))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 // How a rule of a tournament is shown. Its texts are keys. Their first value is the rule's number where they ask for
 // it; the others are keys, too.
 struct TournamentModifierViewConfig : Record
@@ -27,4 +28,5 @@ struct TournamentModifierViewConfig : Record
     std::string originTargetTooltipText;
     RECORD_TYPE
 };
+
 }

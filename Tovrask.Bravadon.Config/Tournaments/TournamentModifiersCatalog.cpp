@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(ClassOriginType,
     VALUE(Class),
     VALUE(Origin))
@@ -31,4 +32,5 @@ RECORD(TournamentModifiersCatalog, Record,
 using TournamentModifiers = Classes<ClassOriginLimitModifierConfig, ClassOriginNotAllowedModifierConfig,
     EnableBattleModifierConfig, ArmySizeLimitOverrideModifierConfig>;
 RECORD_FAMILY(TournamentModifierConfig, Record, TournamentModifiers)
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct BattleModifierCatalogEntry;
 
 enum class ClassOriginType
@@ -62,4 +63,5 @@ struct TournamentModifiersCatalog : Catalog<TournamentModifierCatalogEntry>
     const TournamentModifierCatalogEntry* armySizeLimitTournamentModifier = nullptr;
     RECORD_TYPE
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(SimulationControllerConfig, StateConfig,
     FIELD(battleSpecificationConfig),
     FIELD(simulationWorldViewPrefab),
@@ -52,4 +53,5 @@ RECORD(TournamentLeaderboardStateConfig, TournamentLeaderboardStateBaseConfig,
 RECORD(TournamentRewardStateConfig, StateConfig,
     FIELD(victoryLocalizationKey),
     FIELD(defeatLocalizationKey))
+
 }

@@ -12,6 +12,7 @@ struct BattleSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry;
 struct BoostTooltipConfig;
 struct ChestCatalogEntry;
@@ -94,4 +95,5 @@ struct TournamentRewardStateConfig : StateConfig
     std::string defeatLocalizationKey;
     RECORD_TYPE
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 ENUM(TournamentLogicType,
     VALUE(Classic),
     VALUE(Gauntlet),
@@ -88,4 +89,5 @@ std::optional<std::string> TournamentCatalogEntry::TryGetArenaOverride(std::stri
             return Need(arena.overrideArena).id;
     return std::nullopt;
 }
+
 }

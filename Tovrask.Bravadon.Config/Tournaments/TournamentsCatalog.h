@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct ArenaCatalogEntry;
 struct GameModeViewConfig;
 struct GameplayModeCatalogEntry;
@@ -124,4 +125,5 @@ struct TournamentsCatalog : Catalog<TournamentCatalogEntry>
     // Of a new player.
     const TournamentCatalogEntry& GetInitialTournamentCatalogEntry() const { return *GetEntryAt(0); }
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 RECORD(VaultPremiumPurchaseStateConfig, StateConfig,
     FIELD(premiumValueLocalizationKey))
 
@@ -27,4 +28,5 @@ RECORD(VaultStateConfig, StateConfig,
     FIELD(goldPileSmall),
     FIELD(goldPileMedium),
     FIELD(goldPileLarge))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+
 struct IapCatalogEntry;
 
 struct VaultPremiumPurchaseStateConfig : StateConfig
@@ -39,4 +40,5 @@ struct VaultStateConfig : StateConfig
     AssetReference goldPileLarge;
     RECORD_TYPE
 };
+
 }

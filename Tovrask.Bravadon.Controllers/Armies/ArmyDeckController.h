@@ -4,16 +4,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class ArmyDeckModel;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ArmyDeckUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

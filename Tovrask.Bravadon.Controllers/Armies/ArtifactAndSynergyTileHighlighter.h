@@ -4,35 +4,27 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
 struct Catalogs;
 struct SynergiesCatalog;
 struct SynergyCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ArtifactSpecification;
 struct ChampionSpecification;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class BoardWorldView;
 enum class TileColorType;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

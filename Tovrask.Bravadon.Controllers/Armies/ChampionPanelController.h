@@ -6,24 +6,18 @@
 
 namespace Host
 {
-
 class SceneObject;
-
 }
 
 namespace Tovrask::Pooling
 {
-
 class InstanceProvider;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionCardUiView;
 class ChampionPanelUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

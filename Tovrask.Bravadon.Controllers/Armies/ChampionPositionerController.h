@@ -8,18 +8,14 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionPanelPositionerUiView;
 class ChampionPositionerWorldView;
 class TileWorldView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

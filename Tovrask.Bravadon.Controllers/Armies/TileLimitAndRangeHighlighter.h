@@ -5,32 +5,24 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct PlacedChampionData;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class ChampionPositionerModel;
-
 }
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 class IBoardTileProvider;
 struct TileInfo;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class BoardWorldView;
 enum class TileColorType;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

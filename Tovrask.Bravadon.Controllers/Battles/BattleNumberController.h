@@ -4,16 +4,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class TournamentConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class BattleNumberUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

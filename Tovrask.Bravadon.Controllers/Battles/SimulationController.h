@@ -8,22 +8,17 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct SimulationControllerConfig;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionPositionData;
 struct CharacterStaminaData;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ArenaWorldView;
 class BattleHeaderUiView;
 class BattleOvertimeUiView;
@@ -33,7 +28,6 @@ class ChampionWorldViewBase;
 class HeroWorldView;
 class SimulationUiView;
 class SimulationWorldView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

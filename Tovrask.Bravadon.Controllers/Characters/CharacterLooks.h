@@ -5,9 +5,7 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 // What the screens that show a character in full share.

@@ -7,11 +7,9 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyData;
 struct CurrencyData;
 struct CurrencyPurchaseData;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,31 +4,23 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct HomeStateConfig;
 struct TournamentCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class GameModeSelectionModel;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class GameModeSelectionUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -5,36 +5,28 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArenaCatalogEntry;
 struct ArenaViewConfig;
 struct Catalogs;
 struct TournamentCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 enum class ArenaState;
 class ArenaWorldView;
 class CameraAspectRatioConfig;
 class CameraWorldView;
-
 }
 
 namespace Tovrask::Pooling
 {
-
 class InstanceProvider;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,30 +4,22 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct Catalogs;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class HeroWorldView;
-
 }
 
 namespace Tovrask::Pooling
 {
-
 class InstanceProvider;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,9 +4,7 @@
 
 namespace Tovrask::AutoOpenStates
 {
-
 class IAutoOpenState;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

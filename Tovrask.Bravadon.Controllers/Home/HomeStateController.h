@@ -6,18 +6,14 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct HomeStateConfig;
 struct TournamentCatalogEntry;
 struct UnlockableCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class HomeStateModel;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,40 +4,30 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct TournamentCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct HeroData;
 struct HeroViewData;
 struct TournamentPlayerData;
 struct TournamentPlayerViewData;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class HubModel;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class HubUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

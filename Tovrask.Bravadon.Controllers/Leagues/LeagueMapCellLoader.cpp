@@ -25,6 +25,7 @@ using Data::LeaguesMapMilestoneType;
 
 namespace
 {
+
 template<class Entry>
 const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)
 {
@@ -32,6 +33,7 @@ const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)
         return *entry;
     throw InvalidOperationException("The ID " + id + " is not a supported league reward");
 }
+
 }
 
 std::vector<Data::LeagueMapCellData> LeagueMapCellLoader::LoadHighestFirst() const

@@ -41,7 +41,9 @@ using Self = LeaguesMapStateController;
 
 namespace
 {
+
 constexpr TimeSpan AmbienceDelay = TimeSpan::FromSeconds(2);
+
 }
 
 LeaguesMapStateController::LeaguesMapStateController(Controllers::Context& context, LeaguesMapStateArgs args)

@@ -8,10 +8,8 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 class GenericMatchmakingUiView;
 class TournamentAndLeagueHeaderUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -6,9 +6,7 @@
 
 namespace Tovrask::ScreenStack
 {
-
 class ScreenMachine;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 class PowerLevelUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -20,6 +20,7 @@ using Data::RankChangeType;
 
 namespace
 {
+
 Data::PlayerUserData& Player(const Context& context) { return *context.User.CurrentPlayer(); }
 
 const std::string& SeasonId(const Context& context) { return Player(context).RankedMode->CurrentRankedSeasonId; }
@@ -28,6 +29,7 @@ bool IsInheritanceQueued(const Context& context)
 {
     return Logic::TryGetRankChangeByType(Player(context), RankChangeType::Inheritance) != nullptr;
 }
+
 }
 
 ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::optional<RankChangeType> type)

@@ -24,11 +24,13 @@ using Self = RankedLeaderboardController;
 
 namespace
 {
+
 std::string UserId(const Context& context)
 {
     const auto& config = context.BackendConfigurationsProvider.GridConfig();
     return config ? config->UserHash : "";
 }
+
 }
 
 RankedLeaderboardController::RankedLeaderboardController(Controllers::Context& context,

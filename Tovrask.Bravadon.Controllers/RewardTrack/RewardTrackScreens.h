@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
+
 struct RewardTrackStateArgs
 {
     std::optional<int> RewardAmount; // Won in a tournament: the screen pays it, and finishes the tournament.
@@ -13,4 +14,5 @@ struct RewardTrackStateArgs
 };
 
 State NewRewardTrackState(Context& context, RewardTrackStateArgs args = {});
+
 }

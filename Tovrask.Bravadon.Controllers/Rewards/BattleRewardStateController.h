@@ -6,17 +6,13 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArtifactRewardViewData;
 struct ChampionRewardViewData;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class BattleRewardStateModel;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

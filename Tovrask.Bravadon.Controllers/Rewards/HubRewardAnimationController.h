@@ -5,25 +5,19 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class CollectAnimationComponent;
 class CurrencyHolderUiView;
 class HubRewardAnimationUiView;
-
 }
 
 namespace Tovrask::Timers
 {
-
 class ITimerFactory;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

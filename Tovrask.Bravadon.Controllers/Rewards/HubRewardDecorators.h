@@ -5,16 +5,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionCardUiView;
-
 }
 
 // How a hub answers the rewards that fly into it.

@@ -6,30 +6,22 @@
 
 namespace Host
 {
-
 class SceneObject;
-
 }
 
 namespace Tovrask::AutoOpenStates
 {
-
 class IAutoOpenState;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class HubRewardAnimationModel;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class HubArtifactRewardUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

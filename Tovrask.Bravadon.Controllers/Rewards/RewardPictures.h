@@ -16,6 +16,7 @@ struct RaritiesViewConfig;
 
 namespace Tovrask::Bravadon::Controllers
 {
+
 struct Context;
 
 // Finds what a reward looks like, wherever it is shown.
@@ -38,4 +39,5 @@ private:
     Controllers::Context& context;
     AssetBundles::IAssetLoaderFactory& assetFactory;
 };
+
 }

@@ -16,6 +16,7 @@ class ScreenMachine;
 
 namespace Tovrask::Bravadon::Controllers
 {
+
 using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
 
 // Shows granted presents one screen after another: chests on the chest screen, all else on the reward grid. The screen
@@ -74,4 +75,5 @@ private:
 // for the player may never see the last.
 void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished);
+
 }

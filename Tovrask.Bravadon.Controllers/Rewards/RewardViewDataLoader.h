@@ -6,24 +6,18 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct Catalogs;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyData;
 struct Reward;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

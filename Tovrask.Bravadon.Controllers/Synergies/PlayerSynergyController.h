@@ -4,17 +4,13 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ChampionsCatalog;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class ISynergyProvider;
 struct ChampionPlacedEventArgs;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,24 +4,18 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class ChampionPositionerModel;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class BoardWorldView;
 class ChampionPositionerWorldView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -7,12 +7,10 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
 struct BoostTooltipConfig;
 struct SynergyViewConfig;
 struct TournamentCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ArmyData;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

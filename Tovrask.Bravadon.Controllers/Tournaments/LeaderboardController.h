@@ -4,23 +4,17 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class IAssetLoaderFactory;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct LeaderboardPlayerViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ScrollableLeaderboardUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,9 +4,7 @@
 
 namespace Tovrask::ScreenStack
 {
-
 class ScreenMachine;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 class TournamentModifierUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

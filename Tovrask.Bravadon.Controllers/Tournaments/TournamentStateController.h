@@ -7,9 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-
 class TournamentStateModel;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 namespace
 {
+
 Ref<ArtifactData> MakeArtifact(std::string id, int count)
 {
     auto artifact = New<ArtifactData>();
@@ -24,6 +26,7 @@ Ref<ArtifactData> Find(const List<Ref<ArtifactData>>& artifacts, std::string_vie
             return artifact;
     return nullptr;
 }
+
 }
 
 RECORD(ChampionPositionData, Record,
@@ -140,4 +143,5 @@ int ArmyData::GetNumberOfArtifacts() const
         sum += artifact->Count;
     return sum;
 }
+
 }

@@ -10,6 +10,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct HeroData;
 
 // A tile of the board.
@@ -123,4 +124,5 @@ enum class ChampionRemovalReason
     ExceedingLimit,
     Manual,
 };
+
 }

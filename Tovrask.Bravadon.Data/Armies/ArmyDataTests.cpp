@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 namespace
 {
+
 std::string Text(const List<Ref<ArtifactData>>& artifacts)
 {
     std::string text;
@@ -25,6 +27,7 @@ Ref<PlacedChampionData> ChampionAt(int x, int y)
     champion->Position = New<ChampionPositionData>(x, y);
     return champion;
 }
+
 }
 
 // The hero's artifacts come and go with it; what was won stays.
@@ -75,4 +78,5 @@ TEST(ArmyData, FindsTheChampionOnATile)
     army.SwapChampions(army.Champions);
     EXPECT_EQ(army.Champions.size(), 3u);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(ArmyDeckData, Record,
     FIELD(Decks),
     FIELD(SelectedDeckIndex),
@@ -22,4 +23,5 @@ RECORD(ArmyCharacterData, Record,
 RECORD(ArmyCollectionData, Record,
     FIELD(Champions),
     FIELD(Heroes))
+
 }

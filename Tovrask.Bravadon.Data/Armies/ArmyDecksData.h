@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArmyData;
 struct CharacterStaminaData;
 
@@ -40,4 +41,5 @@ struct ArmyCollectionData : Record
     List<Ref<ArmyCharacterData>> Heroes;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(IAvatarData, Record,
     FIELD(Id),
     FIELD(IsEquipped),
@@ -10,4 +11,5 @@ RECORD(IAvatarData, Record,
 RECORD(AvatarData, IAvatarData)
 
 RECORD(AvatarFrameData, IAvatarData)
+
 }

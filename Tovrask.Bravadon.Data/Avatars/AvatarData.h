@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct IAvatarData : Record
 {
     std::string Id;
@@ -21,4 +22,5 @@ struct AvatarFrameData : IAvatarData
 {
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(BattlePassData, Record,
     FIELD(Id),
     FIELD(StartTime),
@@ -45,4 +46,5 @@ std::string ChestBattlePassRewardData::Id() const { return Need(Chest).id; }
 std::string CurrencyBattlePassRewardData::Id() const { return Currency->Id(); }
 
 int CurrencyBattlePassRewardData::Amount() const { return Currency->Amount; }
+
 }

@@ -11,6 +11,7 @@ struct HeroCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 struct BattlePassRewardData : Record
@@ -101,4 +102,5 @@ enum class BattlePassEnterState
     Quest,
     Shop,
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(HeroBattleStatsData, Record,
     FIELD(HeroId),
     FIELD(HeroLevel),
@@ -47,4 +48,5 @@ void ChampionBattleStatsData::Combine(const ChampionBattleStatsData& other)
     HealingDone += other.HealingDone;
     IsDead = IsDead && other.IsDead;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class BattleResult;
 
 struct HeroBattleStatsData : Record
@@ -52,4 +53,5 @@ struct BattleDamageDetailsData : Record
     List<Ref<ChampionBattleStatsData>> EnemyTeamStats;
     RECORD_TYPE
 };
+
 }

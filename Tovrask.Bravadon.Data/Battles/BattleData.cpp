@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(BattleResult,
     VALUE(Lost, "lost"),
     VALUE(Draw, "draw"),
@@ -17,4 +18,5 @@ RECORD(BattleStatisticsData, BattleData,
     FIELD(Time),
     FIELD(Result),
     FIELD(OpponentId))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArmyData;
 
 enum class BattleResult
@@ -44,4 +45,5 @@ struct FriendlyBattleStandingsData
     int Wins = 0;
     int Losses = 0;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What a lost battle costs the loser's hero, and where it came from.
 struct RoundDamageData
 {
@@ -23,4 +24,5 @@ struct BattleOverData
     bool WasDraw = false;
     bool WasBattleSpeedUpActivated = false;
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(BattleRewardType,
     VALUE(Champion),
     VALUE(Artifact),
@@ -28,4 +29,5 @@ std::string ToStringValue(BattleRewardType reward)
 }
 
 std::vector<LockedRewardData> LockedRewardData::Rewards;
+
 }

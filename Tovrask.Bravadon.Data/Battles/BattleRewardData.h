@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class BattleRewardType
 {
     Champion,
@@ -38,4 +39,5 @@ struct LockedRewardData
     BattleRewardType RewardType = BattleRewardType::Champion;
     int RewardCount = 0;
 };
+
 }

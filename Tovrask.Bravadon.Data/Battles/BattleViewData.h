@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class BattleResult;
 
 // The lists of a battle's statistics.
@@ -61,4 +62,5 @@ struct BattleOverViewData
     bool ShowMoreStatsButton = false;
     std::vector<StageRewardViewData> Rewards;
 };
+
 }

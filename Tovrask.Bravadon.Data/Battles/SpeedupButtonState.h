@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A button that changes how fast battles run.
 enum class SpeedupButtonState
 {
@@ -9,4 +10,5 @@ enum class SpeedupButtonState
     Available,
     Enabled, // This speed is on.
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(CharacterLevelData, Record,
     FIELD(Level),
     FIELD(ObtainedAt))
@@ -19,4 +20,5 @@ RECORD(ChampionStatisticsData, Record,
 RECORD(CharacterStaminaData, Record,
     FIELD(Max),
     FIELD(Current))
+
 }

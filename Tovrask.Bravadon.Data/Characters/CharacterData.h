@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A character that has one belongs to the player.
 struct CharacterLevelData : Record
 {
@@ -36,4 +37,5 @@ struct CharacterStaminaData : Record
     int Current = 0;
     RECORD_TYPE
 };
+
 }

@@ -4,5 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 const std::string& ChampionPanelData::ChampionId() const { return Need(CatalogEntry).id; }
+
 }

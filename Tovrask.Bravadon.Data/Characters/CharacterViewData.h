@@ -18,6 +18,7 @@ struct ChampionSpecification;
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class RewardType;
 struct CharacterStaminaData;
 
@@ -169,4 +170,5 @@ struct CharacterRewardData
     const Config::RaritiesCatalogEntry* RarityEntry = nullptr;
     bool IsMaxLevel = false;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(HeroData, Record,
     FIELD(Id),
     FIELD(Level),
@@ -31,4 +32,5 @@ int HeroHealthConverter::GetPercentage(float healthRatio)
 
     return ToInt32(RoundEven(percentage));
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // The hero of an army.
 struct HeroData : Record
 {
@@ -24,7 +25,10 @@ struct HeroData : Record
 
 namespace HeroHealthConverter
 {
+
 // Any health left shows as at least 1, any health missing as at most 99.
 int GetPercentage(float healthRatio);
+
 }
+
 }

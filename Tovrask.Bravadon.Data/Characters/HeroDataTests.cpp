@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 TEST(HeroData, ShowsAnyHealthAndAnyLoss)
 {
     const std::pair<float, int> cases[] = {
@@ -30,4 +31,5 @@ TEST(HeroData, KnowsItsHealthBeforeTheLastBattle)
     hero.HealthWonInLastBattle = 100;
     EXPECT_FLOAT_EQ(hero.PreviousHealthRatio(), 0.6f);
 }
+
 }

@@ -2,9 +2,11 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(DailyChestData, Record,
     FIELD(ShouldShowOnCooldown),
     FIELD(CanCollect),
     FIELD(WasNotificationShown),
     FIELD(NextBattleChestResetTime))
+
 }

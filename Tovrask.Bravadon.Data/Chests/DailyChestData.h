@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // The daily chest, filled with points from battles.
 struct DailyChestData : Record
 {
@@ -25,4 +26,5 @@ struct ChestOfferData
     std::string GuarrentiedCardRarityId;
     AssetReference RarityIcon;
 };
+
 }

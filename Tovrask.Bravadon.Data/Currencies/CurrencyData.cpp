@@ -4,9 +4,12 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 namespace
 {
+
 int SumWithinLimits(int64_t a, int64_t b) { return static_cast<int>(std::clamp<int64_t>(a + b, INT32_MIN, INT32_MAX)); }
+
 }
 
 RECORD(CurrencyData, Record,
@@ -32,4 +35,5 @@ void CurrencyValueData::AddCumulativeCredit(int credit)
 }
 
 void CurrencyValueData::AddCumulativeDebit(int debit) { CumulativeDebit = SumWithinLimits(CumulativeDebit, debit); }
+
 }

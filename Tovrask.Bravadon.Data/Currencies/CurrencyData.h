@@ -9,6 +9,7 @@ struct CurrencyCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // An amount of one currency: the unit of prices and rewards.
 struct CurrencyData : Record
 {
@@ -40,4 +41,5 @@ struct CurrencyValueData : Record
     void AddCumulativeCredit(int credit);
     void AddCumulativeDebit(int debit);
 };
+
 }

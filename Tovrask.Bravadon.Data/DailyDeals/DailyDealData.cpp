@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(ChestDailyDealData, DailyDealData,
     FIELD(Chest))
 
@@ -23,4 +24,5 @@ using DailyDeals = Classes<ChestDailyDealData, CurrencyDailyDealData, ChampionDa
 RECORD_FAMILY(DailyDealData, Record, DailyDeals,
     FIELD(Purchased),
     FIELD(Price))
+
 }

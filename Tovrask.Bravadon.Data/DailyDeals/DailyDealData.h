@@ -12,6 +12,7 @@ struct HeroCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 struct DailyDealData : Record
@@ -51,4 +52,5 @@ struct DailyDealsOfferData : IShopOfferData
 {
     List<Ref<DailyDealData>> DailyDealsOffersData;
 };
+
 }

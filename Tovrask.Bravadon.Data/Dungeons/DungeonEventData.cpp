@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(DungeonMoveData, Record,
     FIELD(BlockIdTo),
     FIELD(NodeIdTo),
@@ -25,4 +26,5 @@ RECORD(DungeonEventData, EventBaseData,
     FIELD(MaxNumberOfRevives),
     FIELD(TournamentTitleOverrideKey),
     FIELD(MaxAmountOfTokens))
+
 }

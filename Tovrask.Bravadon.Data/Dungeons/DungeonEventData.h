@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArtifactData;
 struct BattleData;
 struct TournamentModifierData;
@@ -56,4 +57,5 @@ struct DungeonBattleData
     Ref<Data::BattleData> BattleData;
     std::string FormationId;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(DungeonTransitionState,
     VALUE(Passed, "passed"),
     VALUE(Current, "current"),
@@ -79,4 +80,5 @@ Ref<DungeonNodeData> DungeonNodeData::CopyForMap() const
     copy->NodeDamage = NodeDamage;
     return copy;
 }
+
 }

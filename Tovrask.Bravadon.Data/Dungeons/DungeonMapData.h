@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct BattleRewardData;
 struct TournamentOpponentData;
 struct TournamentParametersData;
@@ -110,4 +111,5 @@ struct DungeonNodeVisualOverrideData
     std::string BlockId;
     Data::DungeonNodeState DungeonNodeState{};
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(EventState,
     VALUE(Upcoming, "upcoming"),
     VALUE(Active, "active"),
@@ -53,4 +54,5 @@ RECORD(EventData, EventBaseData,
     FIELD(Opponents),
     FIELD(DraftSeed),
     FIELD(DraftRerolls))
+
 }

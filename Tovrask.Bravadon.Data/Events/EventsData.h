@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 struct DungeonEventData;
 struct TournamentOpponentData;
@@ -85,4 +86,5 @@ struct EventsData : Record
     List<std::string> PendingEndedEvents; // Looks of dungeons whose end is still to be shown.
     bool SkipDungeonBattles = false;      // For developers: the results are drawn at random.
 };
+
 }

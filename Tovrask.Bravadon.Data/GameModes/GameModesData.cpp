@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(GameModesData, Record,
     FIELD(HasUserSeenRankUnlock),
     FIELD(RotationalSlotsUnlocked),
     FIELD(SeasonEndedInRankedTournament),
     FIELD(SeenGameModes),
     FIELD(TournamentsPlayedBeforeModeChange))
+
 }

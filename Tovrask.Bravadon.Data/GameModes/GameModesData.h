@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct GameModesData : Record
 {
     bool HasUserSeenRankUnlock = false;
@@ -13,4 +14,5 @@ struct GameModesData : Record
     int TournamentsPlayedBeforeModeChange = 0;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // An artifact at the blacksmith's.
 struct GuildArtifactViewData
 {
@@ -23,4 +24,5 @@ struct GuildArtifactGridRowData
 {
     std::vector<std::optional<GuildArtifactViewData>> Artifacts; // The last row ends in empty slots.
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What the guild info screen offers to do.
 enum class GuildInfoUiState
 {
@@ -69,4 +70,5 @@ struct GuildArtifactProgressBarData
     float CompletionRequirement = 0;
     float TotalContribution = 0;
 };
+
 }

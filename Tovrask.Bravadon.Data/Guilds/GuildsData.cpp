@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(GuildPersistentState,
     VALUE(Fresh, "fresh"),
     VALUE(Active, "active"),
@@ -66,4 +67,5 @@ RECORD(GuildsData, Record,
     FIELD(SeenIncomingJoinRequests),
     FIELD(CachedFortressDefense),
     FIELD(UnpaidBill))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArmyData;
 
 // How the guild season was last left, and its week.
@@ -109,4 +110,5 @@ struct GuildsData : Record
     Ref<GuildBillData> UnpaidBill;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(LeagueData, Record,
     FIELD(ActiveLeagueId),
     FIELD(UnlockedLeagues),
@@ -24,4 +25,5 @@ LeagueIntermediateRewardData::LeagueIntermediateRewardData(Data::LeagueMapData l
       ComputedHash(Sha1(LeagueMapData.LeagueId + RewardId + std::to_string(CurrencyAmount)))
 {
 }
+
 }

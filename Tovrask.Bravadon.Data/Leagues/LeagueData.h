@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct LeagueData : Record
 {
     std::string ActiveLeagueId;
@@ -51,4 +52,5 @@ struct LeagueIntermediateRewardData
     static bool IsArmySize(std::string_view rewardId) { return rewardId.starts_with("army-size"); }
     bool IsArmySizeReward() const { return IsArmySize(RewardId); }
 };
+
 }

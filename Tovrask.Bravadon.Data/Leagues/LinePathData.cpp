@@ -13,6 +13,7 @@ using Host::Vector2;
 
 namespace
 {
+
 constexpr int SegmentsPerCurve = 12;
 
 Vector2 ToPoint(BackendConfigs::Vector2 point) { return {point.x, point.y}; }
@@ -21,6 +22,7 @@ Vector2 Between(Vector2 from, Vector2 to, float share)
 {
     return {std::lerp(from.x, to.x, share), std::lerp(from.y, to.y, share)};
 }
+
 }
 
 LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(ToPoint(path.leagueCenterPoint))

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(TournamentStatisticsData, Record,
     FIELD(TournamentPlacement),
     FIELD(NumberOfWins),
@@ -27,4 +28,5 @@ std::string TournamentStatisticsData::ToString() const
     return Format("placement: {0}, wins: {1}, draws: {2}, losses: {3}", TournamentPlacement, NumberOfWins,
         NumberOfDraws, NumberOfLosses);
 }
+
 }

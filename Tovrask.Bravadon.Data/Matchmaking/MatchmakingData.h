@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct TournamentStatisticsData : Record
 {
     int TournamentPlacement = 0;
@@ -38,4 +39,5 @@ struct MatchmakingParametersData : Record
     std::optional<bool> SendSnapshot;
     RECORD_TYPE
 };
+
 }

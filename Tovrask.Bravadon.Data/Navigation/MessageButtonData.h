@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A button of a message box.
 struct MessageButtonData
 {
@@ -38,4 +39,5 @@ struct CarouselData
     std::string ItemName;
     std::string ItemDescription;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A tab, with the tabs below it.
 struct NavigationData
 {
@@ -64,4 +65,5 @@ struct CurrencyStatusSettings
     bool RuneCurrencyVisible = false;
     std::function<void()> OnCloseButtonClicked; // Its presence shows a close button.
 };
+
 }

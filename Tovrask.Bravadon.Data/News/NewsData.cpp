@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(NewsTagUnlockData, Record,
     FIELD(UnlockDateTime))
 
@@ -12,4 +13,5 @@ RECORD(NewsData, Record,
     FIELD(RedeemedCodes),
     FIELD(DisplayedStartupNews),
     FIELD(DisplayedNews))
+
 }

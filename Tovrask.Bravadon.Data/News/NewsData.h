@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct NewsTagUnlockData : Record
 {
     std::optional<DateTime> UnlockDateTime;
@@ -20,4 +21,5 @@ struct NewsData : Record
     List<std::string> DisplayedNews; // Each once.
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(NotificationData, Record,
     FIELD(AskedForAuthorization))
 
@@ -20,4 +21,5 @@ RECORD(ScreenStateData, Record,
     FIELD(Time),
     FIELD(FrameCount),
     FIELD(Id))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // Whether the player may be asked to allow notifications.
 struct NotificationData : Record
 {
@@ -38,4 +39,5 @@ struct ScreenStateData : Record
     std::string Id;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(OnboardingData, Record,
     FIELD(PrologueStage),
     FIELD(DoneOnboardingSteps),
@@ -19,4 +20,5 @@ RECORD(TutorialData, Record,
 RECORD(ScheduledSpeechData, Record,
     FIELD(SpeechDialogId),
     FIELD(StateId))
+
 }

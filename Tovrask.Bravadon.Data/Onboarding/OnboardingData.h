@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct OnboardingData : Record
 {
     int PrologueStage = 0; // Stages won.
@@ -35,4 +36,5 @@ struct ScheduledSpeechData : Record
     std::string StateId;
     RECORD_TYPE
 };
+
 }

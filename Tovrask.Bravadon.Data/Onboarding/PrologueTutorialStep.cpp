@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(PrologueTutorialStep,
     VALUE(None, "none"),
     VALUE(DialogSequence1, "dialog-sequence-1"),
@@ -94,4 +95,5 @@ ENUM(PrologueTutorialStep,
     VALUE(ArtifactSelected, "artifact-selected"),
     VALUE(FinishTournament, "finish-tournament"),
     VALUE(FinishTutorial, "finish-tutorial"))
+
 }

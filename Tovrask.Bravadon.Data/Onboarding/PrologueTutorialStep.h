@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // The steps of the prologue in the order of playing.
 enum class PrologueTutorialStep
 {
@@ -100,4 +101,5 @@ enum class PrologueTutorialStep
     FinishTutorial,
 };
 ENUM_TYPE(PrologueTutorialStep)
+
 }

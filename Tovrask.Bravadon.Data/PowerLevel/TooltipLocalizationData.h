@@ -9,6 +9,7 @@ struct BoostStatsConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What the text about the boosts of an artifact or synergy is made from.
 struct TooltipLocalizationData
 {
@@ -19,4 +20,5 @@ struct TooltipLocalizationData
     int TextSizeNumber = 100;         // Percent.
     std::string LocalizationKey;
 };
+
 }

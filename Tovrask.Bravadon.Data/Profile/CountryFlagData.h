@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CountryFlagData
 {
     std::string CountryShortCode; // "NF" for no flag.
@@ -18,4 +19,5 @@ struct FlagScrollerSeparatorData
 };
 
 using ICountryScrollerData = std::variant<CountryFlagData, FlagScrollerSeparatorData>;
+
 }

@@ -12,6 +12,7 @@ struct TournamentCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct PlayerProfileGameProgressData
 {
     int ChampionsAll = 0;
@@ -56,4 +57,5 @@ struct PlayerProfileCasualGameModeData : PlayerProfilePerGameModeStatisticsData
 struct PlayerProfileRankedGameModeStatisticsData : PlayerProfilePerGameModeStatisticsData
 {
 };
+
 }

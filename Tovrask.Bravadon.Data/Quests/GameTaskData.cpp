@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 namespace
 {
+
 bool IsOfOrigin(std::string_view championId, std::string_view origin, const Config::ChampionsCatalog& champions)
 {
     const Config::ChampionCatalogEntry* champion = champions.GetEntry(championId);
@@ -27,6 +29,7 @@ bool IsOfClass(std::string_view championId, std::string_view championClass, cons
     const Config::ChampionCatalogEntry* champion = champions.GetEntry(championId);
     return champion && Need(champion->championClass).id == championClass;
 }
+
 }
 
 RECORD(GameTaskCustomRewardData, Record,
@@ -235,4 +238,5 @@ void ReachNextRankGameTaskData::OnRankReached(std::string_view currentRankId, co
     if (ranks.GetRankIndex(currentRankId) >= ranks.GetRankIndex(RankToReach))
         Advance();
 }
+
 }

@@ -11,6 +11,7 @@ struct ChampionsCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArmyData;
 struct BattleDamageDetailsData;
 struct ChampionBattleStatsData;
@@ -170,4 +171,5 @@ struct ReachNextRankGameTaskData : GameTaskData
 
     void OnRankReached(std::string_view currentRankId, const Config::Catalogs& catalogs) override;
 };
+
 }

@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 namespace
 {
+
 // A battle that the hero Hero won with the champion Knight of origin Empire and class Warrior.
 struct BattleTasks : testing::Test
 {
@@ -58,6 +60,7 @@ struct BattleTasks : testing::Test
     TournamentPlayerData player;
     BattleDamageDetailsData details;
 };
+
 }
 
 TEST(GameTaskData, CountsUpToItsTargetAndTellsOnce)
@@ -156,4 +159,5 @@ TEST(GameTaskData, DescribesItself)
     EXPECT_EQ(task.ToString(), "Id: win, Amount: 3, Collected: False, WinCondition: False, OriginCondition: Empire");
     EXPECT_EQ(task.AnalyticsDescription(), "Id: win, Amount: 3, OriginCondition: Empire");
 }
+
 }

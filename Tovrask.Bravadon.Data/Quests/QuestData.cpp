@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(QuestData, Record,
     FIELD(DailyQuests),
     FIELD(WeeklyQuests),
@@ -11,4 +12,5 @@ RECORD(QuestData, Record,
     FIELD(UnclaimedDailyQuestRewards),
     FIELD(UnclaimedWeeklyQuestRewards),
     FIELD(DidEnterScreenAfterReset))
+
 }

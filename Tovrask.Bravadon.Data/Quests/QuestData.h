@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 struct GameTaskData;
 
@@ -30,4 +31,5 @@ struct QuestCellData
     bool WasCollected = false;
     bool IsRepeatable = false;
 };
+
 }

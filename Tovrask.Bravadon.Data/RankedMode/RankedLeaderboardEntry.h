@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A row of the ranked leaderboard.
 struct RankedLeaderboardEntry
 {
@@ -36,4 +37,5 @@ struct RankedLeaderboardRewardEntry
     std::string RewardText;
     std::vector<RankedLeaderboardRewardUnit> RewardUnits;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(RankChangeType,
     VALUE(Tournament, "tournament"),
     VALUE(Decay, "decay"),
@@ -53,4 +54,5 @@ std::string RankData::ToString() const { return Format("RankId: {0}, Trophies: {
 ClassicRankedSeasonHistoryData::ClassicRankedSeasonHistoryData() : GeneralRankedStatistics(New<GeneralStatisticsData>())
 {
 }
+
 }

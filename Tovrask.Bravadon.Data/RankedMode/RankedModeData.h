@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct GeneralStatisticsData;
 
 struct RankData : Record
@@ -79,4 +80,5 @@ struct RankedModeData : Record
     bool ShowRankedBadgeAnimationOnHome = false;
     bool AutoOpenRankedSeasonRewards = false;
 };
+
 }

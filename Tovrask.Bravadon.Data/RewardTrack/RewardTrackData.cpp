@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(RewardTrackData, Record,
     FIELD(RewardTrackItems))
 
@@ -56,4 +57,5 @@ const Config::ChestCatalogEntry* RewardTrackChestItemData::ChestCatalogEntry() c
 {
     return As<Config::ChestCatalogEntry>(CatalogEntry);
 }
+
 }

@@ -13,6 +13,7 @@ struct HeroCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class RewardSortingGroup;
 
 struct RewardTrackItemData : Record
@@ -68,4 +69,5 @@ struct RewardTrackData : Record
     List<Ref<RewardTrackItemData>> RewardTrackItems;
     RECORD_TYPE
 };
+
 }

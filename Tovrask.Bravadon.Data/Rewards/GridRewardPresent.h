@@ -10,6 +10,7 @@ struct ChestCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // Something that the reward grid hands over.
 struct GridRewardPresent
 {
@@ -32,4 +33,5 @@ struct GridRewardCurrencyPresent : GridRewardPresent
     List<Ref<CurrencyData>> Rewards;
     bool IsAlreadyRewarded = false;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 std::string HubCurrencyReward::GetGroupId() const
 {
     return "HubCurrencyReward_" + std::string(NameOfValue(CurrencyType)) + "_" + CurrencyId;
@@ -12,4 +13,5 @@ std::string HubCurrencyReward::GetGroupId() const
 std::string HubCharacterReward::GetGroupId() const { return "HubCharacterReward_" + CharacterId; }
 
 std::string HubArtifactReward::GetGroupId() const { return "HubArtifactReward_" + ArtifactId; }
+
 }

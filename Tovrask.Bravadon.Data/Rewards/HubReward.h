@@ -9,6 +9,7 @@ enum class CurrencyType;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // Waits to fly into the home hub.
 struct HubReward
 {
@@ -41,4 +42,5 @@ struct HubArtifactReward : HubReward
 
     std::string GetGroupId() const override;
 };
+
 }

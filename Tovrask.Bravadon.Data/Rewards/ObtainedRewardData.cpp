@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(ObtainedRewardData, Record,
     FIELD(Id),
     FIELD(Type),
     FIELD(Amount),
     FIELD(Obtained),
     FIELD(Tier))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // Won in a round of the current tournament.
 struct ObtainedRewardData : Record
 {
@@ -14,4 +15,5 @@ struct ObtainedRewardData : Record
     int Tier = 0;          // Of an artifact, else -1.
     RECORD_TYPE
 };
+
 }

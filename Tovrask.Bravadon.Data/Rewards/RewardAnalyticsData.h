@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // clang-format off
 struct IapRewardAnalyticsCustomData { std::string IapId; };
 struct EventRewardAnalyticsCustomData { std::string EventId; };
@@ -28,4 +29,5 @@ struct RewardAnalyticsData
     RewardSource Source;
     RewardAnalyticsCustomData CustomData;
 };
+
 }

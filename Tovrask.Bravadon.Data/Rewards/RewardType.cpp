@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(RewardType,
     VALUE(Artifact, "artifact"),
     VALUE(Champion, "champion"),
@@ -33,4 +34,5 @@ ENUM(Rarity,
     VALUE(Rare),
     VALUE(Legendary),
     VALUE(Mythic))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class RewardType
 {
     Artifact,
@@ -52,4 +53,5 @@ enum class RewardSortingGroup
     Cards,
     Chest,
 };
+
 }

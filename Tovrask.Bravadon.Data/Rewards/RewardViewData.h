@@ -11,6 +11,7 @@ struct SynergyViewConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What a reward's card shows.
 struct IRewardViewData
 {
@@ -49,4 +50,5 @@ struct ArtifactRewardViewData : IRewardViewData
     bool IsArtifactNew = false;
     bool HasActiveSynergy = false; // A placed champion profits.
 };
+
 }

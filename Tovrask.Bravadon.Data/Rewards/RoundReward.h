@@ -10,6 +10,7 @@ struct ChampionCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 // A choice offered after a battle.
@@ -52,4 +53,5 @@ struct GridReward
     std::optional<Data::CharacterRewardData> CharacterRewardData;
     Ref<Data::CurrencyData> CurrencyData;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class StageRewardType
 {
     Prestige,
@@ -22,4 +23,5 @@ struct StageRewardViewData
     std::string AmountString;
     float Size = 1; // Scale of the icon.
 };
+
 }

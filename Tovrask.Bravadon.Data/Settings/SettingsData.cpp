@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(SpeedupOptionData,
     VALUE(None, "none"),
     VALUE(Speedup1, "speedup1"),
@@ -23,4 +24,5 @@ RECORD(SettingsData, Record,
     FIELD(SfxEnabled),
     FIELD(Quality),
     FIELD(DisabledNotifications))
+
 }

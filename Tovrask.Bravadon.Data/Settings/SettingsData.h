@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // How fast battles run.
 enum class SpeedupOptionData
 {
@@ -40,4 +41,5 @@ struct SettingsData : Record
     bool DisabledNotifications = false;
     RECORD_TYPE
 };
+
 }

@@ -9,6 +9,7 @@ struct ChestCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 // Goods that come with a shop offer.
@@ -37,4 +38,5 @@ struct GoldOffersBonusPack : BonusPackData
     int ChestRewardAmount = 0;
     Ref<CurrencyData> RewardCurrency;
 };
+
 }

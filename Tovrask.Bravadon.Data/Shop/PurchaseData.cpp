@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 const Store::StoreIapPack* StoreInfo::GetStoreIapPack(std::string_view id) const
 {
     const Store::StoreIapPack* found = nullptr;
@@ -19,4 +20,5 @@ const Store::StoreIapPack* StoreInfo::GetStoreIapPack(std::string_view id) const
 }
 
 std::string PurchaseData::IapPackId() const { return IapPack ? IapPack->id : std::string(); }
+
 }

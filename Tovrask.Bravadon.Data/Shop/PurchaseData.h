@@ -10,6 +10,7 @@ struct IapCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 // The packs that the store answered with.
@@ -54,4 +55,5 @@ struct PurchasePackData
     List<Ref<CurrencyData>> Rewards;
     Ref<Store::InAppPurchaseData> InAppPurchaseData;
 };
+
 }

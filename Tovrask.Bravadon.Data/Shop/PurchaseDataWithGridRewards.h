@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // Its presents are only to be shown: the player has their goods already.
 struct PurchaseDataWithGridRewards : PurchaseData
 {
@@ -15,4 +16,5 @@ struct PurchaseDataSpecialOffers : PurchaseDataWithGridRewards
 {
     std::string SpecialOfferBundleCreativeId; // Empty when the offer has ended meanwhile.
 };
+
 }

@@ -12,6 +12,7 @@ struct IapCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // The sections of the shop from top to bottom.
 enum class ShopSectionType
 {
@@ -80,4 +81,5 @@ struct ShopPremiumCurrencyData : IShopOfferData
 struct ShopTextOfferData : IShopOfferData
 {
 };
+
 }

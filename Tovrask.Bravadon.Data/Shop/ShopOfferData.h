@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 struct DailyDealData;
 
@@ -29,4 +30,5 @@ struct MysteryItemShopOfferData : IShopOfferData
     int ChampionDuplicateAmount = 0;
     int HeroDuplicateAmount = 0;
 };
+
 }

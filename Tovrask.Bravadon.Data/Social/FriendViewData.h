@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct CurrencyData;
 
 // A step of the rewards for referred friends.
@@ -25,4 +26,5 @@ struct BalancedSettingsSelectionData
 {
     std::vector<FriendlyChallengeSettingsSelectionRowData> SettingsData;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(SocialNotificationsData, Record,
     FIELD(HasSeenSocialFeatureNotification),
     FIELD(ShouldShowFriendListNotification),
@@ -24,4 +25,5 @@ RECORD(SocialData, Record,
     FIELD(Guilds))
 
 SocialData::SocialData() : Guilds(New<GuildsData>()) {}
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct GuildsData;
 
 struct SocialNotificationsData : Record
@@ -50,4 +51,5 @@ struct SocialUserAnalyticsData
     std::string Flag;
     int TrophiesCount = 0;
 };
+
 }

@@ -10,6 +10,7 @@ struct IapCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct SpecialOfferRewardData
 {
     const Config::CatalogEntry* Reward = nullptr;
@@ -98,4 +99,5 @@ struct ShopTierPackData : ShopSpecialOfferBundleData
     }
     bool IsSoldOut() const { return Pack.NumberOfPurchases >= Pack.Limit; }
 };
+
 }

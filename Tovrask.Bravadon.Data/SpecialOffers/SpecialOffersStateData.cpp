@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(SpecialOfferType,
     VALUE(StarterPack, "starterPack"),
     VALUE(Unlock, "unlock"),
@@ -34,4 +35,5 @@ using SpecialOfferStates =
     Classes<StarterPackSpecialOfferStateData, RotationalSpecialOfferStateData, UnlockSpecialOfferStateData>;
 RECORD_FAMILY(SpecialOfferStateData, Record, SpecialOfferStates,
     FIELD(ActivatedDate))
+
 }

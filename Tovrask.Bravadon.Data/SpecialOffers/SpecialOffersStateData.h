@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class SpecialOfferType
 {
     StarterPack,
@@ -66,4 +67,5 @@ struct SpecialOffersStateData : Record
 
     std::optional<int> LastSecondaryPopupShownTournamentNumber; // In this run of the game.
 };
+
 }

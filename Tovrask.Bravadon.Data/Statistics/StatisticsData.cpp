@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(GeneralStatisticsData, Record,
     FIELD(TournamentsPlayed),
     FIELD(BattlesPlayed),
@@ -54,4 +55,5 @@ std::string EventStatisticsData::ToString() const
     return Format("EventsPlayed: {0}, EventsCompleted: {1}, GeneralStatistics: {2}", EventsPlayed, EventsWon,
         GeneralStatistics->ToString());
 }
+
 }

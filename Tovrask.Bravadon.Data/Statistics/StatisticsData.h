@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct GeneralStatisticsData : Record
 {
     int TournamentsPlayed = 0;
@@ -67,4 +68,5 @@ struct StatisticsData : Record
     int ZombieSurvivalMostKilledZombies = 0;
     RECORD_TYPE
 };
+
 }

@@ -9,10 +9,12 @@ struct SynergyCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A synergy of an army, with what it looks like.
 struct SynergyCatalogData
 {
     const Config::SynergyCatalogEntry* CatalogEntry = nullptr;
     Simulation::SynergyData Data;
 };
+
 }

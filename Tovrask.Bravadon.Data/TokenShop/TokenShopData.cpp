@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(TokenShopData, Record,
     FIELD(Id),
     FIELD(TokenCreativeId),
@@ -9,4 +10,5 @@ RECORD(TokenShopData, Record,
     FIELD(WasTokenRefreshedPopupShown),
     FIELD(WasNewTokenPopupShown),
     FIELD(NewTokensAvailable))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What the player has seen of the token shop's current cycle.
 struct TokenShopData : Record
 {
@@ -15,4 +16,5 @@ struct TokenShopData : Record
     bool NewTokensAvailable = false;
     RECORD_TYPE
 };
+
 }

@@ -10,6 +10,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct PlayerUserData;
 
 struct TokenShopOfferItemData : IShopOfferData
@@ -35,4 +36,5 @@ struct ShopOfferItemFeaturedItemData : TokenShopOfferItemData
     AssetReference RarityMaterial;
     int RarityGradientMapIndex = 0;
 };
+
 }

@@ -10,6 +10,7 @@ struct SynergyCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class LeaderboardPositionChange
 {
     None,
@@ -51,4 +52,5 @@ struct LeaderboardPlayerData : TournamentPlayerPositionData
     std::string AvatarFrameId;
     std::string AvatarIconId;
 };
+
 }

@@ -11,6 +11,7 @@ class ViewTemplate;
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class BattleResult;
 
 // A row as it is shown.
@@ -31,4 +32,5 @@ struct LeaderboardViewData
     const AssetBundles::ViewTemplate* LeaderboardRowUiView = nullptr;
     const AssetBundles::ViewTemplate* LeaderboardRowWithoutHealthUiView = nullptr;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct TournamentBestOfXLeaderboardViewData
 {
     PlayerAvatarNameViewData PlayerAvatarName;
@@ -15,4 +16,5 @@ struct TournamentBestOfXLeaderboardViewData
     int NumberOfCurrentRound = 0;    // From 1.
     bool IsManuallyAccessed = false; // From the board; else after a battle.
 };
+
 }

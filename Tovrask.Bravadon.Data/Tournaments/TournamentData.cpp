@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(TournamentStep,
     VALUE(PreBattle, "preBattle"),
     VALUE(Battle, "battle"),
@@ -70,4 +71,5 @@ TournamentData::TournamentData(std::string id, Ref<TournamentParametersData> par
     : Id(std::move(id)), Parameters(std::move(parameters))
 {
 }
+
 }

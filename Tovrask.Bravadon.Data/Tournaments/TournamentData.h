@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct BattleDamageDetailsData;
 struct BattleData;
 struct BattleStatisticsData;
@@ -106,4 +107,5 @@ struct TournamentData : Record
 
     bool IsOfPrologue() const { return !StageId.empty(); }
 };
+
 }

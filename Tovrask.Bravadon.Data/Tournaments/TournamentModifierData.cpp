@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(AddBattleModifierData, TournamentModifierData,
     FIELD(TargetClassOrigin),
     FIELD(Amount))
@@ -42,4 +43,5 @@ std::string ClassOriginNotAllowedData::ToString() const
 {
     return Format("Id: {0}, classOrigin: {1}", Id, ClassOriginId);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct TournamentModifierData : Record
 {
     std::string Id;
@@ -46,4 +47,5 @@ struct ClassOriginNotAllowedData : TournamentModifierData
 
     std::string ToString() const override;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A rule that a tournament adds, as it is shown.
 struct TournamentModifierViewData
 {
@@ -28,4 +29,5 @@ struct TournamentModifierViewData
     bool HasMaxNumberOfChampions = false; // No more of them may enter.
     bool ExceededLimit = false;           // The player's army breaks the rule.
 };
+
 }

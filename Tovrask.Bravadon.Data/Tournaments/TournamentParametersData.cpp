@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 RECORD(TournamentTimersData, Record,
     FIELD(NextBattleTimer),
     FIELD(TransitionalScreensTimer))
@@ -38,4 +39,5 @@ TournamentParametersData::TournamentParametersData(std::string tournamentTypeId,
     : TournamentTypeId(std::move(tournamentTypeId)), ArenaId(std::move(arenaId))
 {
 }
+
 }

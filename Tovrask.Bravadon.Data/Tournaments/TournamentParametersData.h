@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 struct ArmyCollectionData;
 struct ArmyDeckData;
 struct BattleRewardData;
@@ -53,4 +54,5 @@ struct TournamentParametersData : Record
     TournamentParametersData() = default;
     TournamentParametersData(std::string tournamentTypeId, std::string arenaId);
 };
+
 }

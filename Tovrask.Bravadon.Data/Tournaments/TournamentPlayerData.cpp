@@ -5,5 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 bool TournamentPlayerData::WonLastBattle() const { return Army->Hero->HealthLostInLastBattle == 0; }
+
 }

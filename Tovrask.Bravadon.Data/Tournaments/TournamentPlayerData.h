@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class BattleResult;
 struct ArmyData;
 struct UserData;
@@ -50,4 +51,5 @@ struct ZombieApocalypseTournamentFinishData : TournamentFinishData
     int BestTimeInSeconds = 0;
     int CurrentTimeInSeconds = 0;
 };
+
 }

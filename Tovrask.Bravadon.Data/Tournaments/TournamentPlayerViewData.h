@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // A player as the screens of a tournament show one.
 struct TournamentPlayerViewData
 {
@@ -16,4 +17,5 @@ struct TournamentPlayerViewData
     Host::Color RankGlow;
     std::string NameWithFlag;
 };
+
 }

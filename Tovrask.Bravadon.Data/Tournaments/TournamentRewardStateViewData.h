@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 // What a tournament brings the player's guild.
 struct GuildCrownsViewData
 {
@@ -25,4 +26,5 @@ struct TournamentRewardStateViewData
     std::optional<FriendlyBattleStandingsData> Standings; // Against this friend, with this duel.
     std::optional<GuildCrownsViewData> TournamentCrowns;
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+
 ENUM(VaultTransactionType,
     VALUE(Gain, "gain"),
     VALUE(Spend, "spend"))
@@ -28,4 +29,5 @@ RECORD(VaultData, Record,
     FIELD(LastShownVaultCurrencyBarProgress),
     FIELD(NotProcessedCurrenciesData),
     FIELD(HasRedirectedUserToVault))
+
 }

@@ -9,6 +9,7 @@ struct CatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+
 enum class VaultTransactionType
 {
     Gain,
@@ -63,4 +64,5 @@ struct VaultMilestoneData
 
     bool IsUnlocked() const { return PreviouslyUnlocked || NewlyUnlocked; }
 };
+
 }

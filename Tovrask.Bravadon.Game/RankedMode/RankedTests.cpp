@@ -35,6 +35,7 @@ namespace Tovrask::Bravadon::Game
 
 namespace
 {
+
 using Data::RankChangeType;
 
 // Waits for the profile that a tap has opened, and leaves it again.

@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr std::string_view AdjustedIdsKey = "Adjuster.AdjustedIds";
 
 // A comma or a double quote would tear the stored list apart, and the gift would come again and again.
@@ -28,6 +30,7 @@ void AddEventAdjustmentReward(const Ref<BackendConfigs::BackendRewardConfig>& re
         .SetCustomData(WriteJson(reward, BackendConfigs::BackendJson))
         .Add();
 }
+
 }
 
 std::vector<RewardPack> Adjuster::ParseAdjustments(
@@ -63,4 +66,5 @@ void Adjuster::SaveId(const std::string& id)
     ids.push_back(ToStoredId(id));
     UserPrefs::SetCollection(AdjustedIdsKey, ids);
 }
+
 }

@@ -9,6 +9,7 @@ struct AdjustmentSchemaResponse;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A part of a gift.
 struct RewardPack
 {
@@ -32,4 +33,5 @@ public:
     static bool WasIdParsedBefore(const std::string& id);
     static void SaveId(const std::string& id);
 };
+
 }

@@ -19,17 +19,20 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* BattlePassPremiumId = "battle_pass_premium";
 
 bool IsSpecialOffer(const IapCatalogEntry* iap)
 {
     return iap && iap->handlerType == InAppPurchaseHandlerType::SpecialOffer;
 }
+
 }
 
 std::vector<std::string> AdjusterRewardClaimer::GetAllSupportedRewardIds() const
@@ -123,4 +126,5 @@ void AdjusterRewardClaimer::ClaimSpecialOffer(const std::string& iapId) const
     for (const auto& reward : GetBackendRewards(pack))
         Guard([&] { claim(*reward); });
 }
+
 }

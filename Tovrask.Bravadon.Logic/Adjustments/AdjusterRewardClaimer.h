@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 struct ApplicationContext;
 
@@ -35,4 +36,5 @@ private:
     const ApplicationContext& application;
     IBanker& banker;
 };
+
 }

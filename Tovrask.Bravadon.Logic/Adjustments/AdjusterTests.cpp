@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 struct AdjusterTest : Host::Testing::HostTest
 {
     std::vector<RewardPack> Parse(const std::string& id, const std::string& rewards, bool skipValidation = false)
@@ -50,5 +52,7 @@ TEST(StringUtils, SplitsOutsideOfQuotes)
     for (const auto& [text, options, expected] : cases)
         EXPECT_EQ(StringUtils::Split(text, ",", options), expected) << text;
 }
+
 }
+
 }

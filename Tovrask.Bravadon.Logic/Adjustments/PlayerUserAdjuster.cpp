@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr std::string_view UnsavedGiftKey = "PlayerUserAdjuster.UnsavedGift";
 constexpr std::string_view SaveWithoutGiftKey = "PlayerUserAdjuster.SaveWithoutGift";
 
@@ -26,6 +28,7 @@ std::string NoteOf(std::string_view key)
     const std::string* note = Notes().TryGet(key);
     return note ? *note : "";
 }
+
 }
 
 PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& application)
@@ -74,4 +77,5 @@ void PlayerUserAdjuster::RecordSavedGift()
 }
 
 std::string PlayerUserAdjuster::HashOfSave() const { return Sha256(application.Players.GetLiteral().value_or("")); }
+
 }

@@ -9,6 +9,7 @@ struct AdjustmentSchemaResponse;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -33,4 +34,5 @@ private:
     UserContext& user;
     ApplicationContext& application;
 };
+
 }

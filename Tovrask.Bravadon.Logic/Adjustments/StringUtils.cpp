@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Logic::StringUtils
 {
+
 namespace
 {
+
 std::vector<size_t> MakeDelimiterPositionList(
     std::string_view text, std::string_view delimiters, std::string_view quotes)
 {
@@ -38,6 +40,7 @@ std::string_view Trim(std::string_view text)
     const size_t first = text.find_first_not_of(Blanks);
     return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
 }
+
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view delimiters, const SplitOptions& options)
@@ -70,4 +73,5 @@ std::string CollectionToDelimitedString(std::span<const std::string> items, std:
         text.append(index == 0 ? "" : delimiter).append(items[index]);
     return text;
 }
+
 }

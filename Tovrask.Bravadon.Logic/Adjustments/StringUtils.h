@@ -8,6 +8,7 @@
 // Lists as one text.
 namespace Tovrask::Bravadon::Logic::StringUtils
 {
+
 struct SplitOptions
 {
     bool trimTokens = false;
@@ -20,4 +21,5 @@ std::vector<std::string> Split(std::string_view text, std::string_view delimiter
 
 std::vector<std::string> CommaDelimitedListToStringList(std::string_view text); // Not between double quotes.
 std::string CollectionToDelimitedString(std::span<const std::string> items, std::string_view delimiter);
+
 }

@@ -5,12 +5,15 @@
 
 namespace Tovrask::Bravadon::Logic::UserPrefs
 {
+
 namespace
 {
+
 // An empty text would read as a list of one empty item.
 constexpr std::string_view EmptyListMarker = "Tevan,Orl,quibFeMoxu,rUnT,aWiro,bu,kPel,Sondu,k";
 
 Host::PreferenceStore& Preferences() { return Host::Platform::Current().preferences.Open("PlayerPrefs"); }
+
 }
 
 std::vector<std::string> GetCollectionAsList(std::string_view key, std::vector<std::string> defaultList)
@@ -27,4 +30,5 @@ void SetCollection(std::string_view key, std::span<const std::string> items)
     Preferences().Set(
         key, items.empty() ? std::string(EmptyListMarker) : StringUtils::CollectionToDelimitedString(items, ","));
 }
+
 }

@@ -17,6 +17,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 AlbumStateModel::AlbumStateModel(const UserContext& user, ApplicationContext& application)
     : user(user), application(application), upgrader(user.CurrentPlayer(), application)
 {
@@ -94,4 +95,5 @@ const Config::SynergyCatalogEntry* AlbumStateModel::TryGetSynergy(const Config::
             return synergy;
     return nullptr;
 }
+
 }

@@ -11,6 +11,7 @@ struct SynergyCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -62,4 +63,5 @@ private:
     const ApplicationContext& application;
     const ChampionUpgrader upgrader;
 };
+
 }

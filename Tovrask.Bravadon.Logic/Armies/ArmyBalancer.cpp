@@ -19,11 +19,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::RaritiesCatalog;
 
 namespace
 {
+
 constexpr int MostPasses = 50;
 
 // Common champions are the ones that players upgrade most.
@@ -33,6 +35,7 @@ int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion
     const int range = rarity == RaritiesCatalog::CommonRarity ? 3 : rarity == RaritiesCatalog::RareRarity ? 2 : 1;
     return lowest + Random::Range(0, range);
 }
+
 }
 
 void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, TournamentOpponentData& opponent,
@@ -112,4 +115,5 @@ void ArmyBalancer::BalanceArmyDifficulty(
             champion->Level = std::clamp(champion->Level + (difference < 0 ? -1 : 1), 1, championPrices.GetMaxLevel());
         }
 }
+
 }

@@ -22,6 +22,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 
 // Where the player stands, and on which board the armies will meet.
@@ -59,4 +60,5 @@ private:
     const Config::Catalogs& catalogs;
     const ApplicationConfigurations& configurations;
 };
+
 }

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 const Ref<Data::ArmyData>& ArmyDeckModel::Army() const { return currentPlayer->Army; }
 
 bool ArmyDeckModel::IsDeckLocked(int deckIndex) const
@@ -42,4 +43,5 @@ const Simulation::BoardSpecification& ArmyDeckModel::GetCurrentArenaSpecs() cons
 {
     return Need(Need(catalogs.ArenasCatalog).GetEntry(arenaId)).BoardSpecification();
 }
+
 }

@@ -20,6 +20,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The armies that the player can switch between on the board.
 class ArmyDeckModel
 {
@@ -46,4 +47,5 @@ private:
     const Config::Catalogs& catalogs;
     const std::string arenaId;
 };
+
 }

@@ -11,10 +11,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::ArmyCharacterData;
 
 namespace
 {
+
 template<class Entry>
 List<Ref<ArmyCharacterData>> ToArmyCharacters(const std::vector<const Entry*>& entries, int level)
 {
@@ -43,6 +45,7 @@ void DealChampions(Data::ArmyCollectionData& army, const Config::Catalogs& catal
     for (size_t index = 0; index < shares.size(); ++index)
         army.Champions[index]->StaminaData = shares[index];
 }
+
 }
 
 Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
@@ -89,4 +92,5 @@ bool ArmyDraftStateModel::TryRerollChampions()
     DealChampions(*army, catalogs, config, stamina, random);
     return true;
 }
+
 }

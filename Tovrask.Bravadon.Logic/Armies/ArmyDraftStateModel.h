@@ -18,6 +18,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Champions that fight in so many battles only.
 struct StaminaTournamentArgs
 {
@@ -52,4 +53,5 @@ private:
     FixedPoint::Random random;
     const Ref<Data::ArmyCollectionData> army;
 };
+
 }

@@ -15,6 +15,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 TEST(ArmyDraftStateModel, FriendsDrawTheSameAndMayDrawAgainForMoney)
@@ -56,4 +57,5 @@ TEST(ArmyDraftStateModel, FriendsDrawTheSameAndMayDrawAgainForMoney)
     EXPECT_FALSE(draft.CanReroll());
     EXPECT_FALSE(AreEqual(first.Get(), draft.ArmyCollectionData().Get()));
 }
+
 }

@@ -23,8 +23,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 struct ArmyModelsTest : testing::Test
@@ -41,6 +43,7 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
         places.emplace_back(champion->Position->X, champion->Position->Y);
     return places;
 }
+
 }
 
 TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
@@ -153,4 +156,5 @@ TEST_F(ArmyModelsTest, AMirroredFormationIsTurnedAroundTheMiddle)
     EXPECT_EQ(PlacesOf(*mirrored), (std::vector<std::pair<int, int>>{{6, 9}, {3, 5}}));
     EXPECT_EQ(PlacesOf(*army), (std::vector<std::pair<int, int>>{{0, 0}, {3, 4}}));
 }
+
 }

@@ -14,10 +14,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
 {
     army->Hero->Level = GetHeroLevel(player, army->Hero->Id);
@@ -25,6 +27,7 @@ Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
         champion->Level = GetChampionLevel(player, champion->Id);
     return army;
 }
+
 }
 
 Ref<ArmyData> CopyArmy(const ArmyData* army)
@@ -123,4 +126,5 @@ bool IsFortressFormationOutdated(const PlayerUserData& player)
     const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
     return cached && !AreEqual(cached.Get(), WithLevelsOf(player, Clone(cached)).Get());
 }
+
 }

@@ -17,6 +17,7 @@ struct BoardSpecification;
 // Armies, and the decks of them that the player switches between.
 namespace Tovrask::Bravadon::Logic
 {
+
 // As it would come back from a save: levels from 1 to 50, and the first champion of each tile. Null for null.
 Ref<Data::ArmyData> CopyArmy(const Data::ArmyData* army);
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
@@ -36,4 +37,5 @@ Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckInde
 void SaveFortressDefenseCache(Data::PlayerUserData& player, Ref<Data::ArmyData> defense);
 Ref<Data::ArmyData> GetFortressDefense(const Data::PlayerUserData& player); // A copy, of the army if nothing is saved.
 bool IsFortressFormationOutdated(const Data::PlayerUserData& player);
+
 }

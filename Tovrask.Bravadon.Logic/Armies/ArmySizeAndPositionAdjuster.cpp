@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 void ArmySizeAndPositionAdjuster::AdjustArmy(const Simulation::BoardSpecification& board, ArmyData& army,
@@ -28,4 +29,5 @@ void ArmySizeAndPositionAdjuster::AdjustArmy(const Simulation::BoardSpecificatio
         champion->Position = place;
     }
 }
+
 }

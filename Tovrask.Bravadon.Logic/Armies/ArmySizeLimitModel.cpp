@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 int ArmySizeLimitModel::GetArmySizeLimit() const
 {
     if (isUsingOpponentFormation)
@@ -27,4 +28,5 @@ int ArmySizeLimitModel::GetArmySizeLimit() const
     }
     return limit;
 }
+
 }

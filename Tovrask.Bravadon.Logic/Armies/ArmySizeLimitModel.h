@@ -15,6 +15,7 @@ struct ArmyData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class TournamentModifiersModel;
 class UserContext;
@@ -46,4 +47,5 @@ private:
     const TournamentModifiersModel& modifiers;
     const bool isUsingOpponentFormation;
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Simulation;
 using Data::ChampionPositionData;
 
@@ -40,4 +41,5 @@ Ref<ChampionPositionData> BottomTiles::Occupy(const Config::ChampionCatalogEntry
 {
     return Occupy(champion.id, Config::GetPreferredPosition(champion.Specification(), width, height));
 }
+
 }

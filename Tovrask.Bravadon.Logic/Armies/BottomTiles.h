@@ -21,6 +21,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The army's own half of a board, while champions find their places on it.
 class BottomTiles
 {
@@ -38,4 +39,5 @@ private:
     const int height;
     std::vector<Simulation::TileInfo> tiles;
 };
+
 }

@@ -8,15 +8,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 void NeedId(std::string_view championId)
 {
     if (championId.empty())
         throw ArgumentNullException("championId");
 }
+
 }
 
 ChampionPositionerBase::ChampionPositionerBase(
@@ -194,4 +197,5 @@ std::unique_ptr<IChampionPositioner> ChampionPositionerFactory::GetChampionPosit
         return std::make_unique<DuplicateChampionPositioner>(std::move(army), args.TournamentData, armySizeLimit);
     return std::make_unique<ChampionPositioner>(std::move(army), args.TournamentData, armySizeLimit);
 }
+
 }

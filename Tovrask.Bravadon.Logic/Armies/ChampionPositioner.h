@@ -9,6 +9,7 @@ struct TournamentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IArmySizeLimitModel;
 
 // Edits an army in place. Whoever breaks a rule moves to its end, where the size limit cuts.
@@ -89,8 +90,11 @@ struct ChampionPositionerFactoryArgs
 
 namespace ChampionPositionerFactory
 {
+
 // The limit must live as long as the positioner.
 std::unique_ptr<IChampionPositioner> GetChampionPositioner(
     Ref<Data::ArmyData> army, const IArmySizeLimitModel& armySizeLimit, const ChampionPositionerFactoryArgs& args);
+
 }
+
 }

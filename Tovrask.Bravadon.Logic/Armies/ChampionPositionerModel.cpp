@@ -11,14 +11,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs& catalogs, std::string_view championId)
 {
     return Need(catalogs.GetChampionOrMinionEntry(championId)).Specification();
 }
+
 }
 
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion) const
@@ -110,4 +113,5 @@ bool ChampionPositionerModel::HasAnyValidChampionOnBoard() const
     return std::ranges::any_of(playerArmy->Champions, [this](const auto& champion)
         { return !ChampionPositioner.IsChampionExceedingFormationConstraints(*champion); });
 }
+
 }

@@ -11,6 +11,7 @@ struct ChampionCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IChampionPositioner;
 class OnboardingContext;
 
@@ -91,4 +92,5 @@ private:
     const Config::Catalogs& catalogs;
     const OnboardingContext& onboarding;
 };
+
 }

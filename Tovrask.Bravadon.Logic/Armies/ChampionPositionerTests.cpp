@@ -15,8 +15,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 struct SizeLimit : IArmySizeLimitModel
@@ -76,6 +78,7 @@ protected:
     std::unique_ptr<IChampionPositioner> positioner;
     std::string heard;
 };
+
 }
 
 TEST_F(ChampionPositionerTest, MovesSwapsAndReplaces)
@@ -173,4 +176,5 @@ TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
     TournamentModifiersModel(player, {}, catalogs).RefreshFormationConstraints(*positioner);
     EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(*army->Champions[2])) << "rules end";
 }
+
 }

@@ -10,10 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 int Count(const ArmyData& army) { return static_cast<int>(army.Champions.size()); }
 
 // Its place in the army, -1 when it does not stand there.
@@ -27,6 +29,7 @@ int IndexOf(const PlacedChampionData& champion, const ArmyData& army)
     }
     return -1;
 }
+
 }
 
 bool ArmySizeLimitFormationConstraint::IsChampionExceedingArmyLimit(const PlacedChampionData& champion) const
@@ -90,4 +93,5 @@ bool StaminaFormationConstraint::CanAddChampion(const PlacedChampionData& champi
 {
     return !IsChampionExceedingArmyLimit(champion);
 }
+
 }

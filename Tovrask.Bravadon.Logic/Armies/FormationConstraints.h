@@ -22,6 +22,7 @@ struct SynergyBase;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IArmySizeLimitModel;
 
 // The first ones of the army fit; those behind them exceed the limit.
@@ -85,4 +86,5 @@ private:
     const Ref<Data::ArmyData> army;
     const Ref<Data::TournamentData> currentTournament;
 };
+
 }

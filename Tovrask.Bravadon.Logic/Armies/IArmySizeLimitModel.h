@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Tells how many champions an army may have now.
 class IArmySizeLimitModel
 {
@@ -10,4 +11,5 @@ public:
 
     virtual int GetArmySizeLimit() const = 0;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IFormationConstraint;
 
 struct ChampionPlacedEventArgs
@@ -58,4 +59,5 @@ public:
     virtual bool IsChampionExceedingFormationConstraints(const Data::PlacedChampionData& champion) const = 0;
     virtual bool IsChampionPlacedOnBoard(std::string_view championId) const = 0;
 };
+
 }

@@ -7,6 +7,7 @@ struct PlacedChampionData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A rule about who may stand on the board, and how many.
 class IFormationConstraint
 {
@@ -17,4 +18,5 @@ public:
     virtual int GetCurrentAffectedChampionsAmount() const = 0;
     virtual bool CanAddChampion(const Data::PlacedChampionData& champion) const = 0;
 };
+
 }

@@ -29,8 +29,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 template<class Entries>
@@ -89,6 +91,7 @@ protected:
     Config::LeaguesCatalog leagues;
     Config::RaritiesCatalogEntry common;
 };
+
 }
 
 TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
@@ -242,4 +245,5 @@ TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
         EXPECT_EQ(stamina, expected) << name;
     }
 }
+
 }

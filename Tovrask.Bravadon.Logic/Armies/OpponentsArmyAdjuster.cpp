@@ -15,11 +15,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::ChampionCatalogEntry;
 
 namespace
 {
+
 using Champions = std::vector<const ChampionCatalogEntry*>;
 
 struct Limit
@@ -124,6 +126,7 @@ private:
     BottomTiles tiles;
     FixedPoint::Random random;
 };
+
 }
 
 void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Ref<TournamentOpponentData>>& opponents,
@@ -143,4 +146,5 @@ void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Re
             ArmyAdjuster(*battle->Army, Need(catalogs.ChampionsCatalog), limits, replacements, board, random).Adjust();
     }
 }
+
 }

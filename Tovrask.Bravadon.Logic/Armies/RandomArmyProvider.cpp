@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 Ref<ArmyData> RandomArmyProvider::GetArmy()
@@ -34,4 +35,5 @@ Ref<ArmyData> RandomArmyProvider::GetArmy()
     army->Hero->Level = args.HeroLevel;
     return army;
 }
+
 }

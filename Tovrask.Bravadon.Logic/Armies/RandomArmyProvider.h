@@ -20,6 +20,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct RandomArmyProviderArgs
 {
     const Simulation::BoardSpecification& BoardSpecification;
@@ -41,4 +42,5 @@ private:
     const RandomArmyProviderArgs args;
     FixedPoint::Random random{24};
 };
+
 }

@@ -9,11 +9,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Config::ArtifactsCatalogEntry;
 using Data::ArtifactData;
 
 namespace
 {
+
 float PercentageOf(const std::vector<int>& percentages, int artifactTier)
 {
     if (percentages.empty() || artifactTier < 1)
@@ -46,6 +48,7 @@ Ref<ArtifactData> MakeArtifact(const std::string& id, int count)
     artifact->Count = count;
     return artifact;
 }
+
 }
 
 List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
@@ -106,4 +109,5 @@ float ModifyHeroReceiveDamage(const Config::BattleEndDamageBoostArtifactConfig& 
 {
     return (1 - PercentageOf(config.heroDamageReduceOnBattleLose, artifactTier) * 0.01f) * damage;
 }
+
 }

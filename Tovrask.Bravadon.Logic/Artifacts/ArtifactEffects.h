@@ -23,6 +23,7 @@ class Random;
 // What some artifacts do outside of battles.
 namespace Tovrask::Bravadon::Logic
 {
+
 // A copy with one more curse, drawn from those that are unlocked and not there yet.
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
@@ -36,4 +37,5 @@ List<Ref<Data::ArtifactData>> TransformArtifacts(const List<Ref<Data::ArtifactDa
 // Of the hero that loses a battle: more by the winner's artifact, less by its own. Tiers count from 1.
 float ModifyHeroDealDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
 float ModifyHeroReceiveDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
+
 }

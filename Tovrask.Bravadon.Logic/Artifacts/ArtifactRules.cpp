@@ -16,10 +16,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 ArtifactData* TryGet(const List<Ref<ArtifactData>>& artifacts, std::string_view artifactId)
 {
     for (const Ref<ArtifactData>& artifact : artifacts)
@@ -46,6 +48,7 @@ void TransformArmyIfNeeded(
         AddArtifact(artifacts, artifact->Id, artifact->Count);
     player.Army->AddHeroArtifacts(catalogs);
 }
+
 }
 
 int GetArtifactCount(const List<Ref<ArtifactData>>& artifacts, std::string_view artifactId)
@@ -102,4 +105,5 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
     EnqueueHubReward(player, reward);
     TransformArmyIfNeeded(player, catalogs, entry.effectConfig);
 }
+
 }

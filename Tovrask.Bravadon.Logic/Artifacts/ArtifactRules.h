@@ -17,6 +17,7 @@ struct PlayerUserData;
 // Each artifact of an army stands in its list once, with the number of its copies.
 namespace Tovrask::Bravadon::Logic
 {
+
 int GetArtifactCount(const List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId);
 void AddArtifact(List<Ref<Data::ArtifactData>>& artifacts, const std::string& artifactId, int count);
 void RemoveArtifactCount(List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId, int count);
@@ -24,4 +25,5 @@ void RemoveArtifactCount(List<Ref<Data::ArtifactData>>& artifacts, std::string_v
 // One copy for the player's army. It flies into the next hub from where it was chosen.
 void AddAndShowArtifact(Data::PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
     std::optional<Host::Vector2> startPosition);
+
 }

@@ -6,11 +6,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 // Avatars and frames are alike.
 namespace
 {
+
 template<class Avatar>
 Ref<Avatar> Find(const List<Ref<Avatar>>& avatars, std::string_view id)
 {
@@ -70,6 +72,7 @@ void SetAsViewed(const List<Ref<Avatar>>& avatars, std::string_view id)
     if (const Ref<Avatar> avatar = Find(avatars, id))
         avatar->IsNew = false;
 }
+
 }
 
 bool IsAvatarUnlocked(const PlayerUserData& player, std::string_view id)
@@ -129,4 +132,5 @@ void SetAllNewAvatarsAsViewed(PlayerUserData& player)
     for (const auto& avatar : player.UnlockedAvatars)
         avatar->IsNew = false;
 }
+
 }

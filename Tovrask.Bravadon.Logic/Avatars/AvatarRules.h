@@ -12,6 +12,7 @@ struct PlayerUserData;
 // until they are looked at.
 namespace Tovrask::Bravadon::Logic
 {
+
 bool IsAvatarUnlocked(const Data::PlayerUserData& player, std::string_view id);
 bool IsAvatarFrameUnlocked(const Data::PlayerUserData& player, std::string_view id);
 void UnlockAvatar(Data::PlayerUserData& player, std::string_view id);
@@ -28,4 +29,5 @@ bool IsAnyAvatarOrFrameNew(const Data::PlayerUserData& player);
 void SetAvatarAsViewed(Data::PlayerUserData& player, std::string_view id);
 void SetAvatarFrameAsViewed(Data::PlayerUserData& player, std::string_view id);
 void SetAllNewAvatarsAsViewed(Data::PlayerUserData& player);
+
 }

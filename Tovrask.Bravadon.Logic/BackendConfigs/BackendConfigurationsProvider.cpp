@@ -15,10 +15,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 constexpr auto LongestWait = TimeSpan::FromSeconds(10);
 
 bool HasActiveCycle(const Ref<BackendInitializationConfig>& config)
@@ -39,6 +41,7 @@ BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
     return server.ServerStatus == BackendServerStatus::Ok ? BackendInitializationStatus::Initialized
                                                           : BackendInitializationStatus::Maintenance;
 }
+
 }
 
 BackendConfigurationsProvider::BackendConfigurationsProvider(
@@ -185,4 +188,5 @@ void BackendConfigurationsProvider::UpdateInitializationConfig()
     }
     OnInitializationConfigUpdated.Raise();
 }
+
 }

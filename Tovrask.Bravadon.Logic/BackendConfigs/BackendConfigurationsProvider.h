@@ -15,6 +15,7 @@ class BackendConfigurationManager;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class BackendInitializationStatus
 {
     Initialized,
@@ -86,4 +87,5 @@ private:
     std::vector<LoadedCdnItem> loadedCdnItems;
     Subscriptions subscriptions;
 };
+
 }

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 class BackendConfigurationsProviderTest : public Plinthor::Testing::PlinthorTest
@@ -185,4 +186,5 @@ TEST_F(InitializationConfigRules, CyclesEndAtTheirDate)
     EXPECT_FALSE(IsValid(nullptr));
     EXPECT_THROW(GetCycleDurationLeft(nullptr), NullReferenceException);
 }
+
 }

@@ -4,10 +4,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::BackendInitializationConfig;
 
 namespace
 {
+
 constexpr TimeSpan Tolerance = TimeSpan::FromSeconds(1);
 
 // The server has read its clock between question and answer. Whoever's clock shows that, too, keeps it.
@@ -17,6 +19,7 @@ void FollowServerTime(DateTime asked, DateTime serverTime)
     const bool isRight = asked - Tolerance < serverTime && serverTime < answered + Tolerance;
     Clock::SetTrueTime(isRight ? answered : serverTime);
 }
+
 }
 
 Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetAsync()
@@ -36,4 +39,5 @@ Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetA
     }
     co_return config;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Asks the backend for its state and for what else to load. From the answer on, the game goes by the backend's time.
 class BackendInitializationConfigProvider : public TaskOwner
 {
@@ -20,4 +21,5 @@ public:
 private:
     Networking::ApiClient client;
 };
+
 }

@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using Item = CdnItemConfigsProvider::Item;
 using Clock = std::chrono::steady_clock;
 
@@ -46,6 +48,7 @@ std::optional<std::string> TryReadCache(const Item& item)
         return std::nullopt;
     }
 }
+
 }
 
 CdnItemConfigsProvider::CdnItemConfigsProvider(Networking::ApiClientInfo clientInfo, List<Ref<Item>> items)
@@ -100,4 +103,5 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
         TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());
     OnCdnItemConfigUpdated.Raise(item, result);
 }
+
 }

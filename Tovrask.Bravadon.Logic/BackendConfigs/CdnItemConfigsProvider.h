@@ -12,6 +12,7 @@ struct CdnItemConfigs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct HashMismatchException : Exception
 {
     using Exception::Exception;
@@ -54,4 +55,5 @@ private:
     size_t nextItem = 0;
     const Ref<BackendConfigs::CdnItemConfigs> configs;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class CdnItemConfigsProviderTest : public Host::Testing::HostTest
 {
 protected:
@@ -90,4 +91,5 @@ TEST_F(CdnItemConfigsProviderTest, AsksForFourItemsAtATime)
     Advance(0.1);
     EXPECT_EQ(http.requests.size(), 5u);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 bool IsSocialDisabled(const BackendInitializationConfig* config)
@@ -43,4 +44,5 @@ TimeSpan GetCycleDurationLeft(const TokenShopBackendConfig* cycle)
 }
 
 bool IsValid(const TokenShopBackendConfig* cycle) { return cycle && GetCycleDurationLeft(cycle) > TimeSpan::Zero(); }
+
 }

@@ -13,6 +13,7 @@ struct DungeonCycleConfig;
 // What the backend switches with its first answer. Whatever is missing, or has not arrived yet, is null.
 namespace Tovrask::Bravadon::Logic
 {
+
 bool IsSocialDisabled(const BackendConfigs::BackendInitializationConfig* config);
 bool IsSocialInitialized(const BackendConfigs::BackendInitializationConfig* config);
 
@@ -33,4 +34,5 @@ auto GetRewardsAsCatalogEntries(const BackendConfigs::MysteryItemBonusPackBacken
         entries.push_back(catalog.GetEntry(reward->Id));
     return entries;
 }
+
 }

@@ -7,15 +7,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::BattlePassCatchUpConfig;
 
 namespace
 {
+
 template<class Range>
 bool IsInRequiredTier(int tier, const Range& range)
 {
     return range.MinTier <= tier && tier < range.MaxTier;
 }
+
 }
 
 bool IsCatchUpActive(const BattlePassCatchUpConfig* config, const Data::BattlePassData* battlePass)
@@ -43,4 +46,5 @@ Ref<BackendConfigs::GameTaskConfig> GetCatchUpQuest(const BattlePassCatchUpConfi
 
     return config->GameTaskConfig;
 }
+
 }

@@ -22,6 +22,7 @@ struct PlayerUserData;
 // In its last hours a battle pass helps those who are behind. A null configuration has no such time.
 namespace Tovrask::Bravadon::Logic
 {
+
 bool IsCatchUpActive(const BackendConfigs::BattlePassCatchUpConfig* config, const Data::BattlePassData* battlePass);
 
 float GetQuestPointsMultiplier(
@@ -30,4 +31,5 @@ float GetQuestPointsMultiplier(
 // Null when the player gets none.
 Ref<BackendConfigs::GameTaskConfig> GetCatchUpQuest(const BackendConfigs::BattlePassCatchUpConfig* config,
     const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
+
 }

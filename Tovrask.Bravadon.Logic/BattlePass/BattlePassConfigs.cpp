@@ -12,11 +12,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::BackendRewardType;
 
 namespace
 {
+
 // A tier may lack a reward on either track.
 Ref<BattlePassRewardData> ToData(
     const Ref<BackendConfigs::BattlePassTierReward>& reward, const BackendRewardProvider& provider)
@@ -50,6 +52,7 @@ Ref<BattlePassRewardData> ToData(
     data->Currency = New<CurrencyData>(As<Config::CurrencyCatalogEntry>(entry), reward->Amount);
     return data;
 }
+
 }
 
 BattlePassConfigs::BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes)
@@ -83,4 +86,5 @@ List<Ref<BattlePassData>> BattlePassConfigs::GetAllBattlePassDatas(const Backend
             all.Add(pass);
     return all;
 }
+
 }

@@ -9,6 +9,7 @@ struct BattlePassData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BackendRewardProvider;
 
 // The seasons of the battle pass that the backend knows.
@@ -25,4 +26,5 @@ public:
 private:
     Map<std::string, Ref<BackendConfigs::BattlePassValues>> passes;
 };
+
 }

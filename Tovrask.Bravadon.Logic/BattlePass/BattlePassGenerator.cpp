@@ -18,12 +18,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 constexpr int DefaultPassStartHour = 9;
 constexpr const char* DefaultPassId = "default_";
 
@@ -71,6 +73,7 @@ bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player)
                     return true;
     return false;
 }
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -95,4 +98,5 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
         TryRemoveExpiredBattlePass(player, points))
         TryActivateNewBattlePass(player, application, banker);
 }
+
 }

@@ -8,6 +8,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 struct ApplicationContext;
 
@@ -18,4 +19,5 @@ bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 
 // An expired pass goes with its points, and the next one begins. It stays while it still owes the player rewards.
 void UpdateBattlePassStatus(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
+
 }

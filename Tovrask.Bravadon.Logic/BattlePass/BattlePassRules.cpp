@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using Reward = Ref<Data::BattlePassRewardData>;
 using RewardsByTier = std::vector<std::pair<int, Reward>>;
 
@@ -38,6 +40,7 @@ void AddReached(RewardsByTier& rewards, const List<Reward>& track, int reachedTi
         if (track[index])
             rewards.emplace_back(index + 1, track[index]);
 }
+
 }
 
 int CurrentTier(const Data::BattlePassData* battlePass, int points)
@@ -159,4 +162,5 @@ bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::Curr
     player.BattlePass = nullptr;
     return true;
 }
+
 }

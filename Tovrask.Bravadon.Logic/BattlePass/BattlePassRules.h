@@ -17,6 +17,7 @@ struct PlayerUserData;
 // A player without a battle pass has null.
 namespace Tovrask::Bravadon::Logic
 {
+
 int CurrentTier(const Data::BattlePassData* battlePass, int points); // 0 before the first.
 int GetBattlePassTier(const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 
@@ -43,4 +44,5 @@ bool HasExpired(const Data::BattlePassData* battlePass);
 
 // Its points go too. False while it runs.
 bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
+
 }

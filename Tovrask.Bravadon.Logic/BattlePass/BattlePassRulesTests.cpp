@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 // 100 points for each of three tiers. Free: a chest, nothing, a currency; premium: a hero, a champion, a chest.
@@ -36,6 +38,7 @@ struct BattlePassRulesTest : SteppedTest
 
     BattlePassData battlePass;
 };
+
 }
 
 TEST_F(BattlePassRulesTest, RewardsWaitUntilTheyAreClaimedAndTheLastOnesComeAgain)
@@ -79,4 +82,5 @@ TEST_F(BattlePassRulesTest, TakesThePointsWithIt)
     EXPECT_EQ(player.Currencies.At("points")->Balance, 0);
     EXPECT_EQ(player.BattlePass, nullptr);
 }
+
 }

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 BattleIntroStateModel::BattleIntroStateModel(const ApplicationContext& application, Ref<PlayerUserData> current,
@@ -40,4 +41,5 @@ std::string BattleIntroStateModel::TryGetNameWithFlag(const UserData& user) cons
 {
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Both players, before their battle begins.
@@ -34,4 +35,5 @@ private:
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
 };
+
 }

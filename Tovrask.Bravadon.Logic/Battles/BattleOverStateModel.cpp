@@ -30,6 +30,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 BattleOverStateModel::BattleOverStateModel(
@@ -288,4 +289,5 @@ BattleOverNextState BattleOverStateModel::GetNextState() const
                            CalculateCurrentTournamentReward(*currentPlayer, application).IsRewardAvailable();
     return hasReward ? BattleOverNextState::TournamentRewards : BattleOverNextState::FinishTournament;
 }
+
 }

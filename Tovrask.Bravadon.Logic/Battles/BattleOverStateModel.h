@@ -18,6 +18,7 @@ struct TournamentFinishData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class SocialFriendsProvider;
 struct TournamentOpponentMatchResult;
@@ -111,4 +112,5 @@ private:
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
     const Ref<Data::BattleStatisticsData> battleStatistics;
 };
+
 }

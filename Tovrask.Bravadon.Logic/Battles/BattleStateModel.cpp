@@ -28,6 +28,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Simulation::ChampionComponent;
 using Simulation::HeroComponent;
@@ -35,6 +36,7 @@ using Simulation::TeamComponent;
 
 namespace
 {
+
 bool HasPremiumPass(const PlayerUserData& player) { return player.BattlePass && player.BattlePass->HasPremium; }
 
 int CurrentBattleNumber(const PlayerUserData& player)
@@ -81,6 +83,7 @@ List<Ref<ChampionBattleStatsData>> StatisticsOf(const BattleDetailsParameters::C
         all.Add(StatisticsOf(*champion));
     return all;
 }
+
 }
 
 std::optional<float> BattleStateModel::LastAverageFps;
@@ -266,4 +269,5 @@ void BattleStateModel::SaveBattleDamageDetails(const BattleDetailsParameters& pa
     details->EnemyTeamStats = StatisticsOf(parameters.EnemyChampions);
     currentPlayer->CurrentTournament()->LastBattleDamageDetails = details;
 }
+
 }

@@ -28,6 +28,7 @@ struct TeamComponent;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // A battle that has ended, for its statistics.
@@ -106,4 +107,5 @@ private:
     const Ref<Data::PlayerUserData> currentPlayer;
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
 };
+
 }

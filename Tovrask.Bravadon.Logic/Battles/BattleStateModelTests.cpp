@@ -26,8 +26,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 using Simulation::TeamComponent;
 
@@ -136,5 +138,7 @@ TEST_F(BattleStateModelTest, AFinishedTournamentGivesWayToTheOneThatItPaused)
     EXPECT_EQ(player->CurrentTournament(), first);
     EXPECT_TRUE(player->Army->Artifacts.empty());
 }
+
 }
+
 }

@@ -32,4 +32,5 @@ std::string DetailedDamageStateModel::GetBriefStatisticsText() const
 {
     return Localizer::Instance().GetText(WasWon() ? "gauntlet.opponent_defeated" : "one_v_one.opponent_won");
 }
+
 }

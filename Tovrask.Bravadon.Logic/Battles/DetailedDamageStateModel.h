@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -35,4 +36,5 @@ private:
 
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
 };
+
 }

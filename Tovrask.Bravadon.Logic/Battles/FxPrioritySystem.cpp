@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 FxPrioritySystem::FxPrioritySystem()
 {
     playing.reserve(5);
@@ -61,4 +62,5 @@ void FxPrioritySystem::DidStop(const FxInfo& fx)
 }
 
 bool FxPrioritySystem::IsPlaying(const FxInfo& fx) const { return std::ranges::find(playing, fx) != playing.end(); }
+
 }

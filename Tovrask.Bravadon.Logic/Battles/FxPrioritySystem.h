@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class BlendType
 {
     Override,
@@ -46,4 +47,5 @@ private:
     std::vector<FxInfo> fxToStop;
     std::vector<FxInfo> fxToPlay;
 };
+
 }

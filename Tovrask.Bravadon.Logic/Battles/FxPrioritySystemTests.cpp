@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr BlendType Override = BlendType::Override;
 constexpr BlendType Additive = BlendType::Additive;
 
@@ -18,6 +20,7 @@ std::string Ids(const std::vector<FxInfo>& effects)
         ids += fx.Id;
     return ids;
 }
+
 }
 
 TEST(FxPrioritySystem, LetsTheStrongestEffectPlay)
@@ -56,4 +59,5 @@ TEST(FxPrioritySystem, RefusesEffectsWithoutIdAndThoseThatPlayAlready)
     system.DidStop({"b", Override, 1}); // Nothing happens.
     EXPECT_EQ(Ids(system.Playing()), "a");
 }
+
 }

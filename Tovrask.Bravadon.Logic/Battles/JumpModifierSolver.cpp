@@ -6,10 +6,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::ChampionPositionData;
 
 namespace
 {
+
 struct JumpWatcher
 {
     const int FromX;
@@ -42,6 +44,7 @@ Ref<ChampionPositionData> FindJumpDestination(
     }
     return watcher.Destination;
 }
+
 }
 
 Task<Ref<ChampionPositionData>> GetJumpDestination(
@@ -52,4 +55,5 @@ Task<Ref<ChampionPositionData>> GetJumpDestination(
     co_return co_await RunOnWorker([=, parameters = std::move(parameters)]
         { return FindJumpDestination(parameters, fromX, fromY, cancellation); });
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct JumpModifierSolverTest : SteppedTest
 {
     Testing::BattleCatalogs catalogs;
@@ -53,4 +54,5 @@ TEST_F(JumpModifierSolverTest, StopsWhenNobodyWantsToKnow)
     Wait(prediction);
     EXPECT_THROW(prediction.Result(), CanceledException);
 }
+
 }

@@ -6,11 +6,14 @@
 
 namespace Tovrask::Bravadon::Logic::ReplaySaver
 {
+
 namespace
 {
+
 const std::string Folder = "Replay";
 
 Host::IFiles& Files() { return *Host::Platform::Current().files; }
+
 }
 
 std::string ReplayDirectoryPath() { return Files().FullPath(Folder); }
@@ -38,4 +41,5 @@ void DeleteAllReplays()
     for (const std::string& path : GetAllReplayFilePaths())
         Files().Delete(path);
 }
+
 }

@@ -11,8 +11,10 @@ struct Replay;
 // The folder of stored battles, for developers and for user support.
 namespace Tovrask::Bravadon::Logic::ReplaySaver
 {
+
 std::string ReplayDirectoryPath();
 std::vector<std::string> GetAllReplayFilePaths();                     // Full paths.
 Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path); // Throws for any other path than those.
 void DeleteAllReplays();
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::vector<Simulation::TileInfo> SimpleBoardTileProvider::GetAllTiles() const
 {
     std::vector<Simulation::TileInfo> tiles = TilesProvider::GetAllTiles(board);
@@ -13,4 +14,5 @@ std::vector<Simulation::TileInfo> SimpleBoardTileProvider::GetAllTiles() const
             tiles, {.BoardPositionX = champion->Position->X, .BoardPositionY = champion->Position->Y}, champion->Id);
     return tiles;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The board of a battle that has not begun, with the champions of an army that is still being set up.
 class SimpleBoardTileProvider : public Simulation::IBoardTileProvider
 {
@@ -20,4 +21,5 @@ private:
     Simulation::BoardComponent& board;
     const Ref<Data::ArmyData> army;
 };
+
 }

@@ -23,6 +23,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Simulation;
 using Data::ArmyData;
 using Data::ArtifactData;
@@ -30,6 +31,7 @@ using Data::PlacedChampionData;
 
 namespace
 {
+
 // Throws for an id that the catalog does not know.
 template<class Catalog>
 const auto& NeedEntry(const Catalog* catalog, const std::string& id)
@@ -68,6 +70,7 @@ std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
     std::ranges::stable_sort(champions, {}, [](const auto* champion) { return champion->Position->Hash(); });
     return champions;
 }
+
 }
 
 SimulationModel::SimulationModel(const Config::Catalogs& catalogs, const BattleSpecification& battleSpecification,
@@ -401,4 +404,5 @@ void SimulationModel::SetVerificationSessionHash()
     const Simulation::VerificationSession* session = VerificationSession();
     VerificationSessionHashText = std::to_string(session ? session->GetVerificationHash() : 0);
 }
+
 }

@@ -24,6 +24,7 @@ struct PlacedChampionData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class BattleSpeedState
 {
     Normal,
@@ -173,4 +174,5 @@ private:
     BattleSpeedState speedState = BattleSpeedState::Normal;
     float defaultTimeScale = 1; // What Normal returns to.
 };
+
 }

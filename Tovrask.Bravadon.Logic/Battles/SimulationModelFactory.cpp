@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters)
 {
     auto model = std::make_unique<SimulationModel>(Need(parameters.Catalogs), Need(parameters.BattleSpecification),
@@ -23,4 +24,5 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
     model->SpawnArmies(Need(parameters.TeamA), teamA, Need(parameters.TeamB), teamB, parameters.UnlockedArtifacts);
     return model;
 }
+
 }

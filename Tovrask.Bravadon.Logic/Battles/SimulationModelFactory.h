@@ -21,6 +21,7 @@ struct GameModeSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class SimulationModel;
 
 // Everything that decides a battle.
@@ -39,4 +40,5 @@ struct SimulationModelCreationParameters
 
 // A battle that nobody sees, with both armies on the board.
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters);
+
 }

@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Simulation;
 
 constexpr float TickSeconds = 1 / 60.f;
@@ -42,6 +44,7 @@ struct SimulationModelTest : testing::Test
         model.SetSimulationState(SimulationState::Battle);
     }
 };
+
 }
 
 TEST_F(SimulationModelTest, TurnsTheTimeOfFramesIntoTicks)
@@ -193,4 +196,5 @@ TEST_F(SimulationModelTest, CopiesArtifactsBeforeTheyChange)
     fighting[0]->Count = 5;
     EXPECT_EQ(artifact->Count, 1);
 }
+
 }

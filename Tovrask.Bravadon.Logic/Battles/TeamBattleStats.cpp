@@ -5,10 +5,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 using Champions = TeamBattleStats::Champions;
 
 Champions::const_iterator Find(const Champions& champions, std::string_view id)
@@ -73,6 +75,7 @@ float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     const bool isIdleSurvivor = tab == DetailedDamageTab::HealingDone && value == 0 && !champion.IsDead;
     return isIdleSurvivor ? 1 : value;
 }
+
 }
 
 TeamBattleStats::TeamBattleStats(Ref<HeroBattleStatsData> hero, const List<Ref<ChampionBattleStatsData>>& champions)

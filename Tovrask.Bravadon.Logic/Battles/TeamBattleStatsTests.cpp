@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 Ref<ChampionBattleStatsData> MakeChampion(const char* id, float damage, const char* summoner = "")
@@ -66,4 +68,5 @@ TEST(TeamBattleStats, AmongThoseWhoHealedNothingTheLivingComeFirst)
 }
 
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic::TilesProvider
 {
+
 using namespace Simulation;
 
 std::vector<TileInfo> GetAllTiles(BoardComponent& board)
@@ -24,4 +25,5 @@ ChampionComponent* GetChampionAtTile(int tileX, int tileY, BoardComponent& board
     const BoardTile* tile = board.GetTile(tileX, tileY);
     return tile ? tile->EntityInside.TryGetComponent<ChampionComponent>() : nullptr;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TimeScaleProvider TimeScaleProvider::Engine() { return TimeScaleProvider(&Host::Platform::Current().frames.Scale()); }
 
 float TimeScaleProvider::GetTimeScale() const { return timeScale ? timeScale->Effective() : 1; }
@@ -15,4 +16,5 @@ void TimeScaleProvider::SetTimeScale(float scale) const
     if (timeScale)
         timeScale->SetBaseValue(scale);
 }
+
 }

@@ -7,6 +7,7 @@ class TimeScale;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How fast time passes for a battle.
 class TimeScaleProvider
 {
@@ -24,4 +25,5 @@ public:
 private:
     Host::TimeScale* timeScale; // Null: always 1.
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void WriteVerificationHashes(const std::vector<int32_t>& verificationHashes)
 {
     std::string lines;
@@ -15,4 +16,5 @@ void WriteVerificationHashes(const std::vector<int32_t>& verificationHashes)
     const std::string name = DateTime::UtcNow().ToText("yyyy-MM-dd-HH-mm-ss") + ".hash";
     Host::Platform::Current().files->Write("Battles/" + name, lines);
 }
+
 }

@@ -11,10 +11,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 Ref<SocialChallengeData> ToChallenge(const SocialMessage& request)
 {
     const auto challenge = New<SocialChallengeData>();
@@ -23,6 +25,7 @@ Ref<SocialChallengeData> ToChallenge(const SocialMessage& request)
     challenge->TournamentParams = request.TournamentParams;
     return challenge;
 }
+
 }
 
 SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHandler,
@@ -216,4 +219,5 @@ void SocialChallengeHandler::ForfeitStaleChallenge()
         SocialMessage(MessageTypes::TournamentForfeit, playerId, std::exchange(CurrentOpponent(), "")));
     messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, playerId));
 }
+
 }

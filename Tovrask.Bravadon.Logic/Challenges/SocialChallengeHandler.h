@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // The one challenge that the player has sent or received, and the tournament that comes of it.
@@ -58,4 +59,5 @@ private:
     std::shared_ptr<SocialTournamentHandler> activeTournament; // It may outlive its challenge.
     Subscriptions subscriptions;
 };
+
 }

@@ -6,11 +6,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using enum SocialTournamentState;
 
 namespace
 {
+
 SocialBattleResult ToSocialResult(Data::BattleResult battleResult)
 {
     switch (battleResult)
@@ -24,6 +26,7 @@ SocialBattleResult ToSocialResult(Data::BattleResult battleResult)
     }
     throw ArgumentOutOfRangeException("battleResult");
 }
+
 }
 
 ENUM(SocialTournamentState,
@@ -199,4 +202,5 @@ Task<> SocialTournamentHandler::End()
     co_await socialUser.TryFetch();
     Enter(Ended);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialMessageHandler;
 class SocialFriendsProvider;
 class SocialUserDataProvider;
@@ -100,4 +101,5 @@ private:
     std::map<SocialTournamentState, Event<>> announcements;
     Subscriptions subscriptions;
 };
+
 }

@@ -27,8 +27,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 std::string GetAbilityText(const Config::ChampionDetailsViewConfig& config)
 {
     Config::BoostStatsConfig values;
@@ -37,6 +39,7 @@ std::string GetAbilityText(const Config::ChampionDetailsViewConfig& config)
     return GetLocalisedTooltipDescription(
         {.BoostStatsConfig = &values, .LocalizationKey = config.ChampionAbilityDescriptionKey});
 }
+
 }
 
 ChampionDetailsStateModel::ChampionDetailsStateModel(
@@ -212,4 +215,5 @@ void ChampionDetailsStateModel::SetChampionDetailsCheckedDate()
     if (!IsMinion())
         GetChampionData(*user.CurrentPlayer(), championCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
+
 }

@@ -18,6 +18,7 @@ struct ArmyData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -84,4 +85,5 @@ private:
     const Config::ChampionCatalogEntry* championCatalogEntry;
     bool hasUpgraded = false;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 ChampionFilterModel::ChampionFilterModel(const IChampionPanelModel& panel, const Config::Catalogs& catalogs)
     : panel(panel), champions(Need(catalogs.ChampionsCatalog))
 {
@@ -44,4 +45,5 @@ bool ChampionFilterModel::Passes(const Config::ChampionCatalogEntry& champion) c
            passes(ActiveClassSpecificationFilterGuid, specification.ClassSpecification) &&
            (!IsFavoritesFilterActive || panel.IsChampionFavorite(champion.id));
 }
+
 }

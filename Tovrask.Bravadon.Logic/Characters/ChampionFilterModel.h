@@ -14,6 +14,7 @@ struct ChampionsCatalog;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IChampionPanelModel;
 
 // What the player wants to see in the champion panel.
@@ -39,4 +40,5 @@ private:
     const Config::ChampionsCatalog& champions;
     std::optional<Entries> filteredChampions;
 };
+
 }

@@ -14,10 +14,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 using SortingGroup = ChampionPanelData::SortingGroupType;
 
 // Neither looked at nor taken hold of.
@@ -38,6 +40,7 @@ auto SortingKey(const ChampionPanelData& champion)
     return std::tuple(
         champion.SortingGroup, !champion.IsUpgradable, -champion.Level, DateTime::MinValue() - champion.ObtainedAt);
 }
+
 }
 
 ChampionPanelModel::ChampionPanelModel(const UserContext& user, const Config::Catalogs& catalogs,
@@ -132,4 +135,5 @@ ChampionPanelData* ChampionPanelModel::Find(std::string_view championId)
     const auto found = std::ranges::find(PanelChampions, championId, &ChampionPanelData::ChampionId);
     return found == PanelChampions.end() ? nullptr : &*found;
 }
+
 }

@@ -10,6 +10,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // The player's own champions. New ones come first, then those that can be upgraded since the last battle.
@@ -40,4 +41,5 @@ private:
     const CharacterUpgradePriceList championUpgradePrices;
     const bool hideUpgradable;
 };
+
 }

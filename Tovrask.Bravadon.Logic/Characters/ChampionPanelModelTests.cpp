@@ -18,8 +18,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 // The player has the champions A to D, who all belong to one class. Upgrades cost 4 cards, then 6; 3 is the highest
@@ -90,6 +92,7 @@ protected:
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
     UserContext user;
 };
+
 }
 
 TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradable)
@@ -180,4 +183,5 @@ TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
     EXPECT_FALSE(panel.CanPositionChampion("F"));
     EXPECT_TRUE(panel.CanPositionChampion("A"));
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendConfigs::ChampionsStaminaConfig& config,
     const std::vector<const Config::ChampionCatalogEntry*>& champions, int maxNumberOfBattles, int armySize)
 {
@@ -38,4 +39,5 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
     }
     return stamina;
 }
+
 }

@@ -20,10 +20,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 using Levels = Map<std::string, Ref<CharacterLevelData>>;
 
 int GetLevel(const Levels& levels, std::string_view id)
@@ -76,6 +78,7 @@ CharacterData& GetOrAdd(Map<std::string, Ref<CharacterData>>& characters, std::s
         data = New<CharacterData>();
     return *data;
 }
+
 }
 
 int GetChampionLevel(const PlayerUserData& player, std::string_view id)
@@ -227,4 +230,5 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
                 if (battle->Army)
                     setIn(*battle->Army);
 }
+
 }

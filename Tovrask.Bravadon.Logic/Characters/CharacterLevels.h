@@ -19,6 +19,7 @@ struct PlayerUserData;
 // A character that has a level is unlocked, level 0 included; above 0 it is obtained.
 namespace Tovrask::Bravadon::Logic
 {
+
 class CharacterUpgradePriceList;
 
 int GetChampionLevel(const Data::PlayerUserData& player, std::string_view id); // -1 while it is locked.
@@ -54,4 +55,5 @@ void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntr
 
 // Saved players lack it. A hero that an update has removed gets 1: damage is divided by it.
 void SetAllHeroMaxHealths(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
+
 }

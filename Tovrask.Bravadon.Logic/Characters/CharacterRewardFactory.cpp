@@ -21,6 +21,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -127,4 +128,5 @@ bool CharacterRewardFactory::AreFirstCards(
     const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
     return amount >= 1 && amount == (reward ? reward->AmountToShow : GetCurrencyBalance(player, cards.id));
 }
+
 }

@@ -19,6 +19,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Fills the cards that show rewards, before or after they were granted.
@@ -51,4 +52,5 @@ private:
     const CharacterUpgradePriceList championPrices;
     const CharacterUpgradePriceList heroPrices;
 };
+
 }

@@ -7,11 +7,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::CdnItemConfigs;
 using Config::RaritiesCatalog;
 
 namespace
 {
+
 int GetPriceByRarity(const CharacterUpgradePriceList::Row& row, const Config::RaritiesCatalogEntry& rarity)
 {
     if (rarity.id == RaritiesCatalog::CommonRarity)
@@ -25,6 +27,7 @@ int GetPriceByRarity(const CharacterUpgradePriceList::Row& row, const Config::Ra
 
     throw NotImplementedException(Format("Price for rarity type: {0} is not defined.", rarity.id));
 }
+
 }
 
 CharacterUpgradePriceList CharacterUpgradePriceList::OfChampions(const ApplicationConfigurations& configurations)
@@ -67,4 +70,5 @@ int CharacterUpgradePriceList::GetDuplicatesToMaxLevel(int currentCharacterLevel
 {
     return GetDuplicatesToLevel(currentCharacterLevel, GetMaxLevel(), characterRarity);
 }
+
 }

@@ -9,6 +9,7 @@ struct RaritiesCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 
 // What levels cost: cards of the character, called tokens in the table, and mostly a second currency.
@@ -30,4 +31,5 @@ public:
 private:
     List<Ref<Row>> rows;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(CharacterUpgradePriceList, AddsUpTheCardsOfLevels)
 {
     const CharacterUpgradePriceList prices(ReadJson<List<Ref<BackendConfigs::CharacterUpgradePriceListRow>>>(R"([
@@ -31,4 +32,5 @@ TEST(CharacterUpgradePriceList, AddsUpTheCardsOfLevels)
     common.id = "OtherRarity";
     EXPECT_THROW(prices.GetPrice(2, common), NotImplementedException);
 }
+
 }

@@ -19,15 +19,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Config::UpgradeCharacterType;
 using Data::CurrencyData;
 
 namespace
 {
+
 bool Covers(const Data::PlayerUserData& player, const CurrencyData& price)
 {
     return GetCurrencyBalance(player, price.Id()) >= price.Amount;
 }
+
 }
 
 std::string UpgradePrice::SecondaryCurrencyText() const
@@ -159,4 +162,5 @@ bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character)
 
     return !character.DetailsCheckedOn || *character.DetailsCheckedOn < *character.BecameUpgradableOn;
 }
+
 }

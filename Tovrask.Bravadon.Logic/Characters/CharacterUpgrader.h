@@ -18,6 +18,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Cards of the character, and mostly a second currency.
@@ -96,4 +97,5 @@ protected:
 
 // Until the player has looked at a character that became ready for an upgrade, its card glows.
 bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character);
+
 }

@@ -9,10 +9,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 const ArmyCharacterData* Find(const ArmyCollectionData& collection, std::string_view championId)
 {
     for (const auto& champion : collection.Champions)
@@ -20,6 +22,7 @@ const ArmyCharacterData* Find(const ArmyCollectionData& collection, std::string_
             return champion.Get();
     return nullptr;
 }
+
 }
 
 CustomChampionsPanelModel::CustomChampionsPanelModel(
@@ -74,4 +77,5 @@ Ref<CharacterStaminaData> CustomChampionsPanelModel::GetStamina(std::string_view
     const auto* stamina = tournament ? tournament->ChampionsStamina.TryGet(championId) : nullptr;
     return stamina ? *stamina : nullptr;
 }
+
 }

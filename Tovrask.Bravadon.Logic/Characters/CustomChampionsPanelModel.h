@@ -14,6 +14,7 @@ struct ArmyCollectionData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // Champions that a tournament lends, the least tired first.
@@ -42,4 +43,5 @@ private:
     const UserContext& user;
     std::vector<const Config::ChampionCatalogEntry*> customChampionsCollection;
 };
+
 }

@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 // Numbers, x, the four basic operations and parentheses.
 class Formula
 {
@@ -90,6 +92,7 @@ private:
     std::string_view rest;
     const int x;
 };
+
 }
 
 std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::string>& formulas, int heroLevel)
@@ -111,4 +114,5 @@ double CalculateAbilityNumber(std::string_view formula, int heroLevel)
 {
     return Formula(formula, heroLevel).Calculate();
 }
+
 }

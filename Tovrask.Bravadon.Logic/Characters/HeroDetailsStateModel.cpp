@@ -27,8 +27,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 // Those of the same rarity stand together.
 std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
     const Data::PlayerUserData& player, const Config::HeroesCatalog& catalog)
@@ -40,6 +42,7 @@ std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
             heroes.push_back({hero, GetHeroLevel(player, hero->id)});
     return heroes;
 }
+
 }
 
 HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, ApplicationContext& application,
@@ -237,4 +240,5 @@ void HeroDetailsStateModel::SetArmyHeroMaxHealth() const
 }
 
 Data::HeroData& HeroDetailsStateModel::ArmyHero() const { return Need(Army->Hero); }
+
 }

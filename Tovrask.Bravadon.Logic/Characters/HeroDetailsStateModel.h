@@ -17,6 +17,7 @@ struct HeroData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -83,4 +84,5 @@ private:
     std::vector<Data::HeroDetailsLevelData> availableHeroes;
     const Config::HeroCatalogEntry* selectedHero = nullptr;
 };
+
 }

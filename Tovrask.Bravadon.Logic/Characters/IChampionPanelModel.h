@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The champions in the panel below the board, in the order of their cards.
 class IChampionPanelModel
 {
@@ -23,4 +24,5 @@ public:
     virtual bool CanPositionChampion(std::string_view championId) const = 0;
     virtual std::vector<Data::ChampionPanelData> GetFilteredCollection() = 0;
 };
+
 }

@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -28,4 +29,5 @@ int GetMissingDuplicates(
     return prices.GetDuplicatesToMaxLevel(std::max(level, 0), Need(character.rarity)) -
            GetCurrencyBalance(player, cards.id);
 }
+
 }

@@ -12,9 +12,11 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The cards that the player still lacks for the character's highest level. Negative when they have more.
 int GetMissingDuplicates(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Config::ICharacterCatalogEntry& character);
+
 }

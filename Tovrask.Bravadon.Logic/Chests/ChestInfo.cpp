@@ -14,11 +14,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 
 namespace
 {
+
 int GetChestRewardMinAmount(const ChestRewardConfig& slot, const ChestRewardsAmountConfig* amounts)
 {
     if (!amounts)
@@ -44,6 +46,7 @@ const RaritiesCatalogEntry* GetGuaranteedRarity(const ChestRewardsRarityConfig& 
     }
     return lowest;
 }
+
 }
 
 ChestInfo GetChestInfo(
@@ -97,4 +100,5 @@ Data::ChestOfferData GetChestOfferData(
         .RarityIcon = rarity ? rarity->characterLevelBadge : AssetReference(),
     };
 }
+
 }

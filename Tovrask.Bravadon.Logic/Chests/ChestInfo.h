@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The least that a chest holds, for its offer.
@@ -33,4 +34,5 @@ ChestInfo GetChestInfo(
     const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
 Data::ChestOfferData GetChestOfferData(const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest,
     const ApplicationContext& application); // in words
+
 }

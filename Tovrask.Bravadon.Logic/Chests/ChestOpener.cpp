@@ -17,6 +17,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
@@ -60,4 +61,5 @@ std::vector<GridReward> ChestOpener::OpenChest(
     EnqueueRewards(player, rewards);
     return cards;
 }
+
 }

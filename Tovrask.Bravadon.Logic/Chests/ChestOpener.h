@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 struct ApplicationContext;
 
@@ -39,4 +40,5 @@ private:
     const ApplicationContext& application;
     IBanker& banker;
 };
+
 }

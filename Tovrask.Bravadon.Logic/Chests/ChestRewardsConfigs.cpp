@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using Config::CurrencyType;
 
@@ -31,6 +32,7 @@ const LootRewardsRarityConfig* LootRewardsRarityConfigs::GetConfigForLootReward(
 
 namespace ChestRewardsAmountConfigHelper
 {
+
 List<Ref<ChestRewardAmountConfig>> GetAvailableConfigsForReward(
     const ChestRewardsAmountConfig& chest, CurrencyType rewardCurrencyType)
 {
@@ -63,5 +65,7 @@ BackendRewardType ToBackendRewardType(CurrencyType rewardCurrencyType)
         throw ArgumentOutOfRangeException("rewardCurrencyType");
     }
 }
+
 }
+
 }

@@ -16,6 +16,7 @@ struct RaritiesCatalogEntry;
 // What chests and other random rewards contain. Null for ids that the tables do not have.
 namespace Tovrask::Bravadon::Logic
 {
+
 class ChestRewardsAmountConfigs
 {
 public:
@@ -61,6 +62,7 @@ private:
 // How much of a reward a chest holds.
 namespace ChestRewardsAmountConfigHelper
 {
+
 List<Ref<BackendConfigs::ChestRewardAmountConfig>> GetAvailableConfigsForReward(
     const BackendConfigs::ChestRewardsAmountConfig& chest, Config::CurrencyType rewardCurrencyType);
 
@@ -69,5 +71,7 @@ const BackendConfigs::ChestRewardAmountConfig& GetConfigForReward(const BackendC
     Config::CurrencyType rewardCurrencyType, const Config::RaritiesCatalogEntry* rarity);
 
 BackendConfigs::BackendRewardType ToBackendRewardType(Config::CurrencyType rewardCurrencyType);
+
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(ChestRewardsAmountConfigHelper, FindsTheOnlyRangeForAReward)
 {
     using namespace ChestRewardsAmountConfigHelper;
@@ -29,4 +30,5 @@ TEST(ChestRewardsAmountConfigHelper, FindsTheOnlyRangeForAReward)
     EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Hero, &rare), InvalidOperationException);
     EXPECT_THROW(ToBackendRewardType(CurrencyType::Progress), ArgumentOutOfRangeException);
 }
+
 }

@@ -21,12 +21,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 class ChestRewardsGenerator
 {
 public:
@@ -174,6 +176,7 @@ private:
     FixedPoint::Random random = NewRandom();
     std::vector<Roll> rolls;
 };
+
 }
 
 List<Ref<CurrencyData>> GenerateChestRewards(
@@ -205,4 +208,5 @@ void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, c
         }
     }
 }
+
 }

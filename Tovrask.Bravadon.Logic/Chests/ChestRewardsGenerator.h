@@ -16,6 +16,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Rolls one reward for each slot of a chest, with its guaranteed rarity where the player can be given that.
@@ -27,4 +28,5 @@ List<Ref<Data::CurrencyData>> GenerateChestRewards(
 void ConvertExtraDuplicatesToReplacementCurrency(const Data::PlayerUserData& player,
     const ApplicationContext& application, const List<Ref<Data::CurrencyData>>& rewards,
     const Config::CurrencyCatalogEntry& replacement);
+
 }

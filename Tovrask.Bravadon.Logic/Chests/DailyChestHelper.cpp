@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
@@ -53,4 +54,5 @@ void DailyChestHelper::ResetDailyChestIfNeeded()
     player.DailyChest->ShouldShowOnCooldown = true;
     player.DailyChest->CanCollect = true;
 }
+
 }

@@ -13,6 +13,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 
 // Battles fill the daily chest with points. Once opened it rests until a reset removes its record; whoever asks next
@@ -38,4 +39,5 @@ private:
     Data::PlayerUserData& player;
     IBanker& banker;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BackendConfigurationsProvider;
 enum class BackendInitializationStatus;
 

@@ -32,10 +32,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 using Simulation::ReplayStorage::GameModeSpecificationOverride;
 
 Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApocalypseGameModeConfig& tuning)
@@ -148,6 +150,7 @@ void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
         AddMissingRows(tables.RankedSeasonRewardsConfig->RankRewards, authored.RankedSeasonRewardsConfig->RankRewards,
             &TierRankRewardConfig::RankGroupId);
 }
+
 }
 
 ApplicationConfigurations::ApplicationConfigurations(const Config::StartupStateConfig& authored)
@@ -276,4 +279,5 @@ const List<Ref<BackendConfigs::BattlePassValues>>& ApplicationConfigurations::De
 {
     return defaults->BattlePassConfigs;
 }
+
 }

@@ -35,6 +35,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BattleRewardList;
 
 // Everything that balances the game: what authors wrote, and what the backend offers in its place.
@@ -93,4 +94,5 @@ private:
     std::vector<Ref<Config::BattleStageConfig>> replacedStages; // Also earlier ones: a screen may still show them.
     mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // Battles point to them.
 };
+
 }

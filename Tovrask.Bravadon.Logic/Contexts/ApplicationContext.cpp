@@ -22,6 +22,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authored, const UserContext& user,
     ApplicationEvents::ApplicationEventsDispatcher& eventsDispatcher)
     : Catalogs(Need(authored.catalogIndex)),
@@ -56,4 +57,5 @@ const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const
     const auto* known = offered == packs.end() ? nullptr : Catalogs.IapsCatalog->GetEntry((*offered)->IapId);
     return known ? *known : Need(DefaultBattlePassIapEntry);
 }
+
 }

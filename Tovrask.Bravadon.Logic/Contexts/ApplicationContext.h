@@ -23,6 +23,7 @@ struct StoreInfo;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class Banker;
 class CachedRankedLeaderboardDataProvider;
@@ -66,4 +67,5 @@ public:
 
     const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 inline std::optional<Config::GameSettings> ChangedGameSettings; // by a developer
 
 inline Config::GameSettings GetGameSettings(const ApplicationContext& application)
@@ -13,4 +14,5 @@ inline Config::GameSettings GetGameSettings(const ApplicationContext& applicatio
     return ChangedGameSettings.value_or(
         Config::GameSettings(application.GameConfig, Native::BuildConfig::IsDevelopment));
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Owns the services of a context, whose header then needs nothing but their names. The service that was made last
 // ends first, so each may use those made before it.
 class ServiceOwner
@@ -31,4 +32,5 @@ public:
 private:
     std::vector<std::unique_ptr<void, void (*)(void*)>> services;
 };
+
 }

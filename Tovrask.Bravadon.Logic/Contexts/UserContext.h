@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Whose game is running.
 class UserContext
 {
@@ -40,4 +41,5 @@ private:
     Ref<Data::PlayerUserData> currentPlayer;
     Ref<Data::PlayerUserData> host; // Null without a guest.
 };
+
 }

@@ -13,11 +13,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::CurrencyData;
 using Data::CurrencyValueData;
 
 namespace
 {
+
 void CheckAmount(const CurrencyData& currency)
 {
     if (currency.Amount < 0)
@@ -25,6 +27,7 @@ void CheckAmount(const CurrencyData& currency)
                                        "value is: {1}. ",
             "CurrencyChangeOperation", currency.Amount));
 }
+
 }
 
 bool Banker::HasEnoughCurrency(const Price& price) const
@@ -120,4 +123,5 @@ void Banker::ChangeCurrencyBalance(
     if (!disabledVaultRecording)
         Guard([&] { OnVaultTransaction.Raise(change); });
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // Serves whoever is the current player at the time of the call. What it does counts for quests. Does not save.
@@ -60,4 +61,5 @@ public:
 private:
     Banker& banker;
 };
+
 }

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::CurrencyData;
 
 // The player has 100 coins and no cards.
@@ -111,4 +112,5 @@ TEST_F(BankerTest, PaysForUpgrades)
     EXPECT_TRUE(upgrader.IsCharacterMaxLevel("Knight"));
     EXPECT_FALSE(upgrader.CanUpgradeCharacter(catalogs.knight));
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 int GetCurrencyBalance(const Data::PlayerUserData& player, std::string_view currencyId)
 {
     const auto* currency = player.Currencies.TryGet(currencyId);
@@ -28,4 +29,5 @@ void AddMissingCurrencies(Data::PlayerUserData& player, const Config::Currencies
             player.Currencies[currency->id] =
                 New<Data::CurrencyValueData>(currency->startingBalance, currency->startingBalance, 0);
 }
+
 }

@@ -9,6 +9,7 @@ enum class RewardSource;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class CurrencyChangeOperation
 {
     Add,
@@ -49,4 +50,5 @@ public:
     virtual void TakeAllCurrency(std::string_view currencyId) = 0;
     virtual void SetCurrencyLimit(const std::string& currencyId, int limit) = 0; // Takes what is above it.
 };
+
 }

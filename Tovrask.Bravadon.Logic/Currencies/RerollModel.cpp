@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 RerollModel::RerollModel(
     IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls)
     : banker(banker), currency(currency), price(price), isFree(isFirstFree)
@@ -40,4 +41,5 @@ bool RerollModel::TryReRoll()
     IncreasePrice();
     return true;
 }
+
 }

@@ -34,4 +34,5 @@ private:
     int price;
     bool isFree;
 };
+
 }

@@ -29,12 +29,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 constexpr std::string_view FlexSlot = "Flex";
 constexpr std::string_view Slots[] = {"ChestCurrency", "Hero", "Champion", FlexSlot, FlexSlot, FlexSlot};
 constexpr int MostDraws = 1000;
@@ -218,6 +220,7 @@ private:
     std::map<const ICharacterCatalogEntry*, bool> needsCards;
     List<Ref<DailyDealData>> deals = List<Ref<DailyDealData>>::New();
 };
+
 }
 
 List<Ref<DailyDealData>> GenerateDailyDeals(
@@ -225,4 +228,5 @@ List<Ref<DailyDealData>> GenerateDailyDeals(
 {
     return DailyDealsGenerator(player, application, leaguesOrder).Generate();
 }
+
 }

@@ -12,12 +12,16 @@ struct PlayerUserData;
 // For developers.
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 namespace DebugUserRank
 {
+
 // With the trophies that the backend answers. Without an answer only this device knows of it.
 Task<> SetPlayerRank(Ref<Data::PlayerUserData> player, const ApplicationContext* application,
     Networking::ApiClientInfo clientInfo, std::string rankId);
+
 }
+
 }

@@ -12,14 +12,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 std::string NameOfState(const AssetReference& state) { return state.ToText().substr(state.ToText().rfind('/') + 1); }
 
 std::string Read(const AssetReference& state)
 {
     return AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(state)->Read();
 }
+
 }
 
 std::vector<std::string> DebugUserStateLoader::DisplayNames() const
@@ -47,4 +50,5 @@ void DebugUserStateLoader::LoadUserState(std::string_view userStateJson, bool fo
         [](Data::PlayerUserData& player) { player.User->Name = "DBG " + std::to_string(Random::Range(100, 9999)); });
     OnApplyUserState.Raise();
 }
+
 }

@@ -11,6 +11,7 @@ struct DeveloperConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Replaces the player by a prepared one, under a name that tells it.
@@ -34,4 +35,5 @@ private:
     ApplicationContext& application;
     const Config::DeveloperConfig& developerConfig;
 };
+
 }

@@ -21,6 +21,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Data::PlayerUserData& DeveloperMenuStateModel::CurrentPlayer() const { return *user.CurrentPlayer(); }
 
 bool DeveloperMenuStateModel::SkipTutorialButtonVisible() const
@@ -73,4 +74,5 @@ void DeveloperMenuStateModel::GiveCoins()
              static_cast<const Config::CurrencyCatalogEntry*>(currencies.tokensEntry)})
         application.Banker.GiveCurrency({currency, Amount});
 }
+
 }

@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class LogsSender;
 class UserContext;
 
@@ -37,4 +38,5 @@ private:
     ApplicationContext& application;
     DebugUserStateLoader loader;
 };
+
 }

@@ -3,6 +3,7 @@
 // The content that developers' menus name. A test looks each of them up.
 namespace Tovrask::Bravadon::Logic::MenuContent
 {
+
 inline constexpr const char* SoftCurrency = "SoftCurrency";
 inline constexpr const char* PremiumCurrency = "PremiumCurrency";
 inline constexpr const char* HeroCards = "EmpireHeroCurrency";
@@ -72,4 +73,5 @@ inline constexpr const char* CrestIcon = "CrestSwords";
 inline constexpr const char* CrestPattern = "PatternPlain";
 inline constexpr const char* GuildLeague = "IceLeague";
 inline constexpr const char* OtherGuildLeague = "ForestLeague";
+
 }

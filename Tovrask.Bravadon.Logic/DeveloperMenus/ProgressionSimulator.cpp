@@ -57,6 +57,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::CdnItemConfigs;
 
@@ -101,6 +102,7 @@ RECORD(TournamentSimulationProgressionData, Record,
 
 namespace
 {
+
 constexpr const char* TournamentType = "classic";
 constexpr const char* Arena = "ForestArena";
 
@@ -143,6 +145,7 @@ size_t ShareOf(size_t count, int percent)
 }
 
 bool HappensWith(int percent) { return Random::Range(0, 100) <= percent; }
+
 }
 
 // One day of playing.
@@ -556,4 +559,5 @@ std::string ProgressionSimulator::SaveReport() const
     files.Write(folder + "/ReportParams.json", IndentJson(WriteJson(&parameters)));
     return files.FullPath(folder);
 }
+
 }

@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 struct ApplicationContext;
 
@@ -96,4 +97,5 @@ private:
     List<Ref<SessionSimulationReportData>> sessions;
     List<Ref<TournamentSimulationProgressionData>> tournaments;
 };
+
 }

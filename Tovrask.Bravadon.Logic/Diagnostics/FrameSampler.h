@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The average of the latest frames, for whoever judges how fast the device is.
 class FrameSampler
 {
@@ -53,4 +54,5 @@ private:
     std::vector<float> samples;
     size_t index = 0; // of the next one
 };
+
 }

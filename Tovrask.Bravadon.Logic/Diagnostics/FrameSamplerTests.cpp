@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(FrameSampler, ForgetsWhatTheLatestFramesHaveReplaced)
 {
     FrameSampler sampler(4);
@@ -16,4 +17,5 @@ TEST(FrameSampler, ForgetsWhatTheLatestFramesHaveReplaced)
     EXPECT_EQ(sampler.SamplesCount(), 4u);
     EXPECT_EQ(sampler.GetAverageFrameLength(), 4.5f);
 }
+
 }

@@ -15,16 +15,19 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 RECORD(DeveloperSessionMetadata, Record, FIELD(User), FIELD(InitConfig))
 
 namespace
 {
+
 constexpr const char* Subject = "Bravadon";
 constexpr const char* InitFile = "Init.json";
 constexpr const char* UserFile = "UserData.json";
 
 Host::IFiles& Files() { return *Host::Platform::Current().files; }
 const std::string& Recipient() { return Host::BuildSettings::Current().supportEmail; }
+
 }
 
 Ref<DeveloperSessionMetadata> DeveloperSessionMetadata::Of(
@@ -83,4 +86,5 @@ std::vector<std::string> LogsSender::GetAttachmentFilePaths()
     std::ranges::move(ReplaySaver::GetAllReplayFilePaths(), std::back_inserter(paths));
     return paths;
 }
+
 }

@@ -30,6 +30,7 @@ struct PlayerUserDocument;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What developers need to see a game as its player did.
 struct DeveloperSessionMetadata : Record
 {
@@ -62,4 +63,5 @@ private:
     const Native::NativeFactory& native;
     Subscription crashMailWanted;
 };
+
 }

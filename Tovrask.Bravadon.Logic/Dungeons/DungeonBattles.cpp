@@ -19,11 +19,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using Config::ChampionCatalogEntry;
 
 namespace
 {
+
 const Config::DungeonFormationData& DrawFormation(int armySize, const Config::Catalogs& catalogs)
 {
     const auto* entry = Config::Lookup::SingleOrNull(
@@ -80,6 +82,7 @@ List<Ref<ChampionGenerationConfig>> FillFormation(const Config::DungeonFormation
     }
     return champions;
 }
+
 }
 
 Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifications& specifications,
@@ -124,4 +127,5 @@ List<Ref<ArtifactGenerationConfig>> DrawOpponentArtifacts(
     }
     return artifacts;
 }
+
 }

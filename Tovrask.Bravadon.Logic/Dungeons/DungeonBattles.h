@@ -22,6 +22,7 @@ struct DungeonBattleSpecifications;
 // The army of an ordinary node of a dungeon: champions of its island, in one of the authored formations.
 namespace Tovrask::Bravadon::Logic
 {
+
 using WeightedRarities = List<Ref<BackendConfigs::WeightedRarityConfig>>;
 
 // Its levels are drawn at random.
@@ -31,4 +32,5 @@ Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifica
 // None is drawn beyond its highest tier. A draw of a rarity that has none left gives nothing.
 List<Ref<BackendConfigs::ArtifactGenerationConfig>> DrawOpponentArtifacts(
     int number, const WeightedRarities& rarities, const Config::Catalogs& catalogs);
+
 }

@@ -30,12 +30,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 using Config::DungeonIslandCatalogEntry;
 
 namespace
 {
+
 using Opponents = List<Ref<TournamentOpponentData>>;
 
 // Makes the parts of one dungeon.
@@ -154,6 +156,7 @@ struct DungeonParts
         return opponents;
     }
 };
+
 }
 
 Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, const DungeonCycleConfig& cycle,
@@ -187,4 +190,5 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
     dungeon->LastCachedArmySize = config.Map->Blocks.front()->Nodes.front()->ArmySizeLimit;
     return dungeon;
 }
+
 }

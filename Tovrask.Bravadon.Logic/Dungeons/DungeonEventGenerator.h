@@ -21,8 +21,10 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A dungeon that nobody has entered, with full energy and with opponents that fit the player.
 Ref<Data::DungeonEventData> GenerateDungeonEvent(const BackendConfigs::DungeonEventConfig& config,
     const BackendConfigs::DungeonCycleConfig& cycle, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
+
 }

@@ -10,10 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 using Node = Ref<DungeonNodeData>;
 using Block = Ref<DungeonBlockData>;
 
@@ -80,6 +82,7 @@ void ResetBlock(DungeonBlockData& block)
             transition->TransitionState = DungeonTransitionState::Future;
     }
 }
+
 }
 
 bool IsNodeCleared(const DungeonNodeData& node)
@@ -300,4 +303,5 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
     }
     return overrides;
 }
+
 }

@@ -18,6 +18,7 @@ struct DungeonMoveData;
 // ways that were not taken.
 namespace Tovrask::Bravadon::Logic
 {
+
 using DungeonNodes = std::vector<Ref<Data::DungeonNodeData>>;
 
 bool IsNodeCleared(const Data::DungeonNodeData& node); // Fought, however it ended.
@@ -54,4 +55,5 @@ void SetOutcome(Data::DungeonMoveData& move, bool hasWon);
 // After a battle, won or lost: opens the next nodes. Answers what the map showed of the changed ones before.
 std::vector<Data::DungeonNodeVisualOverrideData> RecalculateDungeonGraph(
     Data::DungeonMapData& map, const Data::DungeonMoveData& move);
+
 }

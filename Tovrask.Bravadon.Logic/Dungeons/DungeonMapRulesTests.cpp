@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 // The first block: A leads to B and C, both to D; C also to E, and that to D. The second one: X leads to Y.
@@ -66,6 +68,7 @@ struct DungeonMapRulesTest : testing::Test
 
     DungeonMapData map;
 };
+
 }
 
 TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherWays)
@@ -126,4 +129,5 @@ TEST(DungeonEventData, CountsRevivalsOnlyAgainstALimit)
         EXPECT_EQ(dungeon.CanRevive(), canRevive) << used << " of " << limit;
     }
 }
+
 }

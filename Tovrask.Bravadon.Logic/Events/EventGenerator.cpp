@@ -26,11 +26,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 struct DrawnModifiers
 {
     List<Ref<TournamentModifierData>> modifiers;
@@ -110,6 +112,7 @@ List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfi
     const size_t unknown = rewards.RemoveIf([](const auto& reward) { return reward->Reward.empty(); });
     return unknown > 0 && rewards.empty() ? nullptr : rewards;
 }
+
 }
 
 Ref<EventData> GenerateEvent(
@@ -157,4 +160,5 @@ List<Ref<TournamentRewardParameterData>> GetRewardParameters(const EventTourname
 {
     return RecordMapper().MapList<TournamentRewardParameterData>(config.RewardParameters);
 }
+
 }

@@ -23,6 +23,7 @@ struct TournamentRewardParameterData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // An upcoming daily or limited-time event without dates. The modifiers that it draws rest for the next events of its
 // kind; when it throws, none do.
 Ref<Data::EventData> GenerateEvent(const BackendConfigs::TournamentEventConfig& config, Data::PlayerUserData& player,
@@ -41,4 +42,5 @@ Ref<Row> DrawRow(const List<Ref<Row>>& rows)
     FixedPoint::Random random = NewRandom();
     return weighted.empty() ? nullptr : DrawByWeight(weighted, random);
 }
+
 }

@@ -13,14 +13,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* MainDeck = "main";
 constexpr int RestingEvents = 3;
 
 bool NeedsEnergy(const EventBaseData& event) { return event.EventMaximumEnergyValue > 0; }
+
 }
 
 std::vector<Ref<EventBaseData>> GetAllEvents(const Ref<EventsData>& events)
@@ -156,4 +159,5 @@ void CompleteEventWithVictory(PlayerUserData& player, EventBaseData& event)
     SetEventCompleted(event, player, true);
     CountWonEvent(player, event);
 }
+
 }

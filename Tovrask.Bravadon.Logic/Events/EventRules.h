@@ -14,6 +14,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentHandler;
 
 // Daily ones, the dungeon, limited-time ones.
@@ -42,4 +43,5 @@ void UpdateEventHistory(Data::EventHistoryData& history);
 void ExitEventInProgress(Data::PlayerUserData& player, TournamentHandler& tournaments);
 void SetEventCompleted(Data::EventBaseData& event, Data::PlayerUserData& player, bool hasWon); // Counts for quests.
 void CompleteEventWithVictory(Data::PlayerUserData& player, Data::EventBaseData& event);
+
 }

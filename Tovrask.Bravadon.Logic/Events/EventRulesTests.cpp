@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 struct EventRulesTest : SteppedTest
@@ -66,4 +67,5 @@ TEST_F(EventRulesTest, FindsEventsOfAllKinds)
     }
     EXPECT_TRUE(IsDungeonEventInProgress(events));
 }
+
 }

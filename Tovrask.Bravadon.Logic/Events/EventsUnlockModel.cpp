@@ -10,14 +10,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Config::UnlockableCatalogEntry;
 
 namespace
 {
+
 const Config::UnlockableEventsCatalogEntries& KindsOf(const Config::Catalogs& catalogs)
 {
     return Need(catalogs.UnlockablesCatalog).unlockableEventsCatalogEntries;
 }
+
 }
 
 EventsUnlockModel::Entries EventsUnlockModel::GetEvents() const
@@ -100,4 +103,5 @@ std::string EventsUnlockModel::GetEventsLockedText() const
 }
 
 std::string EventsUnlockModel::GetEventsLockedTitle() const { return Localizer::Instance().GetText("leagues.events"); }
+
 }

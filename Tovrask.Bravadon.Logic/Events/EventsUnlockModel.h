@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Which kinds of events the current player has. One that the prestige points have reached is fresh until the player
 // has seen it unlock; only then do its events begin.
 class EventsUnlockModel
@@ -52,4 +53,5 @@ private:
     const Config::Catalogs& catalogs;
     const UnlockablesUnlockModel unlockables;
 };
+
 }

@@ -22,11 +22,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 DateTime Today() { return DailyTimerResetCalculator::GetBeginningOfTheDay(DateTime::UtcNow()); }
 
 bool IsStillScheduled(const EventData& event, const EventsScheduleConfig& schedule, std::optional<DateTime> nextDay)
@@ -43,6 +45,7 @@ void CarryEnergyOver(const DungeonEventData& from, DungeonEventData& to)
     if (!to.IsFullEnergy())
         to.NextEnergyResetTime = from.NextEnergyResetTime.value_or(DateTime::UtcNow() + to.GetEnergyResetTimeSpan());
 }
+
 }
 
 EventsUpdater::EventsUpdater(const ApplicationContext& application, const UserContext& user)
@@ -225,4 +228,5 @@ Ref<DungeonCycleConfig> EventsUpdater::DungeonCycle() const
 }
 
 EventsData& EventsUpdater::PlayerEvents() const { return *user.CurrentPlayer()->Events; }
+
 }

@@ -18,6 +18,7 @@ struct EventsData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Keeps the current player's events in step with the clock: one daily event, one of the limited-time modes, and the
@@ -56,4 +57,5 @@ private:
     const UserContext& user;
     const EventsUnlockModel unlocks;
 };
+
 }

@@ -5,13 +5,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 template<class... Values>
 std::string Text(std::string_view key, const Values&... values)
 {
     return Localizer::Instance().GetText(key, values...);
 }
+
 }
 
 std::string FriendListScrollerModel::GetOnlineStatusText() const
@@ -49,4 +52,5 @@ void FriendRequestsScrollerModel::CancelRequest(Data::SocialUserAnalyticsData ot
     friends.CancelRequest(other.SocialId);
     OnFriendRequestCanceled.Raise(std::move(other));
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What the list of friends shows besides the friends.
 class FriendListScrollerModel
 {
@@ -61,4 +62,5 @@ private:
     const SocialUserDataProvider& socialUser;
     const CountryFlagHelper flags;
 };
+
 }

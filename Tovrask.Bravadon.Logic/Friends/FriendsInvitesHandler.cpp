@@ -11,10 +11,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 std::string QueryValue(std::string_view url, const std::string& key)
 {
     url = url.substr(0, url.find('#'));
@@ -26,6 +28,7 @@ std::string QueryValue(std::string_view url, const std::string& key)
     }
     return "";
 }
+
 }
 
 FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser, const UserContext& user,
@@ -110,4 +113,5 @@ std::vector<std::string> FriendsInvitesHandler::GetAllPendingAcceptedInviteUserI
 }
 
 void FriendsInvitesHandler::FetchDataAsync() { socialUser.FetchAsync(); }
+
 }

@@ -9,6 +9,7 @@ class ShareLinkPlugin;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class SocialUserDataProvider;
 class UserContext;
 
@@ -47,4 +48,5 @@ private:
     Networking::ApiClient client;
     Subscription fetches;
 };
+
 }

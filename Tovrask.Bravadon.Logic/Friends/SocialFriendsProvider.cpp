@@ -6,10 +6,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 constexpr int DefaultFriendsSlots = 50;
 
 void Remove(SocialFriendsProvider::Users& users, const std::string& socialId)
@@ -18,6 +20,7 @@ void Remove(SocialFriendsProvider::Users& users, const std::string& socialId)
 }
 
 SocialFriendsProvider::Users ToUsers(const List<Ref<SocialUserData>>& list) { return {list.begin(), list.end()}; }
+
 }
 
 SocialFriendsProvider::SocialFriendsProvider(
@@ -221,4 +224,5 @@ Task<> SocialFriendsProvider::OnRequestReceived(std::string socialId)
     if (found != incomingRequests.end())
         OnNewIncomingRequest.Raise(*found);
 }
+
 }

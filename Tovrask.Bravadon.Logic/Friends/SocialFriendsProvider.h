@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialBackendHandler;
 class ISocialMessageHandler;
 class SocialUserDataProvider;
@@ -71,4 +72,5 @@ private:
     RetryingFetch fetch{[this] { return Ask(); }};
     Subscriptions subscriptions;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 const Config::TournamentCatalogEntry* FindMainRankedEntry(
     const BackendConfigs::GameModesArray& gameModes, const Config::TournamentsCatalog& tournaments)
 {
@@ -33,4 +34,5 @@ const std::string& GetUnlockableEntryIdFromTournamentId(
             return mode->UnlockableId;
     throw ArgumentException(Format("No game mode with id {0} inside game modes config", tournamentTypeId));
 }
+
 }

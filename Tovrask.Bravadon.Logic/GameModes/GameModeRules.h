@@ -17,8 +17,10 @@ struct TournamentsCatalog;
 // The backend lists the modes that players can choose.
 namespace Tovrask::Bravadon::Logic
 {
+
 const Config::TournamentCatalogEntry* FindMainRankedEntry( // Null when there is no ranked mode.
     const BackendConfigs::GameModesArray& gameModes, const Config::TournamentsCatalog& tournaments);
 const std::string& GetUnlockableEntryIdFromTournamentId(
     const BackendConfigs::GameModesArray& gameModes, std::string_view tournamentTypeId);
+
 }

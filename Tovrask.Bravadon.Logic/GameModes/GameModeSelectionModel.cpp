@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 GameModeSelectionModel::GameModeSelectionModel(
     const UserContext& user, const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations)
     : user(user), catalogs(catalogs), configurations(configurations), unlockables(user, catalogs, configurations)
@@ -73,4 +74,5 @@ void GameModeSelectionModel::UpdateRankedModeUnlockState()
     if (IsUnlocked(id))
         PersistUnlockedState(*user.CurrentPlayer(), id);
 }
+
 }

@@ -15,6 +15,7 @@ struct TournamentCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Whether the next tournament is casual or ranked. Ranked play that the player has reached stays unlocked.
 class GameModeSelectionModel
 {
@@ -43,4 +44,5 @@ private:
     const ApplicationConfigurations& configurations;
     const UnlockablesUnlockModel unlockables;
 };
+
 }

@@ -26,6 +26,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 GuildDefenseStateModel::GuildDefenseStateModel(
@@ -122,4 +123,5 @@ DefenseArtifactSlots GetDefenseArtifactSlots(const GuildsBlacksmithHandler& smit
     }
     return slots;
 }
+
 }

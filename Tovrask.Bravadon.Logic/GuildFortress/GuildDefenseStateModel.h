@@ -21,6 +21,7 @@ struct GameModeSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class ArmySizeLimitModel;
 class GuildsBlacksmithHandler;
@@ -98,4 +99,5 @@ struct DefenseArtifactSlots
     std::vector<int> LockedUntil; // the indices of the weeks that open the others
 };
 DefenseArtifactSlots GetDefenseArtifactSlots(const GuildsBlacksmithHandler& smithy, const GuildsRaidsHandler& raids);
+
 }

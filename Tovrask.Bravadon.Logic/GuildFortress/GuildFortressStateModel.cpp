@@ -13,18 +13,21 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::GuildsFortressBackendConfig;
 using Networking::GuildFortressInfo;
 
 namespace
 {
+
 LastSeenFortressData& LastSeen(const UserContext& user)
 {
     return *user.CurrentPlayer()->Social->Guilds->LastSeenFortressData;
 }
 
 float ShareOf(int part, int whole) { return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0; }
+
 }
 
 bool GuildFortressStateModel::IsLoaded() const
@@ -160,4 +163,5 @@ std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortI
 }
 
 int GetWinPercentage(int victories, int attacks) { return ToInt32(RoundEven(ShareOf(victories, attacks) * 100)); }
+
 }

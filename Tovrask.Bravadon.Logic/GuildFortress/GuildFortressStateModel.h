@@ -16,6 +16,7 @@ struct GuildFortressStashInfo;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class AvatarViewDataLoader;
 class SocialContext;
 class UserContext;
@@ -72,4 +73,5 @@ std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortI
 
 // In percent, to the nearest even number. 0 for who was never attacked.
 int GetWinPercentage(int victories, int attacks);
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 class GuildFortressModelTest : public Testing::SocialTest
 {
 protected:
@@ -74,5 +76,7 @@ TEST(GuildDefenseStatistics, RoundHalvesToTheEvenNumber)
     defense.TotalVictories = 3;
     EXPECT_EQ(GetDefenseStatisticText(defense), "4/75.0%");
 }
+
 }
+
 }

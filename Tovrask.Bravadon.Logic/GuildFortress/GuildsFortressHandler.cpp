@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 GuildsFortressHandler::GuildsFortressHandler(
@@ -81,4 +82,5 @@ void GuildsFortressHandler::Update(Ref<GuildFortressInfo> fortress)
     FortressCachedInfo = std::move(fortress);
     FortressInfoUpdated.Raise();
 }
+
 }

@@ -10,6 +10,7 @@ struct ArmyData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialMessageHandler;
 class UserContext;
 
@@ -45,4 +46,5 @@ private:
     int updates = 0; // An answer that was asked for before the last one may be another guild's.
     Subscription refreshes;
 };
+
 }

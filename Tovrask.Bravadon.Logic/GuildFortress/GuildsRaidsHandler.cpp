@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 GuildsRaidsHandler::Answer<BackendConfigs::GuildsRaidsBackendConfig> GuildsRaidsHandler::GetRaidsConfig()
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetRaidsConfig());
@@ -19,4 +20,5 @@ bool GuildsRaidsHandler::IsRaidActive() const
     return now >= RaidsCachedConfig->StartDate.value_or(now) &&
            (!RaidsCachedConfig->EndDate || now < *RaidsCachedConfig->EndDate);
 }
+
 }

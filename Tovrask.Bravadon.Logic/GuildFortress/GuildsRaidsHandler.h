@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The days on which guilds attack each other's fortresses.
 class GuildsRaidsHandler : public TaskOwner
 {
@@ -34,4 +35,5 @@ public:
 private:
     ISocialBackendHandler& apiHandler;
 };
+
 }

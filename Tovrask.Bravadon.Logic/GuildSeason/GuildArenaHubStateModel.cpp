@@ -24,8 +24,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr const char* MainDeck = "main";
 constexpr const char* GuildDeck = "guild";
 
@@ -37,6 +39,7 @@ Ref<Data::ArmyData> SelectedArmy(const Data::ArmyDeckData& deck, const Data::Pla
         army->Hero = Clone(player.Army->Hero);
     return army;
 }
+
 }
 
 Ref<Data::TournamentParametersData> CreateGuildTournamentParameters(const Config::GuildArenaHubStateConfig& config,
@@ -159,4 +162,5 @@ std::string GuildArenaHubStateModel::GetGuildPositionText(int placement) const
 {
     return Localizer::Instance().GetText(config.guildPositionLocalizationKey, placement);
 }
+
 }

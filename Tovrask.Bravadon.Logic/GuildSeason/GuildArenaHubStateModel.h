@@ -20,6 +20,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsHandler;
 class GuildsSeasonHandler;
 class UserContext;
@@ -65,4 +66,5 @@ private:
     const Config::Catalogs& catalogs;
     int crownsToAnimate;
 };
+
 }

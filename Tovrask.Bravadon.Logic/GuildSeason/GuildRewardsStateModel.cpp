@@ -21,14 +21,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboard* leaderboard)
 {
     if (!leaderboard)
         throw ArgumentException("Leaderboard is null!");
     return *leaderboard;
 }
+
 }
 
 bool GuildRewardsStateModel::TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason)
@@ -101,4 +104,5 @@ const Networking::GuildInfoBase* GuildRewardsStateModel::OwnGuild() const
 {
     return guilds.GetGuild() ? guilds.GetGuild()->BaseInfo.Get() : nullptr;
 }
+
 }

@@ -21,6 +21,7 @@ struct GuildsLeaderboard;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class GuildsHandler;
 class IBanker;
@@ -57,4 +58,5 @@ private:
     const ApplicationContext& application;
     const GuildsHandler& guilds;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::vector<GuildRewardBand> GetRewardBands(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds)
 {
@@ -55,4 +56,5 @@ const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GuildSeasonLeaderboar
         season.RewardsConfig().SeasonPositionRewards, week ? week->WeekIndex->Season : 0)
         .PositionRewards;
 }
+
 }

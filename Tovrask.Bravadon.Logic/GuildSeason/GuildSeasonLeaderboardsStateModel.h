@@ -14,6 +14,7 @@ struct GuildInfoBase;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsHandler;
 class GuildsSeasonHandler;
 
@@ -50,4 +51,5 @@ private:
     const GuildsSeasonHandler& season;
     const int guildsRequired;
 };
+
 }

@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 bool IsWithinADay(TimeSpan left) { return left > TimeSpan::Zero() && left < TimeSpan::FromDays(1); }
 
 Ref<BackendConfigs::TournamentModifierConfig> Modifier(const char* id, const char* origin, int amount)
@@ -16,6 +18,7 @@ Ref<BackendConfigs::TournamentModifierConfig> Modifier(const char* id, const cha
     modifier->Amount = amount;
     return modifier;
 }
+
 }
 
 void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateTime startSeasonDate)
@@ -90,4 +93,5 @@ void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
             SeasonUpdated.Raise();
         });
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Stands in for the backend's guild season. A week or a season that ends within a day really ends.
 class GuildSeasonSimulator
 {
@@ -32,4 +33,5 @@ private:
     Timer weekEnd;
     Timer seasonEnd;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using GuildSeasonSimulatorTest = SteppedTest;
 
 TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLatestSeason)
@@ -28,4 +29,5 @@ TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLate
     Advance(2);
     EXPECT_EQ(season->SeasonIndex, -1);
 }
+
 }

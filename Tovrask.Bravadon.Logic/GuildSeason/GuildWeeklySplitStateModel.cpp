@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Data::GuildWeeklySplitData GuildWeeklySplitStateModel::GetUiViewData(
     bool shouldShowNavigationBar, int weekIndex, int weeksInSeason) const
 {
@@ -31,4 +32,5 @@ List<Ref<Data::TournamentModifierData>> GuildWeeklySplitStateModel::GetBattleMod
         modifiers.Add(GenerateTournamentModifier(*modifier, *catalogs.TournamentModifiersCatalog));
     return modifiers;
 }
+
 }

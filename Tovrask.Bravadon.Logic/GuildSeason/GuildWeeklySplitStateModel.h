@@ -16,6 +16,7 @@ struct TournamentModifierData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsSeasonHandler;
 
 // What a week of the guild season asks and gives.
@@ -31,4 +32,5 @@ public:
 private:
     const Config::GuildWeeklySplitStateConfig& config;
 };
+
 }

@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using BackendConfigs::TournamentModifierConfig;
 using Data::GuildPersistentState;
@@ -24,6 +25,7 @@ using State = GuildSeasonState;
 
 namespace
 {
+
 constexpr auto LeaderboardRest = TimeSpan::FromSeconds(1);
 constexpr auto RewardsTooltipPause = TimeSpan::FromDays(28);
 
@@ -48,6 +50,7 @@ bool AreFinal(const GuildsLeaderboardResult& results)
     return (type == Success && results.Data) || type == UserNotEligibleForRewards ||
            type == WeeklySplitDataNotAvailable || type == SeasonDataNotAvailable;
 }
+
 }
 
 ENUM(GuildSeasonState,
@@ -407,4 +410,5 @@ Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
     OnResultsArrived.Raise();
     co_return true;
 }
+
 }

@@ -12,6 +12,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class GuildsHandler;
 class ISocialBackendHandler;
@@ -136,4 +137,5 @@ private:
     PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }}; // Answers may contradict each other for long.
     Subscriptions subscriptions;
 };
+
 }

@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -109,4 +110,5 @@ GuildArtifactViewData GuildArtifactGridDataModel::MakeViewData(
         .ProgressBarData = artifact.GetArtifactProgress(),
     };
 }
+
 }

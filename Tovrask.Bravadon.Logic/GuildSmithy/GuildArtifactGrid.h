@@ -17,6 +17,7 @@ struct GuildArtifactProgressBarData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How far a guild has come with one artifact.
 struct BlacksmithArtifactData
 {
@@ -57,4 +58,5 @@ private:
     const Config::ArtifactsCatalog& catalog;
     const size_t numberOfRowPanels;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(BlacksmithArtifactData, TheBarCountsTheRunesBeyondTheCraftedTiers)
 {
     const auto config = ReadJson<BackendConfigs::GuildArtifactCraftingConfig>(
@@ -25,4 +26,5 @@ TEST(BlacksmithArtifactData, TheBarCountsTheRunesBeyondTheCraftedTiers)
         EXPECT_EQ(artifact.IsInProgress(), isInProgress) << name;
     }
 }
+
 }

@@ -6,11 +6,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr int ArtifactsInRow = 3;
+
 }
 
 GuildSmithyStateModel::GuildSmithyStateModel(const GuildsBlacksmithHandler& blacksmithHandler,
@@ -74,4 +77,5 @@ std::optional<GuildArtifactViewData> ArmoryStateModel::GetInProgressArtifact() c
     const auto found = gridDataModel.GetForgingArtifacts(GetArtifacts(isSelected));
     return found.empty() ? std::nullopt : std::optional(found.front());
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsBlacksmithHandler;
 class GuildsSeasonHandler;
 
@@ -62,4 +63,5 @@ public:
     std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const;  // with at least one tier
     std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const; // The selected one, and its next tier.
 };
+
 }

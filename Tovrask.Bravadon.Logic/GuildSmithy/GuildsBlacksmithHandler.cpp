@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 GuildsBlacksmithHandler::GuildsBlacksmithHandler(
@@ -61,4 +62,5 @@ void GuildsBlacksmithHandler::Update(Ref<GuildArmoryInfo> armory)
     ArmoryCachedInfo = std::move(armory);
     ArmoryInfoUpdated.Raise();
 }
+
 }

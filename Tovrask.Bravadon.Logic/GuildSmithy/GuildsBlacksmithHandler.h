@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct BlacksmithArtifactData;
 class ISocialBackendHandler;
 class ISocialMessageHandler;
@@ -39,4 +40,5 @@ private:
     int updates = 0; // An answer that was asked for before the last one may be another guild's.
     Subscription refreshes;
 };
+
 }

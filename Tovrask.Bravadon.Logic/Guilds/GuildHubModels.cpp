@@ -17,6 +17,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 bool GuildHubStateModel::IsPlayerInTournament() const { return user.CurrentPlayer()->IsInTournament(); }
@@ -80,4 +81,5 @@ Task<ApiCallResult<>> GuildJoinRequestsPopupStateModel::RejectAllJoinRequests()
         socialIds.push_back(applicant->SocialId);
     return guilds.RejectJoinRequests(std::move(socialIds));
 }
+
 }

@@ -10,6 +10,7 @@ struct NoGuildHubStateConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class SocialContext;
 
@@ -79,4 +80,5 @@ public:
 private:
     GuildsHandler& guilds;
 };
+
 }

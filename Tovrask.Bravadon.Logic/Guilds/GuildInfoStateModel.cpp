@@ -15,6 +15,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 GuildInfoStateModel::GuildInfoStateModel(const Config::GuildInfoStateConfig& config, GuildsHandler& guilds,
@@ -118,4 +119,5 @@ std::string GuildInfoStateModel::GetGuildTypeText(GuildApplicationType type) con
     }
     return "";
 }
+
 }

@@ -11,6 +11,7 @@ struct GuildInfoStateConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A guild as an outsider or a member sees it, and what the player can do about it.
 class GuildInfoStateModel
 {
@@ -40,4 +41,5 @@ private:
     const LeagueRequirements leagues;
     std::string shownGuildId;
 };
+
 }

@@ -13,15 +13,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 // What costs something.
 std::string Describe(const std::string& name, const GuildCrestData& crest)
 {
     return Format("{0}/{1}/{2}/{3}", crest.FrameId, crest.IconId, crest.PatternId, name);
 }
+
 }
 
 GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& application, const UserContext& user)
@@ -100,4 +103,5 @@ void GuildPayments::Settle()
     const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Some may be spent meanwhile.
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Founds and changes guilds, and takes the price when the server has done it: also when its answer was lost, or the
@@ -33,4 +34,5 @@ private:
     bool isAsking = false; // Until it is known what became of it.
     Subscription earlierBill;
 };
+
 }

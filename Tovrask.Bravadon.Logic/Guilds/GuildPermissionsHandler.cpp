@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string RoleOf(const Networking::GuildMemberData& member) { return ToLowerCase(member.RoleId); }
 
 bool GuildPermissionsHandler::HasPermission(const std::string& roleId, Permission permission) const
@@ -19,4 +20,5 @@ bool GuildPermissionsHandler::HasPermission(const std::string& roleId, Permissio
         throw ArgumentException("Role id " + roleId + " is not supported in permissions config.");
     return permissions->Contains(permission);
 }
+
 }

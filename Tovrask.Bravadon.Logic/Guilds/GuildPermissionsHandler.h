@@ -9,6 +9,7 @@ struct GuildMemberData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string RoleOf(const Networking::GuildMemberData& member); // as the permissions name it
 
 // What the members of each role may do, as the backend configures it. Role ids are in small letters; an unknown one
@@ -36,4 +37,5 @@ private:
 
     const SocialIdentity& identity;
 };
+
 }

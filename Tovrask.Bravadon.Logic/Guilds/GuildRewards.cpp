@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 const TierPositionRewardConfig& GetRewardTierForPlace(const List<Ref<TierPositionRewardConfig>>& tiers, int place)
@@ -25,4 +26,5 @@ const GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(
             found = &*week;
     return *found;
 }
+
 }

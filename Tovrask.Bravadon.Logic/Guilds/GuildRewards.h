@@ -10,6 +10,7 @@ struct TierPositionRewardConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What a guild earns at a place. Without one (-1) or behind the last tier it is the last one's.
 const BackendConfigs::TierPositionRewardConfig& GetRewardTierForPlace(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int place);
@@ -17,4 +18,5 @@ const BackendConfigs::TierPositionRewardConfig& GetRewardTierForPlace(
 // The newest that has begun by this week of the season, else the first.
 const BackendConfigs::GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(
     const List<Ref<BackendConfigs::GuildSeasonWeekRewardsConfig>>& weeks, int seasonWeekNumber);
+
 }

@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr const char* NewsOfTheGuild = R"({"sMT": "REFRESH_GUILDINFO"})";
 
 std::string Membership(const std::string& guildId)
@@ -76,6 +78,7 @@ protected:
     GuildsHandler& guilds = social->Guilds;
     GuildsSeasonHandler& season = social->GuildsSeason;
 };
+
 }
 
 TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
@@ -299,4 +302,5 @@ TEST_F(GuildTest, AnswersWithoutSenseDoNoHarm)
         EXPECT_EQ(social->Friends.GetFriendsList().size(), 1u) << nonsense.substr(0, 40);
     }
 }
+
 }

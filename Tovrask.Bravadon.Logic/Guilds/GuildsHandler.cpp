@@ -10,10 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 template<class Result>
 bool Succeeded(const ApiCallResult<Ref<Result>>& result)
 {
@@ -47,6 +49,7 @@ List<std::string> KeepCurrent(const List<std::string>& seen, IsCurrent isCurrent
     }
     return kept;
 }
+
 }
 
 GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler,
@@ -411,4 +414,5 @@ Task<bool> GuildsHandler::AskForJoinRequests()
     }
     co_return true;
 }
+
 }

@@ -13,6 +13,7 @@ struct GuildsData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialBackendHandler;
 class ISocialMessageHandler;
 struct SocialIdentity;
@@ -113,4 +114,5 @@ private:
     Subscription readiness;
     Subscriptions subscriptions;
 };
+
 }

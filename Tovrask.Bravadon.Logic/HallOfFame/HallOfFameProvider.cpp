@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 template<class Schema>
@@ -41,4 +42,5 @@ Task<GuildsHallOfFameResult> HallOfFameProvider::FetchGuildsHallOfFame()
 {
     return Fetch("guild", &GuildHallOfFameData);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 template<class Schema>
 struct HallOfFameResult
 {
@@ -38,4 +39,5 @@ private:
 
     const std::function<Networking::ApiClientInfo()> getClientInfo;
 };
+
 }

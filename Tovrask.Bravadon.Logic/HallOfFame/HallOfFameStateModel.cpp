@@ -18,12 +18,14 @@ using Data::HallOfFameType;
 
 namespace
 {
+
 constexpr int GuildSize = 10;
 
 std::string Details(const std::string& id, const std::string& more)
 {
     return id.empty() ? "" : Host::EscapeRichText("#" + id + (more.empty() ? "" : " | " + more));
 }
+
 }
 
 bool HallOfFameStateModel::IsFetched() const

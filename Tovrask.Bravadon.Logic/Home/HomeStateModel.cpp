@@ -42,6 +42,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::CdnItemConfigs;
 
 HomeStateModel::HomeStateModel(
@@ -188,4 +189,5 @@ void HomeStateModel::ReplaceWhatIsUnknown()
 }
 
 Data::PlayerUserData& HomeStateModel::Player() const { return *user.CurrentPlayer(); }
+
 }

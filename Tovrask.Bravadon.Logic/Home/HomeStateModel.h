@@ -18,6 +18,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class HubModel;
 struct ApplicationContext;
 
@@ -73,4 +74,5 @@ private:
     ApplicationContext& application;
     const Config::HomeStateConfig& config;
 };
+
 }

@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> player, Ref<Data::ArmyData> army,
     HubModelParams parameters)
     : PlayerArmyData(std::move(army)),
@@ -56,4 +57,5 @@ bool HubModel::DisplayUpgradableHeroGlow() const
     }
     return glows;
 }
+
 }

@@ -15,6 +15,7 @@ struct ArmyData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 struct HubModelParams
@@ -48,4 +49,5 @@ private:
     const HeroUpgrader heroUpgrader;
     const bool hideUpgradableShine;
 };
+
 }

@@ -6,6 +6,7 @@
 // Rewards, speeches and new champions wait in the player until a hub has shown them.
 namespace Tovrask::Bravadon::Logic
 {
+
 inline void DequeueHubReward(Data::PlayerUserData& player, const Data::HubReward& reward)
 {
     std::erase_if(player.HubRewardQueue, [&](const auto& queued) { return queued.get() == &reward; });
@@ -32,4 +33,5 @@ inline List<Ref<Data::ScheduledSpeechData>> DequeueAllSpeechDialog(Data::PlayerU
 }
 
 inline void ResetHintsShown(Data::PlayerUserData& player) { player.BattleHubHintsShown = 0; }
+
 }

@@ -24,6 +24,7 @@ using Status = LeagueCollectionStateModel::Status;
 
 namespace
 {
+
 template<class Entry, class Rarity>
 std::vector<const Entry*> ByRarity(std::vector<const Entry*> entries, Rarity rarity, const Catalogs& catalogs)
 {
@@ -31,6 +32,7 @@ std::vector<const Entry*> ByRarity(std::vector<const Entry*> entries, Rarity rar
         entries, {}, [&](const Entry* entry) { return catalogs.RaritiesCatalog->GetIndexOf(Need(entry->*rarity)); });
     return entries;
 }
+
 }
 
 int LeagueCollectionStateModel::GetAmountToUnlockLeague() const

@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::BackendRewardType;
 using BackendConfigs::LeagueReward;
 using Data::LeagueIntermediateRewardData;
@@ -21,6 +22,7 @@ using Rewards = LeagueIntermediateMilestonesList::Rewards;
 
 namespace
 {
+
 bool IsUnlockable(const LeagueReward& reward) { return reward.Reward->Type == BackendRewardType::Unlockable; }
 
 bool IsCharacter(const LeagueReward& reward)
@@ -64,6 +66,7 @@ Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view
     }
     return rewards;
 }
+
 }
 
 Rewards LeagueIntermediateMilestonesList::GetIntermediateRewardsById(
@@ -164,4 +167,5 @@ int LeagueIntermediateMilestonesList::GetMaxPrestigePointsAmount() const
         points = std::max(points, league->MaximumPrestigePoints);
     return points;
 }
+
 }

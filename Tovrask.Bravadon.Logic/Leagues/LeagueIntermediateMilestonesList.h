@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class BackendRewardProvider;
 
@@ -49,4 +50,5 @@ private:
 
     List<Ref<League>> leagues;
 };
+
 }

@@ -15,14 +15,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestigePoints)
 {
     const int length = league.LeagueEndPrestigePoints - league.LeagueStartPrestigePoints;
     const auto covered = static_cast<float>(prestigePoints - league.LeagueStartPrestigePoints);
     return std::clamp(covered / static_cast<float>(length), 0.0f, 1.0f);
 }
+
 }
 
 void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationContext& application)
@@ -48,4 +51,5 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
 
     application.Banker.SetCurrencyLimit(prestigeId, milestones.GetMaxPrestigePointsAmount() + 1);
 }
+
 }

@@ -23,11 +23,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::LeagueCatalogEntry;
 
 namespace
 {
+
 void SetActiveLeague(PlayerUserData& player, const std::string& id, const LeagueIntermediateMilestonesList& milestones)
 {
     LeagueData& league = *player.League;
@@ -37,6 +39,7 @@ void SetActiveLeague(PlayerUserData& player, const std::string& id, const League
     std::tie(league.LeagueStartPrestigePoints, league.LeagueEndPrestigePoints) = milestones.GetLeaguePrestigeRange(id);
     league.ActiveLeagueId = id;
 }
+
 }
 
 ProgressionTables GetProgressionTables(const ApplicationContext& application)
@@ -188,4 +191,5 @@ int GetUnlockedArmySize(
                 size = std::max(size, reward->Amount);
     return size;
 }
+
 }

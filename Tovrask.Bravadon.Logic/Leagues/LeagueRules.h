@@ -18,6 +18,7 @@ struct PlayerUserData;
 // Prestige points unlock leagues one after the other, and what waits in them.
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class IBanker;
 
@@ -61,4 +62,5 @@ bool IsUnlockableReached(const Data::PlayerUserData& player, const Config::Catal
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
     const LeagueIntermediateMilestonesList& milestones);
+
 }

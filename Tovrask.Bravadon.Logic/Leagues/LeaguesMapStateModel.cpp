@@ -30,12 +30,14 @@ using Reward = LeaguesMapStateModel::Reward;
 
 namespace
 {
+
 float MoveResultOutOfRewardRadius(float result, float radius, float reward)
 {
     if (std::abs(reward - result) >= radius)
         return result;
     return result < reward ? reward - radius : reward + radius;
 }
+
 }
 
 float GetNormalizedLinearValueByProgressionRewards(

@@ -20,6 +20,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void ReachPrestige(ApplicationContext& application, UserContext& user, int points)
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
@@ -56,4 +57,5 @@ void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& p
     UnlockCharactersByProgression(application, player); // Cards among them bring their characters.
     ObtainCharactersByProgression(application, player);
 }
+
 }

@@ -7,6 +7,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -15,4 +16,5 @@ void ReachPrestige(ApplicationContext& application, UserContext& user, int point
 
 // Also for them: all that lies on the way to the player's points, as the map of the leagues gives it.
 void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& player);
+
 }

@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 bool UnlockablesUnlockModel::IsUnlockableEnabled(const std::string& id) const
 {
     return Milestones().IsUnlockableEnabled(id);
@@ -45,4 +46,5 @@ LeagueIntermediateMilestonesList UnlockablesUnlockModel::Milestones() const
 {
     return LeagueIntermediateMilestonesList(configurations);
 }
+
 }

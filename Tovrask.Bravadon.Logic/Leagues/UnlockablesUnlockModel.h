@@ -9,6 +9,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class LeagueIntermediateMilestonesList;
 class UserContext;
@@ -38,4 +39,5 @@ private:
     const Config::Catalogs& catalogs;
     const ApplicationConfigurations& configurations;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Loads by a call to the social server, and knows afterwards why that has failed. Copies share what they know.
 class ApiCallAsyncLoader
 {
@@ -38,4 +39,5 @@ private:
 public:
     const AsyncLoader Load;
 };
+
 }

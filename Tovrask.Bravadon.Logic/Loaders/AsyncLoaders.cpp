@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 Task<LoaderResult> ResultOfConfigurations(Task<BackendInitializationStatus> loading)
 {
     using enum BackendInitializationStatus;
@@ -19,6 +21,7 @@ Task<LoaderResult> SucceedAfter(Task<> task)
     co_await task;
     co_return LoaderResult::Succeeded;
 }
+
 }
 
 Task<LoaderResult> Load(AsyncLoader loader)
@@ -47,4 +50,5 @@ AsyncLoader MockedAsyncLoader()
 {
     return [] { return SucceedAfter(Delay(TimeSpan::FromSeconds(3))); };
 }
+
 }

@@ -8,6 +8,7 @@
 // What a loading screen waits for. It learns only whether that went well.
 namespace Tovrask::Bravadon::Logic
 {
+
 class BackendConfigurationsProvider;
 
 enum class LoaderResult
@@ -44,4 +45,5 @@ AsyncLoader TaskAsyncTryLoader(Start start)
 {
     return [start = std::move(start)] { return LoaderResultOf(start()); };
 }
+
 }

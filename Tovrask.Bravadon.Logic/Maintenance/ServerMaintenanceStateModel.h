@@ -16,6 +16,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // How long the maintenance lasts, and what makes up for it.

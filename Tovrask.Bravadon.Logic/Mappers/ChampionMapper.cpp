@@ -8,11 +8,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::ChampionStatisticAdjustmentsData;
 using Simulation::ReplayStorage::ChampionStatsAdjustments;
 
 namespace
 {
+
 int ToPercentage(const std::optional<float>& factor) { return factor ? ToInt32(*factor * 100) : 100; }
 
 // 53 / 100 lies just below 0.53 and would come back as 52.
@@ -30,6 +32,7 @@ void SetPercentages(Percentages& percentages, const ChampionStatisticAdjustments
     percentages.HealthPercentage = ToPercentage(factors.Health);
     percentages.DefensePercentage = ToPercentage(factors.Defense);
 }
+
 }
 
 int GetClampedLevel(int championLevel) { return std::clamp(championLevel, 1, 50); }
@@ -64,4 +67,5 @@ Ref<ChampionStatisticAdjustmentsData> ToAdjustmentsData(const ChampionStatsAdjus
     factors->Defense = ToFactor(percentages->DefensePercentage);
     return factors;
 }
+
 }

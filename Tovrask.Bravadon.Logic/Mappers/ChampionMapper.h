@@ -19,6 +19,7 @@ struct ChampionStatsAdjustments;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What other devices and files say about a level is brought to 1 to 50.
 int GetClampedLevel(int championLevel);
 
@@ -28,4 +29,5 @@ Ref<Simulation::ReplayStorage::ChampionStatsAdjustments> ToReplayStats(
     const Data::ChampionStatisticAdjustmentsData* factors);
 Ref<Data::ChampionStatisticAdjustmentsData> ToAdjustmentsData(
     const Simulation::ReplayStorage::ChampionStatsAdjustments* percentages);
+
 }

@@ -7,10 +7,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(ChampionMapper, EveryPercentageOfAReplayComesBackAsItWas)
 {
     Simulation::ReplayStorage::ChampionStatsAdjustments stored;
     for (stored.AttackPercentage = 0; stored.AttackPercentage <= 1000; ++stored.AttackPercentage)
         ASSERT_EQ(ToReplayStats(ToAdjustmentsData(&stored).Get())->AttackPercentage, stored.AttackPercentage);
 }
+
 }

@@ -31,12 +31,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 using namespace Storage;
 
 namespace
 {
+
 void AddNames(RecordMapper& mapper)
 {
     mapper.AddName<PlayerUserData>("League", "LeagueDocument");
@@ -181,6 +183,7 @@ void AddRulesOfCatalogs(RecordMapper& mapper, const Catalogs& catalogs)
     mapper.Add([&catalogs, find](const RewardTrackHeroItemDocument& from, RewardTrackHeroItemData& to)
         { to.CatalogEntry = find(catalogs.HeroesCatalog, from.RewardId); });
 }
+
 }
 
 const RecordMapper& GetDocumentMapper()
@@ -270,4 +273,5 @@ Ref<PlayerUserData> ToPlayerUserData(
         player->League->ActiveLeagueId = defaults->League->ActiveLeagueId;
     return player;
 }
+
 }

@@ -17,6 +17,7 @@ struct PlayerUserDocument;
 // source file names the exceptions. Neither side shares anything with the other.
 namespace Tovrask::Bravadon::Logic
 {
+
 Ref<Storage::PlayerUserDocument> ToPlayerUserDocument(const Data::PlayerUserData& player);
 
 // What the document lacks comes from `defaults`, a new player. A document without a user is none: then the new player
@@ -39,4 +40,5 @@ Ref<Data> ToData(const Record* document, const Config::Catalogs& catalogs = {})
 {
     return MakeDataMapper(catalogs).Map<Data>(document);
 }
+
 }

@@ -28,10 +28,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 class DocumentMapperTest : public testing::Test
 {
 protected:
@@ -63,6 +65,7 @@ std::string FirstDifference(const std::string& text, const std::string& expected
     const size_t position = std::ranges::mismatch(text, expected).in1 - text.begin();
     return text == expected ? "" : text.substr(std::max<size_t>(position, 100) - 100, 200);
 }
+
 }
 
 TEST_F(DocumentMapperTest, EverythingThatThePlayerHasComesBack)
@@ -214,4 +217,5 @@ TEST_F(DocumentMapperTest, RefusesWhatCannotBeMended)
          })
         EXPECT_THROW(Load(json), ArgumentException) << json;
 }
+
 }

@@ -6,12 +6,15 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 namespace Replays = Simulation::ReplayStorage;
 
 namespace
 {
+
 constexpr float FullHealth = 200;
+
 }
 
 Ref<Replays::Army> ToReplayArmy(const ArmyData& army)
@@ -100,4 +103,5 @@ Ref<Replays::Replay> CreateReplay(const ReplayParameters& parameters)
     replay->SimulationInfo->TicksPerSeconds = parameters.TicksPerSeconds;
     return replay;
 }
+
 }

@@ -10,6 +10,7 @@ struct ArmyData;
 // Armies as stored battles hold them.
 namespace Tovrask::Bravadon::Logic
 {
+
 Ref<Simulation::ReplayStorage::Army> ToReplayArmy(const Data::ArmyData& army); // The hero's health is not stored.
 Ref<Data::ArmyData> ToArmyData(const Simulation::ReplayStorage::Army& army);
 
@@ -23,4 +24,5 @@ struct ReplayParameters
     int TicksPerSeconds = 60;
 };
 Ref<Simulation::ReplayStorage::Replay> CreateReplay(const ReplayParameters& parameters);
+
 }

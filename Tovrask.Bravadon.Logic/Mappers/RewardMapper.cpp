@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
@@ -64,4 +65,5 @@ List<Ref<ObtainedRewardData>> ToObtainedRewardData(const std::vector<GridReward>
         obtained.Add(ToObtainedRewardData(reward));
     return obtained;
 }
+
 }

@@ -18,9 +18,11 @@ struct ObtainedRewardData;
 // DungeonNodeRewardsConfig, from and to BattleRewardRow, between GuildWeeklyModifierData and TournamentModifierConfig.
 namespace Tovrask::Bravadon::Logic
 {
+
 Ref<Data::BattleRewardData> ToBattleRewardData(const Config::BattleRewardOverrideEntry& entry);
 
 // Cards count as their champion or hero, obtained when it is a new one.
 Ref<Data::ObtainedRewardData> ToObtainedRewardData(const Data::GridReward& reward);
 List<Ref<Data::ObtainedRewardData>> ToObtainedRewardData(const std::vector<Data::GridReward>& rewards);
+
 }

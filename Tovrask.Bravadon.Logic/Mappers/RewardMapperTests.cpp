@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 TEST(RewardMapper, CountsCardsAsTheirCharacter)
@@ -75,4 +76,5 @@ TEST(ChampionMapper, CutsPercentagesOff)
     EXPECT_EQ(back->AttackSpeed, 1.0f);
     EXPECT_FALSE(ToAdjustmentsData(nullptr)->Attack);
 }
+
 }

@@ -15,11 +15,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace Networking;
 
 namespace
 {
+
 void AddNames(RecordMapper& mapper)
 {
     mapper.AddName<BattleData>("NumberOfCurrentRound", "RoundNumber");
@@ -77,6 +79,7 @@ RecordMapper MakeSchemaMapper()
         { to.Artifacts = RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()); });
     return mapper;
 }
+
 }
 
 const RecordMapper& GetSchemaMapper()
@@ -136,4 +139,5 @@ Map<std::string, Ref<CurrencyValueSchema>> ToCurrencyValueSchema(
         }
     return byBackendId;
 }
+
 }

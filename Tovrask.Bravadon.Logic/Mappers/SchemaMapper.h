@@ -28,6 +28,7 @@ struct CurrencyValueDocument;
 // Between the player's records and those of the backend.
 namespace Tovrask::Bravadon::Logic
 {
+
 const RecordMapper& GetSchemaMapper();
 
 // ToSchema<ArmySchema>(army), FromSchema<TournamentOpponentData>(snapshot). Null for null. An army from outside must
@@ -53,4 +54,5 @@ List<Ref<Networking::TournamentStatisticsSchema>> ToTournamentStatisticsSchemaLi
 // By the backend's ids. It does not hear of currencies that the game no longer has.
 Map<std::string, Ref<Networking::CurrencyValueSchema>> ToCurrencyValueSchema(
     const Map<std::string, Ref<Storage::CurrencyValueDocument>>& currencies, const Config::CurrenciesCatalog& catalog);
+
 }

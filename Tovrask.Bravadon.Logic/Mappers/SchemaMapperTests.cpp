@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace Networking;
 
@@ -87,4 +88,5 @@ TEST(SchemaMapper, ListsResultsAndBalances)
     EXPECT_EQ(MapSchemaToRankChangeType("season_end"), RankChangeType::Inheritance);
     EXPECT_THROW(MapSchemaToRankChangeType("Season_end"), ArgumentOutOfRangeException);
 }
+
 }

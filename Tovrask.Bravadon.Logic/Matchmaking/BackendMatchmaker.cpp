@@ -23,11 +23,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace Networking;
 
 namespace
 {
+
 // An army without a hero that this version knows is led by the one the player began with.
 void LeaveOutUnknownFighters(
     Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
@@ -52,6 +54,7 @@ Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot)
         KeepOneChampionOnEachTile(*battle->Army);
     return opponent;
 }
+
 }
 
 Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(MatchmakingParameters parameters)
@@ -85,4 +88,5 @@ void BackendMatchmaker::HandleServerStatus(const ServerStatusInfo& status)
     if (maintenance.Enabled)
         EndMaintenance(maintenance);
 }
+
 }

@@ -15,6 +15,7 @@ struct ServerStatusInfo;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -44,4 +45,5 @@ private:
     const Networking::ApiClientInfo clientInfo;
     const TournamentConfig& tournamentConfig;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Task<MatchmakingResult> BaseMatchmaker::Matchmake(MatchmakingParameters parameters)
 {
     using Status = MatchmakingResultStatus;
@@ -38,4 +39,5 @@ Task<MatchmakingResult> BaseMatchmaker::Matchmake(MatchmakingParameters paramete
         co_return MatchmakingResult{.Status = Status::FailedTimeout, .Exception = std::current_exception()};
     }
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Turns whatever can be expected to go wrong into a status.
 class BaseMatchmaker : public IMatchmaker, public TaskOwner
 {
@@ -19,4 +20,5 @@ protected:
 
     CancellationSource tokenSource;
 };
+
 }

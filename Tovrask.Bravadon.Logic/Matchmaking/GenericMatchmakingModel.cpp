@@ -13,9 +13,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 std::string HintKey(int number) { return "power_meter.hint" + std::to_string(number); }
+
 }
 
 GenericMatchmakingModel::GenericMatchmakingModel(const Data::PlayerUserData& currentPlayer,
@@ -41,4 +44,5 @@ std::string MatchmakingHintsModel::GetRandomHint() const
 {
     return numberOfHints > 0 ? Localizer::Instance().GetText(HintKey(Random::Range(1, numberOfHints + 1))) : "";
 }
+
 }

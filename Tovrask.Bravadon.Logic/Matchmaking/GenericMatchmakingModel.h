@@ -16,6 +16,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What is shown while opponents are searched.
 struct GenericMatchmakingModel
 {
@@ -42,4 +43,5 @@ public:
 private:
     int numberOfHints = 0;
 };
+
 }

@@ -11,6 +11,7 @@ struct TournamentOpponentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct MatchmakingParameters
 {
     int TournamentNumber = 0;   // That of its type which is about to start, from 1.
@@ -93,4 +94,5 @@ public:
     virtual Task<MatchmakingResult> Matchmake(MatchmakingParameters parameters) = 0;
     virtual void Cancel() = 0;
 };
+
 }

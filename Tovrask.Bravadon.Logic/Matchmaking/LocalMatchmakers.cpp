@@ -32,10 +32,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr double SearchSeconds = 3;
 constexpr int HighestHeroLevel = 15;
 constexpr int HighestChampionLevel = 50;
@@ -65,6 +67,7 @@ Ref<BattleData> MakeBattle(int round, Ref<ArmyData> army)
     battle->Army = std::move(army);
     return battle;
 }
+
 }
 
 LocalMatchmaker::LocalMatchmaker(
@@ -250,4 +253,5 @@ Ref<TournamentOpponentData> ClassicGuildLocalMatchmaker::MakeOpponent(size_t gui
     opponent->GuildCrestPatternId = crestPart(catalogs.GuildCrestPatternCatalog);
     return opponent;
 }
+
 }

@@ -20,6 +20,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Developers may change them.
 struct LocalMatchmakingNumberOfOpponents
 {
@@ -116,4 +117,5 @@ private:
     const Config::Catalogs& catalogs;
     FixedPoint::Random random;
 };
+
 }

@@ -32,12 +32,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::TournamentBalancingConfiguration;
 using Opponents = List<Ref<TournamentOpponentData>>;
 
 namespace
 {
+
 constexpr int FirstHeroLevelWithExtraArtifacts = 5;
 
 template<class Avatars>
@@ -115,6 +117,7 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
         balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
     return fitted;
 }
+
 }
 
 void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& player,
@@ -174,4 +177,5 @@ CasualPersonalizationResultData GetTournamentDifficulty(
     const float offset = std::abs(deviation) * (deviation > 0 ? range.y : range.x);
     return {winRate, difficulty, offset, difficulty + offset};
 }
+
 }

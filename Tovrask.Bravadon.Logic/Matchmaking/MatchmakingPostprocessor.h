@@ -10,6 +10,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Fits the opponents that were found to the player: how they look, what they bring, and, in casual tournaments, how
@@ -20,4 +21,5 @@ void PostProcessOpponents(MatchmakingResult& result, const Data::PlayerUserData&
 
 CasualPersonalizationResultData GetTournamentDifficulty(
     const Data::PlayerUserData& player, const ApplicationContext& application);
+
 }

@@ -26,11 +26,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace Networking;
 
 namespace
 {
+
 using Request = BravadonMatchingRequestSchema;
 using Levels = Map<std::string, Ref<CharacterLevelData>>;
 
@@ -135,6 +137,7 @@ Ref<Request> NewGuildRequest(const TournamentSocial& social)
     request->GuildSeasonWeekIndex = social.GetGuildWeek().Week;
     return request;
 }
+
 }
 
 Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const ApplicationContext& application,
@@ -168,4 +171,5 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
             hero->Level = GetUnlockedArmySize(player, application);
     return request;
 }
+
 }

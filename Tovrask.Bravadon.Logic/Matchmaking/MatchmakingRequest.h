@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 struct MatchmakingParameters;
@@ -16,4 +17,5 @@ struct MatchmakingParameters;
 // Tells the backend how far the player is, and with which heroes and champions the tournament will be played.
 Ref<Networking::BravadonMatchingRequestSchema> CreateMatchmakingRequest(const Data::PlayerUserData& player,
     const ApplicationContext& application, const TournamentConfig& config, const MatchmakingParameters& parameters);
+
 }

@@ -25,10 +25,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 MatchmakingType GetMatchmakingType(const TournamentConfig& config, const ApplicationContext& application)
 {
     const bool isLocal = config.CatalogEntry.IsOfGuilds() ? application.Tournament.Social->IsLocalMock()
@@ -43,6 +45,7 @@ std::optional<int> GetCustomArmyLimit(const List<Ref<TournamentModifierData>>& m
             return limit->NumberOfChampions;
     return std::nullopt;
 }
+
 }
 
 MatchmakingStateModel::MatchmakingStateModel(ApplicationContext& application, Ref<PlayerUserData> player,
@@ -145,4 +148,5 @@ Ref<TournamentParametersData> CreateDefaultTournamentParameters(
     const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     return New<TournamentParametersData>(player.TournamentTypeId(), config->GetDefaultArenaId());
 }
+
 }

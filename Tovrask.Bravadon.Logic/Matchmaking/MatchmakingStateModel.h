@@ -12,6 +12,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -53,4 +54,5 @@ private:
 // For the player's next tournament, in the arena of the league.
 Ref<Data::TournamentParametersData> CreateDefaultTournamentParameters(
     const Data::PlayerUserData& player, const ApplicationContext& application);
+
 }

@@ -15,10 +15,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 constexpr size_t MostClassicOpponents = 7;
 
 template<class... Values>
@@ -100,6 +102,7 @@ bool HasWholeArmies(const BravadonSnapshotSchema& snapshot)
     };
     return !snapshot.Battles.empty() && std::ranges::all_of(snapshot.Battles, isWhole);
 }
+
 }
 
 void ValidateClassicOpponents(const Snapshots& snapshots)
@@ -206,4 +209,5 @@ bool IsGauntletSnapshotValid(const BravadonSnapshotSchema& snapshot)
     const std::set distinct(rounds.begin(), rounds.end());
     return Sum(distinct) == SumOfRounds(distinct.size());
 }
+
 }

@@ -15,6 +15,7 @@ struct BravadonSnapshotSchema;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct MatchmakingParameters;
 
 using Snapshots = List<Ref<Networking::BravadonSnapshotSchema>>;
@@ -40,4 +41,5 @@ bool FitsAnArena(const Networking::ArmySchema& army, const Config::Catalogs& cat
 using PlayerSnapshotValidator = bool (*)(const Networking::BravadonSnapshotSchema&);
 bool IsClassicSnapshotValid(const Networking::BravadonSnapshotSchema& snapshot);
 bool IsGauntletSnapshotValid(const Networking::BravadonSnapshotSchema& snapshot);
+
 }

@@ -5,10 +5,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::ShopSectionType;
 
 namespace
 {
+
 bool IsWebAddress(std::string_view url) { return url.starts_with("http://") || url.starts_with("https://"); }
 
 bool LiesUnder(std::string_view url, std::string_view address)
@@ -67,6 +69,7 @@ std::optional<NewsAction> TryReadLink(const std::string& payload)
         return std::nullopt;
     return OpenUrlAction{url, isExternal};
 }
+
 }
 
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress)
@@ -99,4 +102,5 @@ std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std:
         return ShowSeasonRewardsAction{};
     return std::nullopt;
 }
+
 }

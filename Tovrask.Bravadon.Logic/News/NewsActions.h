@@ -8,8 +8,10 @@
 // What a news page may ask of the game.
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace NewsActionTypes
 {
+
 constexpr std::string_view WebAppReady = "tkReady";
 constexpr std::string_view OpenUrl = "OpenUrl";
 constexpr std::string_view ShowPage = "showPage";
@@ -20,11 +22,14 @@ constexpr std::string_view OpenSpecialOffer = "OpenSpecialOffer";
 constexpr std::string_view ResourceLoadError = "onError";
 constexpr std::string_view SendEvent = "sendEvent";
 constexpr std::string_view ShowSeasonRewards = "ShowSeasonRewards";
+
 }
 
 namespace NewsPayloadTypes
 {
+
 constexpr std::string_view Page = "page";
+
 }
 
 // clang-format off
@@ -54,4 +59,5 @@ struct NewsPageMessage
 // None for an unknown action, for a link that is no web address, and for a page that is not under the address of
 // the news. Throws for a payload that cannot be read.
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress);
+
 }

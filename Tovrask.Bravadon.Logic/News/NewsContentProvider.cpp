@@ -19,8 +19,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr TimeSpan CacheTime = TimeSpan::FromMinutes(10);
 
 Ref<NewsMetadataPayload> ReadFeed(const std::string& json)
@@ -44,6 +46,7 @@ Ref<NewsMetadata> FindFirst(const Items& items, const Condition& condition)
 }
 
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
+
 }
 
 bool NewsContentProvider::CanShowNews() const { return Host::Platform::Current().device->CanShowWebPages(); }
@@ -201,4 +204,5 @@ Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application)
         news.BaseUrl = Nimbrel::AppPlugin::ServerBaseUrl() + "/news";
     return news.FetchAsync(config->MetadataFetchTimeout);
 }
+
 }

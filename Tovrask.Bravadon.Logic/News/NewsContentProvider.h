@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -64,4 +65,5 @@ private:
 
 // The first fetch: from where the backend says, else from where the build does, else from the game's server.
 Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application);
+
 }

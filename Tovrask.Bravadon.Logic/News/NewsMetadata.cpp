@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 RECORD(NewsLocalizationMetadata, Record,
     FIELD(Url, "url"),
     FIELD(Lang, "lang"))
@@ -107,4 +108,5 @@ void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item)
         if (!displayed->Contains(item->Id))
             displayed->Add(item->Id);
 }
+
 }

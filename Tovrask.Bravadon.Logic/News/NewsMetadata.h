@@ -10,12 +10,15 @@ struct NewsData;
 // The news feed: a list of web pages, the same for all players.
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace PromoDisplayTypes
 {
+
 constexpr std::string_view PopupOnly = "pop-up";
 constexpr std::string_view CarouselOnly = "carousel";
 constexpr std::string_view FeedOnly = "feed";
 constexpr std::string_view Both = "both"; // Pop-up and carousel.
+
 }
 
 struct NewsLocalizationMetadata : Record
@@ -114,4 +117,5 @@ struct NewsOverrideContentPayload : Record
 };
 
 void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item); // Only pop-ups are remembered.
+
 }

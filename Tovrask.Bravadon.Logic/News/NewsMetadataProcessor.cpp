@@ -24,11 +24,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* TagOfEverybody = "all";
 
 void AddTag(NewsData& news, const std::string& tag)
@@ -142,6 +144,7 @@ struct ItemUpdater
         return league && offersProvider.TryGetAvailableUnlockOffer(league->backendId);
     }
 };
+
 }
 
 void UpdateUnlockedTags(const ApplicationContext& application, const UserContext& user)
@@ -162,4 +165,5 @@ void UpdateMetadataPayload(NewsMetadataPayload& feed, const ApplicationContext& 
         for (size_t position = 0; position < items.size(); ++position)
             updater.Update(*items[position], position);
 }
+
 }

@@ -7,6 +7,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 struct NewsMetadataPayload;
 class UserContext;
@@ -17,4 +18,5 @@ void UpdateUnlockedTags(const ApplicationContext& application, const UserContext
 // Works out which items this player sees, since when, and which are new.
 void UpdateMetadataPayload(
     NewsMetadataPayload& feed, const ApplicationContext& application, Data::PlayerUserData& player);
+
 }

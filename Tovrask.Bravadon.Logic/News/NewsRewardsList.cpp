@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 List<Ref<BackendConfigs::NewsRewardConfig>> NewsRewardsList::GetRewardsById(std::string_view id) const
 {
     auto rewards = List<Ref<BackendConfigs::NewsRewardConfig>>::New();
@@ -10,4 +11,5 @@ List<Ref<BackendConfigs::NewsRewardConfig>> NewsRewardsList::GetRewardsById(std:
             rewards.AddRange(entry->RewardsConfigs);
     return rewards;
 }
+
 }

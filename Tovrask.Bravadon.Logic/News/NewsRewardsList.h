@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What news pages may grant.
 class NewsRewardsList
 {
@@ -19,4 +20,5 @@ public:
 private:
     List<Ref<BackendConfigs::NewsRewardsConfig>> newsRewards;
 };
+
 }

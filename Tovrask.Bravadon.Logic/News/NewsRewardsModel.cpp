@@ -13,11 +13,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 List<Ref<NewsRewardConfig>> GetRows(const ApplicationContext& application, const std::string& rewardId)
 {
     return NewsRewardsList(application.Configurations.Get(&CdnItemConfigs::NewsRewardsList)).GetRewardsById(rewardId);
@@ -43,6 +45,7 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
         throw ArgumentException("Reward is not a chest!");
     return present;
 }
+
 }
 
 bool NewsRewardsModel::WasRewardCollected(const std::string& rewardId) const
@@ -70,4 +73,5 @@ void NewsRewardsModel::CollectReward(const std::string& rewardId)
     if (!WasRewardCollected(rewardId) && !GetRows(application, rewardId).empty())
         user.CurrentPlayer()->News->CollectedRewards.Add(rewardId);
 }
+
 }

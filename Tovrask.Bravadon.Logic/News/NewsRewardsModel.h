@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 struct ApplicationContext;
 
@@ -27,4 +28,5 @@ private:
     const UserContext& user;
     const ApplicationContext& application;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void StartMaintenance(Data::MaintenanceData& maintenance, std::optional<int64_t> endUnixMilliseconds,
     std::optional<int> retryCooldownSeconds)
 {
@@ -34,4 +35,5 @@ bool IsRetryOnCooldown(const Data::MaintenanceData& maintenance)
 {
     return maintenance.RetryCooldownEndDate >= DateTime::UtcNow();
 }
+
 }

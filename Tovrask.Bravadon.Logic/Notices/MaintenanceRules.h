@@ -10,8 +10,10 @@ struct MaintenanceData;
 // While the server is maintained, there are no opponents. Afterwards players get a reward once.
 namespace Tovrask::Bravadon::Logic
 {
+
 void StartMaintenance(Data::MaintenanceData& maintenance, std::optional<int64_t> endUnixMilliseconds,
     std::optional<int> retryCooldownSeconds);
 void EndMaintenance(Data::MaintenanceData& maintenance);
 bool IsRetryOnCooldown(const Data::MaintenanceData& maintenance);
+
 }

@@ -6,13 +6,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 auto Manager()
 {
     return Native::LocalNotifications::LocalNotificationManager(
         Nimbrel::NimbrelContext::Instance().LocalNotificationPlugin);
 }
+
 }
 
 void DeviceLocalNotificationScheduler::ScheduleNotification(
@@ -29,4 +32,5 @@ void DeviceLocalNotificationScheduler::ScheduleNotification(
 }
 
 void DeviceLocalNotificationScheduler::RemoveAllScheduledNotifications() { Manager().ClearAllNotifications(); }
+
 }

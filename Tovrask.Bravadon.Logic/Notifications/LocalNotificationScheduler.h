@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The device keeps what is scheduled, also when the app ends.
 class ILocalNotificationScheduler
 {
@@ -22,4 +23,5 @@ public:
     void ScheduleNotification(const std::string& groupId, const std::string& message, Base::DateTime fireTime) override;
     void RemoveAllScheduledNotifications() override;
 };
+
 }

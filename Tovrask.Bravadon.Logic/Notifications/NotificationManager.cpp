@@ -25,8 +25,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr TimeSpan FirstNotificationDelay = TimeSpan::FromMinutes(3);
 constexpr TimeSpan DeveloperDelay = TimeSpan::FromSeconds(10);
 constexpr int DaysOfSeasonEndWarning = 3;
@@ -37,6 +39,7 @@ Notification Reminder(std::string_view key, std::optional<DateTime> time, bool i
 {
     return {Localizer::Instance().GetText(key), time.value_or(DateTime()), isWanted && time > DateTime::UtcNow()};
 }
+
 }
 
 NotificationManager::NotificationManager(
@@ -143,4 +146,5 @@ bool NotificationManager::IsNextLeagueNear() const
     }
     return needed > 0 && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class ILocalNotificationScheduler;
 class UserContext;
@@ -63,4 +64,5 @@ private:
     const UserContext& user;
     ILocalNotificationScheduler& scheduler;
 };
+
 }

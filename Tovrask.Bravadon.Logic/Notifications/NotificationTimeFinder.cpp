@@ -4,14 +4,17 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Base;
 
 namespace
 {
+
 constexpr TimeSpan Morning = TimeSpan::FromHours(8);
 constexpr TimeSpan Night = TimeSpan::FromHours(23);
 constexpr TimeSpan Spacing = TimeSpan::FromHours(3);
 constexpr int MostADay = 3;
+
 }
 
 DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& scheduledTimes)
@@ -34,4 +37,5 @@ DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& sched
     }
     return candidate.ToUtc();
 }
+
 }

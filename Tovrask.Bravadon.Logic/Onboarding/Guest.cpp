@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, const ApplicationContext& application)
@@ -52,4 +53,5 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
     SaveArmyToCurrentDeck(*guest);
     return guest;
 }
+
 }

@@ -10,10 +10,12 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Plays instead of the player, whose saved game stays as it is: leads this army, has its hero and all champions at
 // its level, and needs no tutorial.
 Ref<Data::PlayerUserData> MakeGuest(
     const Data::PlayerUserData& player, Ref<Data::ArmyData> army, const ApplicationContext& application);
+
 }

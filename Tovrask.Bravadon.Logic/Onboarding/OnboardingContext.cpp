@@ -16,8 +16,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 const Config::OnboardingStepCatalogEntry* TryGetStep(const Config::Catalogs& catalogs, std::string_view id)
 {
     const Config::OnboardingStepCatalogEntry* step = Need(catalogs.OnboardingStepsCatalog).GetEntry(id);
@@ -25,6 +27,7 @@ const Config::OnboardingStepCatalogEntry* TryGetStep(const Config::Catalogs& cat
         ReportOnce(std::make_exception_ptr(ArgumentException("There is no onboarding step " + std::string(id) + ".")));
     return step;
 }
+
 }
 
 bool OnboardingContext::WasPrologueDone() const
@@ -142,4 +145,5 @@ void OnboardingContext::StartAndFinish(std::string_view step)
 }
 
 Data::OnboardingData& OnboardingContext::Onboarding() const { return *userContext.CurrentPlayer()->Onboarding; }
+
 }

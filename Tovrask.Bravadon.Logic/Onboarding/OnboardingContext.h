@@ -17,6 +17,7 @@ struct OnboardingData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // What the current player has been taught already, and what comes now. A step that starts brings its speech dialogs.
@@ -116,4 +117,5 @@ private:
     const UserContext& userContext;
     const Config::Catalogs& catalogs;
 };
+
 }

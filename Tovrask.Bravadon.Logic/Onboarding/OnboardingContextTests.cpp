@@ -17,8 +17,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 // Each step has one dialog of its own name.
@@ -50,6 +52,7 @@ struct OnboardingContextTest : testing::Test
     UserContext user;
     OnboardingContext onboarding{user, catalogs};
 };
+
 }
 
 TEST_F(OnboardingContextTest, AStepIsExplainedOnceAndNeverComesBack)
@@ -78,4 +81,5 @@ TEST_F(OnboardingContextTest, EntryPointsWaitForTournamentsAndALeague)
     casual.GeneralStatistics->TournamentsPlayed = 1;
     EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop"));
 }
+
 }

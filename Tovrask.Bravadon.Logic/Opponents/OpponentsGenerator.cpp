@@ -22,11 +22,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 constexpr int MaxHeroLevel = 15;
 constexpr int MaxChampionLevel = 50;
 
@@ -72,6 +74,7 @@ bool Matches(const ChampionGenerationConfig& config, const Config::ChampionCatal
 }
 
 std::string TextOf(std::optional<int> coordinate) { return coordinate ? std::to_string(*coordinate) : ""; }
+
 }
 
 Ref<ArmyData> GetPotentialPlayerArmy(
@@ -241,4 +244,5 @@ int BattleGenerator::GenerateLevel(std::optional<int> configured, int maxLevel)
 {
     return configured ? *configured : random.Next(1, maxLevel + 1);
 }
+
 }

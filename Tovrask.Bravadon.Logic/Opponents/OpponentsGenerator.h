@@ -27,6 +27,7 @@ struct TournamentOpponentData;
 // The opponents of events and dungeons, made on the device as the backend describes them. What cannot be made throws.
 namespace Tovrask::Bravadon::Logic
 {
+
 // The strongest that the player could field; without a limit as many champions as the best hero has levels.
 Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
@@ -61,4 +62,5 @@ private:
     const Ref<Data::ArmyData> armyToMatch;
     FixedPoint::Random random;
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(PotentialPlayerArmy, LeavesOutChampionsThatTheGameHasNoLonger)
 {
     const Testing::TestCatalogs catalogs;
@@ -23,4 +24,5 @@ TEST(PotentialPlayerArmy, LeavesOutChampionsThatTheGameHasNoLonger)
     ASSERT_EQ(army->Champions.size(), 1u);
     EXPECT_EQ(army->Champions[0]->Id, "Knight");
 }
+
 }

@@ -10,10 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr int MaxHeroLevel = 15;
 
 std::vector<int> GetLevels(const ArmyLevelAdjuster::Levels& characters)
@@ -23,6 +25,7 @@ std::vector<int> GetLevels(const ArmyLevelAdjuster::Levels& characters)
         levels.push_back(data->Level);
     return levels;
 }
+
 }
 
 void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLevelsToMatch,
@@ -50,4 +53,5 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
     if (const std::vector<int> heroLevels = GetLevels(heroLevelsToMatch); !heroLevels.empty())
         army.Hero->Level = std::clamp(std::ranges::max(heroLevels), 1, MaxHeroLevel);
 }
+
 }

@@ -10,9 +10,11 @@ struct CharacterLevelData;
 
 namespace Tovrask::Bravadon::Logic::ArmyLevelAdjuster
 {
+
 using Levels = Map<std::string, Ref<Data::CharacterLevelData>>;
 
 // Gives a generated army the levels of the player's best characters, then more or fewer of them in sum.
 void AdjustArmyLevel(Data::ArmyData& army, const Levels& championLevelsToMatch, const Levels& heroLevelsToMatch,
     float totalChampionLevelMultiplier);
+
 }

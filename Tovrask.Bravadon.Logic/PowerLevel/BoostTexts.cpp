@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 struct BoostValue
 {
     float Value = 0;
@@ -42,6 +44,7 @@ std::string ToText(const BoostValue& value, const TextPlaceholder& place, const 
     return Format("<size={0}%><color=#{1}>{2}</color></size>", data.TextSizeNumber,
         value.IsHighlighted ? data.ActiveTextHexColor : data.InactiveTextHexColor, text);
 }
+
 }
 
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data)
@@ -67,4 +70,5 @@ std::string GetArtifactRewardDescription(const Config::ArtifactViewConfig& artif
         .LocalizationKey = artifact.rewardArtifactDescriptionKey,
     });
 }
+
 }

@@ -14,9 +14,11 @@ struct TooltipLocalizationData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What an artifact or synergy gives, with the values of the tier that an army has reached standing out.
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data);
 
 std::string GetArtifactRewardDescription(
     const Config::ArtifactViewConfig& artifact, int tier); // With the numbers of this tier only.
+
 }

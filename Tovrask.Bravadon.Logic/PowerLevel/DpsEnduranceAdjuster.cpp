@@ -10,10 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 struct Values
 {
     float attack, attackRate, health, defense;
@@ -45,6 +47,7 @@ float GetEnduranceFactor(float defense, float scale)
     const double total = (defense + 100.0) * scale;
     return static_cast<float>(defense > 0 ? (std::sqrt(10000 + 4 * defense * total) - 100) / (2 * defense) : scale);
 }
+
 }
 
 float DpsEnduranceAdjuster::GetDps(const ArmyData& army, const Config::Catalogs& catalogs)
@@ -83,4 +86,5 @@ void DpsEnduranceAdjuster::AdjustPower(const BackendConfigs::PowerAdjustmentConf
         factors.Health = factors.Defense = enduranceFactor;
     }
 }
+
 }

@@ -12,8 +12,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 // A float has seven digits that count. Halves of what they show go to the even thousandth.
 int64_t ToThousandths(float value)
 {
@@ -22,6 +24,7 @@ int64_t ToThousandths(float value)
         scale /= 10;
     return static_cast<int64_t>(RoundEven(RoundEven(value * scale) / (scale / 1000)));
 }
+
 }
 
 int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
@@ -83,4 +86,5 @@ bool PowerLevelProvider::DoesArtifactHavePowerLevel(
             champions.push_back(&found->Specification());
     return type->IsActive(champions);
 }
+
 }

@@ -19,6 +19,7 @@ struct SynergyData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How strong an army is, as players see it: points for levels and for tiers of artifacts and synergies.
 class PowerLevelProvider
 {
@@ -40,4 +41,5 @@ private:
     const Config::PowerLevelConfig& config;
     const Config::Catalogs& catalogs;
 };
+
 }

@@ -18,8 +18,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 Ref<ArmyData> MakeArmy(int heroLevel, const std::vector<std::pair<const char*, int>>& champions)
@@ -54,6 +56,7 @@ ArmyLevelAdjuster::Levels MakeLevels(const std::vector<int>& levels)
     }
     return characters;
 }
+
 }
 
 TEST(PowerLevelProvider, AddsPointsForLevelsAndTiers)
@@ -166,4 +169,5 @@ TEST(DpsEnduranceAdjuster, BringsAnArmyToThePowerOfAnother)
         EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetEndurance), 1.5f, 0.001f);
     }
 }
+
 }

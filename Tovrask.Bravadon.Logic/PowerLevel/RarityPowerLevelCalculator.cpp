@@ -13,10 +13,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 std::vector<int> GetObtainedLevels(const Map<std::string, Ref<CharacterLevelData>>& characters)
 {
     std::vector<int> levels;
@@ -25,6 +27,7 @@ std::vector<int> GetObtainedLevels(const Map<std::string, Ref<CharacterLevelData
             levels.push_back(data->Level);
     return levels;
 }
+
 }
 
 float RarityPowerLevelCalculator::Calculate(const ArmyData& army) const
@@ -73,4 +76,5 @@ float RarityPowerLevelCalculator::GetRarityWeight(std::string_view championId) c
 {
     return config.GetRarityWeight(Need(Need(catalogs.ChampionsCatalog).GetEntry(championId)));
 }
+
 }

@@ -17,6 +17,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class LeagueIntermediateMilestonesList;
 
 // How strong an army is when opponents are chosen: levels, where rare champions count more.
@@ -39,4 +40,5 @@ private:
     const Config::RarityPowerLevelConfig& config;
     const Config::Catalogs& catalogs;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string TextPlaceholder::AddSign(const std::string& value) const
 {
     if (HasSignBehind)
@@ -32,4 +33,5 @@ std::string FillPlaceholders(std::string_view text, const std::function<std::str
     }
     return filled += text.substr(end);
 }
+
 }

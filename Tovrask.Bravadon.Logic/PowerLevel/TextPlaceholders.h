@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A place for a number in the text of an ability: "{0}". "{0:%}" shows a percentage, "{0:-%}" one with the sign in
 // front.
 struct TextPlaceholder
@@ -20,4 +21,5 @@ struct TextPlaceholder
 };
 
 std::string FillPlaceholders(std::string_view text, const std::function<std::string(const TextPlaceholder&)>& getValue);
+
 }

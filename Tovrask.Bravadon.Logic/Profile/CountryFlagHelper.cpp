@@ -5,13 +5,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Localization::CountryLocaleUtils;
 using Localization::TmpExtensions;
 using Localization::TmpStyle;
 
 namespace
 {
+
 const std::string_view NoFlag = CountryLocaleUtils::GetDefaultCountryShortName();
+
 }
 
 std::string CountryFlagHelper::TryGetNicknameWithFlag(
@@ -44,4 +47,5 @@ bool CountryFlagHelper::IsShown(std::string_view flag) const
 {
     return CountryLocaleUtils::IsCountryCodeValid(flag) && IsAllowed(flag);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Flags in marked-up texts, as one player may see them. Codes come from other people: an unknown one never enters a
 // text.
 class CountryFlagHelper
@@ -34,4 +35,5 @@ private:
     const std::string playerSelectedFlag;
     const std::string playerLegalCountry;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 bool IsFlagAllowed(const BackendConfigs::CountryFlagsConfig& config, std::string_view playerSelectedFlag,
     std::string_view playerLegalFlag, std::string_view opponentFlagCode)
 {
@@ -37,4 +38,5 @@ std::string TryGetNicknameWithFlag(
                ? Localization::TmpExtensions::GetTextWithStyle(parameters.Style, parameters.FlagToCheck) + nickname
                : nickname;
 }
+
 }

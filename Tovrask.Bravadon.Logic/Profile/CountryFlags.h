@@ -10,6 +10,7 @@ struct CountryFlagsConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Whether the player may see a flag. What some countries hide depends on both the chosen flag and the real country.
 bool IsFlagAllowed(const BackendConfigs::CountryFlagsConfig& config, std::string_view playerSelectedFlag,
     std::string_view playerLegalFlag, std::string_view opponentFlagCode);
@@ -26,4 +27,5 @@ struct CountryFlagParameters
 // The flag comes before the name, unless it may not be shown.
 std::string TryGetNicknameWithFlag(
     const CountryFlagParameters& parameters, const BackendConfigs::CountryFlagsConfig& config);
+
 }

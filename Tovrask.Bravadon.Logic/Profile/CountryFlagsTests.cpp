@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
 {
     const std::tuple<const char*, const char*, bool> cases[] = {
@@ -31,4 +32,5 @@ TEST(CountryFlags, TagsInANameAreOnlyText)
     ASSERT_EQ(runs.size(), 1u);
     EXPECT_EQ(runs[0].text, name);
 }
+
 }

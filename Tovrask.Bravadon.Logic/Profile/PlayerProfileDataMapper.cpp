@@ -17,11 +17,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Networking::SocialProfileData;
 
 namespace
 {
+
 template<class Statistics>
 std::string MostUsed(const Map<std::string, Ref<Statistics>>& byId, int Statistics::*uses)
 {
@@ -127,6 +129,7 @@ void MapSocialStatistics(const SocialProfileData& profile, PlayerProfileData& ca
         card.GameModeStatistics.Add(social->SeasonId, mode);
     }
 }
+
 }
 
 PlayerProfileData MapPlayerDataToSocialProfileData(const PlayerUserData& player, const Config::Catalogs& catalogs,
@@ -204,4 +207,5 @@ std::string GetMostUsedArtifact(const PlayerUserData& player)
 {
     return MostUsed(player.Statistics->ArtifactStatistics, &ArtifactStatisticsData::ClaimedCount);
 }
+
 }

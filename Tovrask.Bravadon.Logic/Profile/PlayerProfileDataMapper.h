@@ -21,6 +21,7 @@ struct GuildPlayerMembershipInfo;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct PlayerProfilePlacedChampionData
 {
     std::string Id;
@@ -67,4 +68,5 @@ PlayerProfileData MapSocialUserDataToPlayerProfileData(
 std::string GetMostUserChampion(const Data::PlayerUserData& player);
 std::string GetMostUsedHero(const Data::PlayerUserData& player);
 std::string GetMostUsedArtifact(const Data::PlayerUserData& player);
+
 }

@@ -7,9 +7,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr const char* ReplacementName = "AwesomeHero";
+
 }
 
 void UpdateActiveDay(Data::AppUsageData& usage)
@@ -53,4 +56,5 @@ int GetTotalNumberOfChestsOpened(const Data::PlayerUserData& player)
         count += opened;
     return count;
 }
+
 }

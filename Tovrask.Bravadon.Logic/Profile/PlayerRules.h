@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void UpdateActiveDay(Data::AppUsageData& usage); // Counts the days on which the game was played, in UTC.
 
 // Nobody meets an offensive name.
@@ -25,4 +26,5 @@ bool IsUnlockableUnlockedThroughPersistance(const Data::PlayerUserData& player, 
 bool PersistUnlockedState(Data::PlayerUserData& player, const std::string& unlockableId); // True the first time.
 
 int GetTotalNumberOfChestsOpened(const Data::PlayerUserData& player);
+
 }

@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 struct PlayerRulesTest : SteppedTest
@@ -72,4 +73,5 @@ TEST_F(PlayerRulesTest, ATournamentMayBeForCertainLeagues)
     for (const auto& [minimum, maximum, expected] : cases)
         EXPECT_EQ(IsPlayerInRequiredLeague(player, minimum, maximum), expected) << minimum << " to " << maximum;
 }
+
 }

@@ -20,10 +20,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Config::InAppPurchaseHandlerType;
 
 namespace
 {
+
 constexpr TimeSpan ReadinessPollTime = TimeSpan::FromMilliseconds(100);
 constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 
@@ -102,6 +104,7 @@ bool SellTheSame(const Config::IapCatalogEntry& pack, const Config::IapCatalogEn
     return &pack == &other || (IsVault(pack.handlerType) && IsVault(other.handlerType)) ||
            (pack.handlerType == InAppPurchaseHandlerType::BattlePass && pack.handlerType == other.handlerType);
 }
+
 }
 
 InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
@@ -308,4 +311,5 @@ void InAppPurchaseHandlerFactory::Fail(const std::string& iapId, Data::PurchaseN
     outcome->Notice = notice;
     OnBuyError.Raise(outcome);
 }
+
 }

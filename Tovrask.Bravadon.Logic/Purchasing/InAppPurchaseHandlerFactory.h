@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -55,4 +56,5 @@ private:
     std::vector<Receipt> owed;   // Paid, and the player does not have the goods yet.
     Subscriptions subscriptions;
 };
+
 }

@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 void Parcel::Add(const Config::CatalogEntry& goods, int amount)
@@ -58,4 +59,5 @@ std::shared_ptr<GridRewardPresent> Parcel::GrantCurrency(const Item& item, IBank
     present->Rewards = item.rewards;
     return present;
 }
+
 }

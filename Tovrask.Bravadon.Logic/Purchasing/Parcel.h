@@ -14,6 +14,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class IBanker;
 
@@ -44,4 +45,5 @@ private:
     const ApplicationContext& application;
     std::vector<Item> items;
 };
+
 }

@@ -31,6 +31,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 using Config::IapCatalogEntry;
@@ -38,6 +39,7 @@ using Config::InAppPurchaseHandlerType;
 
 namespace
 {
+
 constexpr const char* ChestItem = "CHEST";
 
 // Null when this version does not know it.
@@ -232,6 +234,7 @@ std::shared_ptr<PurchaseData> Grant(
     }
     throw NotImplementedException("Nobody delivers " + pack.id + ".");
 }
+
 }
 
 bool CanStillBeHad(
@@ -340,4 +343,5 @@ std::shared_ptr<PurchaseData> GenerateFailedPurchaseData(
     purchase->IapPack = pack;
     return purchase;
 }
+
 }

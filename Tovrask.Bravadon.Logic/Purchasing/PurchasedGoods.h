@@ -10,6 +10,7 @@ struct VaultInterestData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // What a purchase was made for: the product and, for most kinds, the goods that the player was shown.
@@ -38,4 +39,5 @@ void TakeOverPurchases(
 // The pack is null for an unknown product, the player while the game starts.
 std::shared_ptr<Data::PurchaseData> GenerateFailedPurchaseData(
     const Config::IapCatalogEntry* pack, Data::PlayerUserData* player, const ApplicationContext& application);
+
 }

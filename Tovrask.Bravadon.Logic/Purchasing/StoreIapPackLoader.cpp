@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 StoreIapPackLoader::StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config::IapsCatalog& catalog,
     Data::StoreInfo& storeInfo, ApplicationEvents::ApplicationEventsDispatcher& events)
     : provider(store),
@@ -34,4 +35,5 @@ void StoreIapPackLoader::OnLoaded(const std::vector<Store::StoreIapPack>& packs)
     storeInfo.StoreIapPacks = packs;
     OnIapPacksLoaded.Raise();
 }
+
 }

@@ -20,6 +20,7 @@ struct StoreInfo;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Tells the store what the game sells and notes its prices. Asks again when the app resumes without an answer.
 class StoreIapPackLoader : private ApplicationEvents::IApplicationEventsListener
 {
@@ -43,4 +44,5 @@ private:
     ApplicationEvents::ApplicationEventsDispatcher& events;
     Subscription answers;
 };
+
 }

@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using StoreIapPackLoaderTest = Host::Testing::HostTest;
 
 TEST_F(StoreIapPackLoaderTest, AsksAtEveryResumeUntilTheStoreHasAnswered)
@@ -38,5 +40,7 @@ TEST_F(StoreIapPackLoaderTest, AsksAtEveryResumeUntilTheStoreHasAnswered)
     EXPECT_EQ(Need(info.GetStoreIapPack("gems")).FormattedPrice, "$1");
     EXPECT_FALSE(asksAtResume());
 }
+
 }
+
 }

@@ -18,12 +18,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 constexpr int RanksToClimb = 4;
 
 // A champion, hero, origin or class, with the levels or battles of the player's characters that belong to it.
@@ -158,6 +160,7 @@ Ref<GameTaskData> CreateOfType(
     throw NotImplementedException(
         Format("Implementation for game task type: {0} is missing.", static_cast<int>(entry.type)));
 }
+
 }
 
 Ref<GameTaskData> CreateGameTask(const GameTaskConfig& config, const PlayerUserData& player, const Catalogs& catalogs)
@@ -180,4 +183,5 @@ Ref<GameTaskData> CreateGameTask(const GameTaskConfig& config, const PlayerUserD
         SetCondition(*withFormation, *config.FormationConditionDefinition, player, catalogs);
     return task;
 }
+
 }

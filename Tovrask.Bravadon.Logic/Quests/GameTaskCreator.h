@@ -20,7 +20,9 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A new quest. Whom it asks to fight with comes from the player's own characters, the rank from their own rank.
 Ref<Data::GameTaskData> CreateGameTask(
     const BackendConfigs::GameTaskConfig& config, const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
+
 }

@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
@@ -48,4 +49,5 @@ std::string GetLocalizedFormationCondition(const FormationConditionGameTaskData&
             texts.GetText(Need(catalogs.ClassesCatalog->GetEntry(task.ClassCondition)).localizationKey));
     throw NotImplementedException(Format("No implementation for condition: {0}.", task.ToString()));
 }
+
 }

@@ -13,7 +13,9 @@ struct GameTaskData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string GetLocalizedText(const Data::GameTaskData& task, const Config::Catalogs& catalogs);
 std::string GetLocalizedFormationCondition(
     const Data::FormationConditionGameTaskData& task, const Config::Catalogs& catalogs); // Throws without one.
+
 }

@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -82,4 +83,5 @@ int QuestRewardAmountProvider::GetPercentage(float multiplier)
 {
     return ToInt32(std::nearbyint((multiplier - 1) * 100));
 }
+
 }

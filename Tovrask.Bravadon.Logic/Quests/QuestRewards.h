@@ -11,6 +11,7 @@ struct QuestData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 enum class QuestsState
@@ -47,4 +48,5 @@ private:
     const Data::PlayerUserData& player;
     const ApplicationContext& application;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::GameTaskData;
 
 List<Ref<GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player)
@@ -26,4 +27,5 @@ void UpdateOpenChestGameTasks(const Data::PlayerUserData& player)
     for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
         quest->OnOpenChest();
 }
+
 }

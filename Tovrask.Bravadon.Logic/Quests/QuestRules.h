@@ -10,9 +10,11 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Daily, weekly and guild quests. Before the first daily ones there are none.
 List<Ref<Data::GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player);
 
 // When a chest opens before the player's eyes, whoever drew and granted its contents.
 void UpdateOpenChestGameTasks(const Data::PlayerUserData& player);
+
 }

@@ -27,6 +27,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -125,4 +126,5 @@ bool QuestsGenerator::IsBelowHighestRank() const
            !RankConfigurationHelper::IsMythicRank(
                backend->RankConfigurations, user.CurrentPlayer()->ClassicRank()->RankId);
 }
+
 }

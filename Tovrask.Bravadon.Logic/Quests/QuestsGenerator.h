@@ -14,6 +14,7 @@ struct GameTaskData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 struct ApplicationContext;
 
@@ -44,4 +45,5 @@ private:
     const ApplicationContext& application;
     const UserContext& user;
 };
+
 }

@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
@@ -99,4 +100,5 @@ const QuestsConfig& QuestsResetter::Table() const
 {
     return *application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
 }
+
 }

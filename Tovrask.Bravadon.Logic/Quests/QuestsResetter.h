@@ -9,6 +9,7 @@ struct QuestsConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 struct ApplicationContext;
 
@@ -41,4 +42,5 @@ private:
     const UserContext& user;
     const QuestsGenerator generator;
 };
+
 }

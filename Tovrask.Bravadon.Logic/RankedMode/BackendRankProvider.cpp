@@ -8,10 +8,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 ApiRequestParameters Rankings(const std::string& path)
 {
     return {.Endpoint = "/rest/apps/fnw/bravadon/v1/rankings/" + path, .Timeout = TimeSpan::FromSeconds(10)};
@@ -42,6 +44,7 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
     }
     co_return BackendRankResult{.Status = RequestTaskStatus::Failed};
 }
+
 }
 
 Task<BackendRankResult> BackendRankProvider::Fetch(ApiClientInfo clientInfo)
@@ -98,4 +101,5 @@ void ApplyRankUpdates(
 {
     ProcessBackendRankUpdates(player, updates, application.Catalogs);
 }
+
 }

@@ -13,6 +13,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 struct BackendRankResult
@@ -24,13 +25,17 @@ struct BackendRankResult
 // The backend keeps the player's rank.
 namespace BackendRankProvider
 {
+
 Task<BackendRankResult> Fetch(Networking::ApiClientInfo clientInfo);
 void ValidateResponse(const Networking::BravadonRankedResponseSchema* response); // Throws an ApiRequestException.
+
 }
 
 namespace DebugBackendRankSetter
 {
+
 Task<BackendRankResult> SetRank(Networking::ApiClientInfo clientInfo, std::string rankId);
+
 }
 
 // At the start: fetches what became of the player's rank, and applies it. Who has no rank asks nothing.
@@ -41,4 +46,5 @@ Task<RequestTaskStatus> LoadRank(
 // An update that cannot be applied is reported, and the next one follows.
 void ApplyRankUpdates(Data::PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates,
     const ApplicationContext& application);
+
 }

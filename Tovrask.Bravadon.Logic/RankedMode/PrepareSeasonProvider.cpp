@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Task<RequestTaskStatus> PrepareSeasonProvider::GetAsync()
 {
     try
@@ -23,4 +24,5 @@ Task<RequestTaskStatus> PrepareSeasonProvider::GetAsync()
         co_return RequestTaskStatus::Failed;
     }
 }
+
 }

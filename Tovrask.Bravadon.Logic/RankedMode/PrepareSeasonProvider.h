@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Tells the backend that the player enters the new ranked season.
 class PrepareSeasonProvider : public TaskOwner
 {
@@ -16,4 +17,5 @@ public:
 private:
     Networking::ApiClient client;
 };
+
 }

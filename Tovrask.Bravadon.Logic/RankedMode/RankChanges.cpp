@@ -12,10 +12,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr int NoPosition = -1;
 
 Ref<ClassicRankedSeasonHistoryData> GetOrAddCurrentSeason(PlayerUserData& player, const RankData& startingRank)
@@ -47,6 +49,7 @@ Ref<RankChangeData> DequeueInheritance(PlayerUserData& player)
         player.RankedMode->RankChangeQueue.Remove(inheritance);
     return inheritance;
 }
+
 }
 
 void SetClassicRank(PlayerUserData& player, const RankData& rank, const Config::Catalogs& catalogs)
@@ -166,4 +169,5 @@ void SetLeaderboardPosition(ClassicRankedLeaderboardPositionData& position, int 
         position.HighestPosition == NoPosition ? currentPosition : std::min(position.HighestPosition, currentPosition);
     position.LastPosition = currentPosition;
 }
+
 }

@@ -31,6 +31,7 @@ struct BravadonRankUpdate;
 // The player's rank of the season. Its changes wait in a queue until the rank screens have shown them.
 namespace Tovrask::Bravadon::Logic
 {
+
 // Outside of a season nothing happens.
 void SetClassicRank(Data::PlayerUserData& player, const Data::RankData& rank, const Config::Catalogs& catalogs);
 // The rank that a new season starts with only waits: the first update after it makes it the player's.
@@ -54,4 +55,5 @@ bool IsOnMythicRank(const Data::RankChangeData& change, const BackendConfigs::Ba
 
 void ResetLeaderboard(Data::ClassicRankedLeaderboardData& leaderboard, const std::string& seasonId);
 void SetLeaderboardPosition(Data::ClassicRankedLeaderboardPositionData& position, int currentPosition);
+
 }

@@ -12,8 +12,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 struct RankChangesTest : testing::Test
@@ -42,6 +44,7 @@ struct RankChangesTest : testing::Test
 
     PlayerUserData player;
 };
+
 }
 
 TEST_F(RankChangesTest, ASeasonIsRememberedWithItsBestRank)
@@ -98,4 +101,5 @@ TEST(BackendRankProvider, APlayerWithoutARankIsAnAnswerToo)
     EXPECT_NO_THROW(validate(R"({"rId": ""})"));
     EXPECT_THROW(validate("{}"), Networking::ApiRequestException);
 }
+
 }

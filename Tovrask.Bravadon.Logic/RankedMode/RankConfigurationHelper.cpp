@@ -4,16 +4,19 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::RankBackendConfig;
 
 namespace
 {
+
 std::vector<Ref<RankBackendConfig>> LowestFirst(const RankConfigurationHelper::Ranks& ranks)
 {
     std::vector sorted(ranks.begin(), ranks.end());
     std::ranges::stable_sort(sorted, {}, [](const auto& rank) { return rank->MinTrophies; });
     return sorted;
 }
+
 }
 
 std::optional<std::string> RankConfigurationHelper::TryGetRankIdFromTrophies(const Ranks& ranks, int trophies)
@@ -51,4 +54,5 @@ Ref<RankBackendConfig> RankConfigurationHelper::TryGetNextRankData(const Ranks& 
         return nullptr;
     return found + 1 == sorted.end() ? *found : found[1];
 }
+
 }

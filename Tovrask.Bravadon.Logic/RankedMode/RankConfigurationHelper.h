@@ -10,6 +10,7 @@ struct RankBackendConfig;
 // Questions to the backend's ladder of ranks, which may come in any order.
 namespace Tovrask::Bravadon::Logic::RankConfigurationHelper
 {
+
 using Ranks = List<Ref<BackendConfigs::RankBackendConfig>>;
 
 std::optional<std::string> TryGetRankIdFromTrophies(const Ranks& ranks, int trophies); // Below all: the first.
@@ -18,4 +19,5 @@ bool IsMythicRank(const Ranks& ranks, std::string_view rankId);                 
 
 // After the highest comes the highest again. Null for an unknown one.
 Ref<BackendConfigs::RankBackendConfig> TryGetNextRankData(const Ranks& ranks, std::string_view rankId);
+
 }

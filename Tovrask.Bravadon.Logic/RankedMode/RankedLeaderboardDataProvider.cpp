@@ -7,10 +7,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 constexpr int CacheMinutes = 10;
 
 List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophies, const Config::Catalogs& catalogs)
@@ -31,6 +33,7 @@ List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophie
     }
     return board;
 }
+
 }
 
 Task<Ref<LeaderboardBackendData>> RankedLeaderboardDataProvider::GetAsync()
@@ -65,4 +68,5 @@ Task<Ref<LeaderboardBackendData>> MockedRankedLeaderboardDataProvider::GetAsync(
     co_await Delay(TimeSpan::FromMilliseconds(Random::Range(500, 1500)));
     co_return mockBackendData;
 }
+
 }

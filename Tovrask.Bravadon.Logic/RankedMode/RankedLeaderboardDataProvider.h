@@ -11,6 +11,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IRankedLeaderboardDataProvider
 {
 public:
@@ -67,4 +68,5 @@ public:
 private:
     const Ref<Networking::LeaderboardBackendData> mockBackendData;
 };
+
 }

@@ -22,6 +22,7 @@ using namespace Data;
 
 namespace
 {
+
 constexpr int NoPosition = -1;
 
 RankedLeaderboardEntry ToEntry(const Networking::LeaderboardBackendUserEntry& player)
@@ -46,6 +47,7 @@ int StorePosition(ClassicRankedLeaderboardPositionData& stored, const RankedLead
         stored.LastPosition = NoPosition;
     return stored.LastPosition;
 }
+
 }
 
 RankedLeaderboardsModel::RankedLeaderboardsModel(

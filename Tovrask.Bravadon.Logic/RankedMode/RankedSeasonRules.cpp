@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 bool IsSeasonActive(const RankedSeasonBackendConfig* season)

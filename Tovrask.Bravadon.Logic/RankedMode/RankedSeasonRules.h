@@ -16,6 +16,7 @@ struct TierPositionRewardConfig;
 // Ranked play runs in seasons; outside of them there is no configuration of one.
 namespace Tovrask::Bravadon::Logic
 {
+
 bool IsSeasonActive(const BackendConfigs::RankedSeasonBackendConfig* season);
 DateTime GetStartDate(const BackendConfigs::RankedSeasonBackendConfig& season); // Utc, as the end.
 DateTime GetEndDate(const BackendConfigs::RankedSeasonBackendConfig& season);
@@ -36,4 +37,5 @@ Ref<BackendConfigs::TierPositionRewardConfig> GetPositionRewardConfig(
     const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition); // Null behind the last tier.
 std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(
     const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);
+
 }

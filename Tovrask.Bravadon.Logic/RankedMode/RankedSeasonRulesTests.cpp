@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 
 struct RankedSeasonRules : SteppedTest
@@ -76,4 +77,5 @@ TEST_F(RankedSeasonRules, AmountsAreFixedOrDrawnWithBothLimits)
     reward.MaxAmount = 3;
     EXPECT_THROW(GetAmount(reward), ArgumentException);
 }
+
 }

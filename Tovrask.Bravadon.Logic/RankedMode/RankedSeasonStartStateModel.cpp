@@ -19,6 +19,7 @@ namespace TraceMetadata = Native::TraceMetadata;
 
 namespace
 {
+
 Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Data::PlayerUserData> player)
 {
     const BackendRankResult result = co_await BackendRankProvider::Fetch(GetClientInfo());
@@ -37,6 +38,7 @@ Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Da
     }
     co_return LoaderResult::Succeeded;
 }
+
 }
 
 bool RankedSeasonStartStateModel::IsPlayersFirstSeason() const { return !HasRankToLoad(*user.CurrentPlayer()); }

@@ -2,16 +2,19 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Base;
 
 namespace
 {
+
 constexpr int ResetHour = 3;
 
 // The local date that a game day is named after.
 DateTime GameDayOf(DateTime localTime) { return localTime.AddHours(-ResetHour).Date(); }
 
 DateTime StartOf(DateTime gameDay) { return gameDay.AddHours(ResetHour).ToUtc(); }
+
 }
 
 DateTime GetNextWeekday(DateTime date, DayOfWeek day)
@@ -37,4 +40,5 @@ DateTime WeeklyTimerResetCalculator::GetNextResetTime(DateTime localNow)
 {
     return StartOf(GetNextWeekday(GameDayOf(localNow).AddDays(1), DayOfWeek::Monday));
 }
+
 }

@@ -16,10 +16,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr TimeSpan PollTime = TimeSpan::FromSeconds(1);
 constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // A reset that fails stays due.
+
 }
 
 Resetter::Resetter(ApplicationContext& application, UserContext& user)
@@ -97,4 +100,5 @@ bool Resetter::IsResetDue() const
     return std::ranges::any_of(
         std::initializer_list<const TimedResetter*>{&daily, &weekly, &energy, &battleChest}, &TimedResetter::IsDue);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Runs what begins anew with time for the current player: quests, deals, events, energy, the daily chest. A step
 // that fails is reported and stops no other. A guest's game stays as it is.
 class Resetter
@@ -38,4 +39,5 @@ private:
     Base::Timer nextReset;
     Subscriptions subscriptions;
 };
+
 }

@@ -10,9 +10,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours when summer time ends.
+
 }
 
 bool TimedResetter::ResetTimerIfNeeded()
@@ -124,4 +127,5 @@ std::optional<DateTime> BattleChestTimerResetter::GetNextResetTime() const
 }
 
 void BattleChestTimerResetter::HandleReset() { CurrentPlayer().DailyChest = nullptr; }
+
 }

@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // Something that begins anew from time to time. When it does next is kept in the current player's data, so a reset
@@ -98,4 +99,5 @@ public:
 private:
     void SetNextResetTime() override {}
 };
+
 }

@@ -14,6 +14,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // What tells one saved game from another, except the pictures of its hero.

@@ -25,6 +25,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::PlayerUserData;
 using Networking::UserStateSchemaResponse;
 
@@ -209,4 +210,5 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
     Guard([&] { TakeOverPurchases(*before, *player, application); });
     application.Players.SavePlayerSoon(player);
 }
+
 }

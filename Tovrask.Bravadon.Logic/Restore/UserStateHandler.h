@@ -26,6 +26,7 @@ struct PlayerUserDocument;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ManagerFactory;
 
 // Mirrors the player to the backend, one request at a time and always after saving. The answer may bring a gift, or
@@ -86,4 +87,5 @@ private:
     const char* decision = nullptr; // about the last offer
     bool isAdjustmentAccepted = false;
 };
+
 }

@@ -18,10 +18,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::PlayerUserData;
 
 namespace
 {
+
 void ResetTimers(const UserContext& newcomer)
 {
     WeeklyTimerResetter(newcomer).Reset();
@@ -56,6 +58,7 @@ Ref<PlayerUserData> PreparePlayer(
     player->RankedMode = New<Data::RankedModeData>();
     return player;
 }
+
 }
 
 void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
@@ -91,4 +94,5 @@ void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler,
         throw Exception("Cannot restore debug player: " + error.Message(), std::current_exception());
     }
 }
+
 }

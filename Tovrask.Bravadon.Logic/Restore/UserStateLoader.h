@@ -12,6 +12,7 @@ struct PlayerUserData;
 // Makes a prepared game the player's own, as if it began today. It is written as the backend offers one: {"uS": ...}.
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserStateHandler;
 
@@ -22,4 +23,5 @@ void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, Ap
 // For developers. With `forceOverride` it is only offered, and the restore screen asks.
 void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
     bool forceOverride, const std::function<void(Data::PlayerUserData&)>& onBeforeOffer = {});
+
 }

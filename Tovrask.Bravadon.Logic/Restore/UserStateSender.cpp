@@ -12,10 +12,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 // Once in a run, and without the answer: it may hold a whole player.
 void ReportUnreadableAnswer(const ApiRequestException& error)
 {
@@ -23,6 +25,7 @@ void ReportUnreadableAnswer(const ApiRequestException& error)
     if (!std::exchange(wasReported, true))
         Native::TraceMetadata::ReportNonFatalError("BackendUserStateSender - Parsing exception: " + error.Message());
 }
+
 }
 
 Ref<UserStateSchemaRequest> ToUserState(const Data::PlayerUserData& player, const Config::CurrenciesCatalog& currencies)
@@ -67,4 +70,5 @@ Task<Ref<UserStateSchemaResponse>> SimulateUserStateAnswerAsync()
     co_return ReadJson<UserStateSchemaResponse>(
         Host::Platform::Current().files->Read("EditorTestFiles/restore_sample.json"), Storage::BackendDocuments);
 }
+
 }

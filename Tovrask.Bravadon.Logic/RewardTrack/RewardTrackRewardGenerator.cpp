@@ -19,12 +19,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 Ref<RewardTrackItemData> NewItem(BackendRewardType type)
 {
     switch (type)
@@ -69,6 +71,7 @@ Ref<RewardTrackItemData> MakeItem(const RewardTrackItemRow& row, const PlayerUse
     item->Amount = Random::Range(row.MinimumAmount, row.MaximumAmount);
     return item;
 }
+
 }
 
 List<Ref<RewardTrackItemData>> GenerateRewardTrack(
@@ -80,4 +83,5 @@ List<Ref<RewardTrackItemData>> GenerateRewardTrack(
             GuardOnce([&] { items.Add(MakeItem(*row, player, application.Catalogs)); });
     return items;
 }
+
 }

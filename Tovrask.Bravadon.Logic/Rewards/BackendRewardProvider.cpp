@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using BackendConfigs::BackendReward;
 using BackendConfigs::BackendRewardFilter;
@@ -25,6 +26,7 @@ using BackendConfigs::BackendRewardType;
 
 namespace
 {
+
 template<class Entry>
 const Entry* PickRandom(const std::vector<const Entry*>& entries)
 {
@@ -63,6 +65,7 @@ const Entry* PickCharacter(const CharactersCatalog<Entry>& catalog, const Rariti
         Refuse(reward.Filter);
     }
 }
+
 }
 
 const CatalogEntry& BackendRewardProvider::GetReward(const BackendReward& reward) const
@@ -170,4 +173,5 @@ const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEnt
 
     throw ArgumentException("Invalid reward type!");
 }
+
 }

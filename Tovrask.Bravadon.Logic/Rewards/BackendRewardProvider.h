@@ -24,6 +24,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Finds the goods that the backend names: exactly one, or one drawn from all that its filter allows this player.
 class BackendRewardProvider
 {
@@ -56,4 +57,5 @@ private:
 
 // A currency stands for itself, a champion or hero for its cards. Throws for other goods.
 const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods);
+
 }

@@ -21,6 +21,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The player has a knight and a ranger; nobody has the ghost.
 class BackendRewardProviderTest : public SteppedTest
 {
@@ -208,4 +209,5 @@ TEST_F(BackendRewardProviderTest, TheLastHoursOfABattlePassHelpThoseBehind)
     }
     EXPECT_EQ(GetQuestPointsMultiplier(nullptr, player.BattlePass.Get(), 1), 1);
 }
+
 }

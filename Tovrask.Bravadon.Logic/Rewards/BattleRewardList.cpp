@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::BattleRewardRow;
 using Config::RaritiesCatalog;
 using Data::BattleRewardType;
@@ -65,4 +66,5 @@ BackendConfigs::RewardCardAmount BattleRewardChampionAmountList::GetRewardAmount
 
     return {row->MinAmount, row->MaxAmount};
 }
+
 }

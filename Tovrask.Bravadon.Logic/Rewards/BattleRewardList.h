@@ -15,6 +15,7 @@ enum class BattleRewardType;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How likely each rarity is.
 struct RewardWeights
 {
@@ -64,4 +65,5 @@ public:
 private:
     List<Ref<BackendConfigs::BattleRewardChampionAmountRow>> rows;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(BattleRewardList, RoundsBehindTheTableAreLikeItsLastRow)
 {
     const BattleRewardList rewards(ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(R"([
@@ -29,4 +30,5 @@ TEST(BattleRewardList, RoundsBehindTheTableAreLikeItsLastRow)
     EXPECT_THROW(BattleRewardList::GetRewardType("Stamina"), NotImplementedException);
     EXPECT_THROW(BattleRewardList(nullptr).GetRewardTypeForRound(0), ArgumentOutOfRangeException);
 }
+
 }

@@ -44,11 +44,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::CdnItemConfigs;
 
 namespace
 {
+
 constexpr int FirstReRollPrice = 5;
 
 int GetRoundRewardsSeed(TournamentData& tournament)
@@ -68,6 +70,7 @@ Ref<ObtainedRewardData> MakeObtainedReward(const std::string& id, RewardType typ
     obtained->Tier = -1;
     return obtained;
 }
+
 }
 
 BattleRewardStateModel::BattleRewardStateModel(
@@ -280,4 +283,5 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
     }
     application.Players.SavePlayerSoon(currentPlayer); // Or a new start would draw others.
 }
+
 }

@@ -22,6 +22,7 @@ struct TournamentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -84,4 +85,5 @@ private:
     NoVaultBanker banker; // Neither the rewards nor the price of others earn interest.
     RerollModel reRoll;
 };
+
 }

@@ -26,12 +26,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::ArtifactsCatalogEntry;
 using Config::ChampionCatalogEntry;
 
 namespace
 {
+
 constexpr size_t MostRewards = 3;
 constexpr int ArtifactDraws = 10;
 constexpr int HighestTier = 3;
@@ -234,6 +236,7 @@ private:
     const Config::TournamentCatalogEntry* const singleBattle; // There, what acts after battles would do nothing.
     bool offersClassOrOriginArtifact = false;                 // At most one of them.
 };
+
 }
 
 std::vector<BattleReward> GenerateBattleRewards(const PlayerUserData& player, const ApplicationContext& application,
@@ -244,4 +247,5 @@ std::vector<BattleReward> GenerateBattleRewards(const PlayerUserData& player, co
         locked.push_back({reward.RewardId, reward.RewardType, reward.RewardCount});
     return !locked.empty() ? locked : Generator(player, application, battleRewards, random).Generate();
 }
+
 }

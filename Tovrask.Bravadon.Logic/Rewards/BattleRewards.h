@@ -10,6 +10,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BattleRewardList;
 struct ApplicationContext;
 
@@ -24,4 +25,5 @@ struct BattleReward
 // For the round that was played last: at most three, each one once. A tournament that tires champions restores them.
 std::vector<BattleReward> GenerateBattleRewards(const Data::PlayerUserData& player,
     const ApplicationContext& application, const BattleRewardList& battleRewards, FixedPoint::Random& random);
+
 }

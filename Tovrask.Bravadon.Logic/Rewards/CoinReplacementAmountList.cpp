@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 int CoinReplacementAmountList::GetAmountByRarityId(std::string_view rarityBackendId) const
 {
     const auto* row = Config::Lookup::FirstOrNull(
@@ -13,4 +14,5 @@ int CoinReplacementAmountList::GetAmountByRarityId(std::string_view rarityBacken
 
     return row->Amount;
 }
+
 }

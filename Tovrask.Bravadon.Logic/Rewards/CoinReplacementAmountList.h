@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What cards are worth that the player cannot use.
 class CoinReplacementAmountList
 {
@@ -17,4 +18,5 @@ public:
 private:
     List<Ref<BackendConfigs::CoinReplacementAmountRow>> rows;
 };
+
 }

@@ -9,11 +9,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 std::shared_ptr<GridRewardPresent> MakeChestPresent(const std::string& id, const ChestsCatalog& chests)
 {
     const auto present = std::make_shared<GridRewardChestPresent>();
@@ -49,6 +51,7 @@ std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(
     present->Rewards.Add(New<CurrencyData>(currency, amount));
     return present;
 }
+
 }
 
 std::shared_ptr<GridRewardPresent> GenerateGridRewardPresent(
@@ -61,4 +64,5 @@ std::shared_ptr<GridRewardPresent> GenerateGridRewardPresent(
     throw NotSupportedException(
         "Generation of grid reward from backend reward pack of type: " + pack.Type + " is not supported.");
 }
+
 }

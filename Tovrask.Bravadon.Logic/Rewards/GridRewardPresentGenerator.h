@@ -10,7 +10,9 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What a pack of a redeemed code will give. Throws a NotSupportedException for what the grid cannot show.
 std::shared_ptr<Data::GridRewardPresent> GenerateGridRewardPresent(
     const Plinthor::BackendRewardPack& pack, const Config::Catalogs& catalogs);
+
 }

@@ -15,6 +15,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
 
@@ -87,4 +88,5 @@ std::vector<Ref<Data::PlacedChampionData>> HubRewardAnimationModel::GetAffectedC
             affected.push_back(champion);
     return affected;
 }
+
 }

@@ -16,6 +16,7 @@ struct PlacedChampionData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What the player has won elsewhere and has not yet seen arrive. It is the player's already.
 class HubRewardAnimationModel
 {
@@ -48,4 +49,5 @@ private:
     const Config::Catalogs& catalogs;
     const RewardProvider provider;
 };
+
 }

@@ -18,16 +18,19 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 
 namespace
 {
+
 Characters OfRarity(Characters characters, const RaritiesCatalogEntry* rarity)
 {
     std::erase_if(characters, [=](const auto* character) { return character->rarity != rarity; });
     return characters;
 }
+
 }
 
 RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const RarityRows& rows)
@@ -123,4 +126,5 @@ RarityRows GetLootRarityRows(const ApplicationContext& application, const LootRe
         return config->RarityConfigs;
     throw KeyNotFoundException("There are no rarities for the loot reward " + loot.backendId + ".");
 }
+
 }

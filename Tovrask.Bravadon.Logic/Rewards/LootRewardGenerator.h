@@ -20,6 +20,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 using Rarities = std::vector<const Config::RaritiesCatalogEntry*>;
@@ -66,4 +67,5 @@ private:
 
 // The weights of a loot reward, such as the vault's or a mystery item's. Throws when the tables have none.
 RarityRows GetLootRarityRows(const ApplicationContext& application, const Config::LootRewardCatalogEntry& loot);
+
 }

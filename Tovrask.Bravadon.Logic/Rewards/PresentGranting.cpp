@@ -12,10 +12,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 GridRewardChestPresent* TryGetClosedChest(GridRewardPresent& present)
 {
     auto* chest = dynamic_cast<GridRewardChestPresent*>(&present);
@@ -32,6 +34,7 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
         reward->AmountToShow = GetCurrencyBalance(player, reward->Id()); // By it the grid knows a first card.
     }
 }
+
 }
 
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
@@ -55,4 +58,5 @@ void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& pres
             GrantCurrencies(*currencies, player, application.Banker);
     }
 }
+
 }

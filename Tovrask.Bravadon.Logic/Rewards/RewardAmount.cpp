@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 int GetAmount(const BackendConfigs::RewardAmountConfig& reward)
 {
     if (reward.MaxAmount < 1)
@@ -17,4 +18,5 @@ int GetAmount(const BackendConfigs::RewardAmountConfig& reward)
 
     return Random::Range(reward.MinAmount, reward.MaxAmount + 1);
 }
+
 }

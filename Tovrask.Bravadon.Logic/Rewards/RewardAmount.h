@@ -7,5 +7,7 @@ struct RewardAmountConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 int GetAmount(const BackendConfigs::RewardAmountConfig& reward); // Drawn anew each time, unless it is fixed.
+
 }

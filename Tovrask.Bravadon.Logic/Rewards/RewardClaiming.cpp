@@ -9,12 +9,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::ChampionCurrencyCatalogEntry;
 using Config::HeroCurrencyCatalogEntry;
 
 namespace
 {
+
 void ObtainCharacterOfCards(PlayerUserData& player, const CurrencyData& reward)
 {
     if (const auto* cards = dynamic_cast<const ChampionCurrencyCatalogEntry*>(reward.Entry))
@@ -40,6 +42,7 @@ int GetSortIndex(const std::shared_ptr<HubReward>& reward)
         return 2;
     return currency->CurrencyType == Config::CurrencyType::Champion ? 1 : 0;
 }
+
 }
 
 void ClaimReward(PlayerUserData& player, IBanker& banker, const CurrencyData& reward)
@@ -103,4 +106,5 @@ std::vector<std::shared_ptr<HubReward>> GetDungeonHubRewards(const PlayerUserDat
             rewards.push_back(reward);
     return rewards;
 }
+
 }

@@ -13,6 +13,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 
 // Cards of a character that the player does not have bring it, too.
@@ -31,4 +32,5 @@ std::vector<std::shared_ptr<Data::HubReward>> GetHubRewards(
     const Data::PlayerUserData& player); // Currencies, champions, heroes, artifacts.
 std::vector<std::shared_ptr<Data::HubReward>> GetDungeonHubRewards(
     const Data::PlayerUserData& player); // Basic currencies only.
+
 }

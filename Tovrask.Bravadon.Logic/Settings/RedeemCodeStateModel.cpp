@@ -17,8 +17,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 // A pack that this version cannot give costs the player no other.
 RedeemCodeStateModel::Presents GrantAndSave(
     const Plinthor::Coupon& coupon, Data::PlayerUserData& player, ApplicationContext& application)
@@ -43,6 +45,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
     application.Players.TrySavePlayer(player);
     return presents;
 }
+
 }
 
 bool RedeemCodeStateModel::IsNetworkAvailable() const { return device.IsNetworkAvailable(); }
@@ -69,4 +72,5 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
     couponManager.PostRedeemCoupon(
         std::move(redeemCode), finish, [] {}, fail);
 }
+
 }

@@ -19,6 +19,7 @@ class CouponManager;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class UserContext;
 
@@ -57,4 +58,5 @@ private:
     Plinthor::CouponManager& couponManager;
     const std::shared_ptr<Events> events = std::make_shared<Events>(); // A request under way keeps them.
 };
+
 }

@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 
@@ -37,4 +38,5 @@ std::string ShopCurrencyAssetProvider::GetAssetId(const CurrencyCatalogEntry& cu
             Format("The shop needs exactly one picture for {0} of {1}.", amount, currency.id))));
     return (*std::ranges::min_element(rows, {}, getDistance))->AssetId;
 }
+
 }

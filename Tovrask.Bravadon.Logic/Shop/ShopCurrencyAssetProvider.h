@@ -14,6 +14,7 @@ struct CurrencyCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The picture of an offer grows with its amount: a handful of coins, a sack, a chest.
@@ -31,4 +32,5 @@ public:
 private:
     Rows ranges;
 };
+
 }

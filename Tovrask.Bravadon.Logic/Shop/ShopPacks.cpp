@@ -19,12 +19,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* CurrencyReward = "CURRENCY";
 constexpr const char* ChestReward = "SPECIAL";
 
@@ -96,6 +98,7 @@ std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(
     pack->Chest = GetChest(catalogs, reward.Id);
     return pack;
 }
+
 }
 
 std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application)

@@ -18,6 +18,7 @@ struct IapCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Packs of currencies for money, each only while the store knows its price. Every call makes new ones.
@@ -37,4 +38,5 @@ const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const Applic
 std::vector<std::shared_ptr<const Data::BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application);
 std::shared_ptr<const Data::BonusPackData> GetBonusPack(
     const BackendConfigs::BonusPackBackendConfig& config, const Config::Catalogs& catalogs);
+
 }

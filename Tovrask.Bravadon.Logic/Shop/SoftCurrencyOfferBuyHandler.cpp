@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 bool SoftCurrencyOfferBuyHandler::CanAffordPack() const
@@ -25,4 +26,5 @@ bool SoftCurrencyOfferBuyHandler::BuyPack()
     OnBuySuccess.Raise(purchase);
     return true;
 }
+
 }

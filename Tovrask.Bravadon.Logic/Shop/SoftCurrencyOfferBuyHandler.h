@@ -10,6 +10,7 @@ struct PurchaseData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IBanker;
 
 // Buys one pack of a currency with another. Such a purchase never waits.
@@ -31,4 +32,5 @@ private:
     const Ref<Data::CurrencyData> price;
     const Ref<Data::CurrencyData> reward;
 };
+
 }

@@ -24,11 +24,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace Networking;
 
 namespace
 {
+
 void SetIdentity(BravadonSnapshotSchema& snapshot, const PlayerUserData& player, const TournamentSocial& social)
 {
     snapshot.PlayerName = player.User->Name;
@@ -89,6 +91,7 @@ void SetPlacements(BravadonSnapshotSchema& snapshot, const PlayerUserData& playe
             snapshot.TournamentPlacements[standing.Player.Id] = ++place;
     }
 }
+
 }
 
 Ref<BravadonSnapshotSchema> CreatePlayerSnapshot(
@@ -118,4 +121,5 @@ Ref<BravadonSnapshotSchema> CreatePlayerSnapshot(
         snapshot->TournamentRemainingHealthRatio = player.Army->Hero->HealthRatio;
     return snapshot;
 }
+
 }

@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -16,4 +17,5 @@ struct ApplicationContext;
 // of guilds the hero's remaining health on top.
 Ref<Networking::BravadonSnapshotSchema> CreatePlayerSnapshot(
     const Data::PlayerUserData& player, const ApplicationContext& application, const TournamentConfig& config);
+
 }

@@ -13,10 +13,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 constexpr int AttemptsInBackground = 60;
 constexpr TimeSpan PauseInBackground = TimeSpan::FromSeconds(10);
 
@@ -97,6 +99,7 @@ Task<Ref<BravadonGuildResponseSchema>> MockPostToGuild(Ref<BravadonSnapshotSchem
     co_await Delay(TimeSpan::FromMilliseconds(Random::Range(1000, 3000)));
     co_return GetMockGuildResponse(*snapshot);
 }
+
 }
 
 PlayerSnapshotHandler::PlayerSnapshotHandler(Ref<Data::PlayerUserData> currentPlayer,
@@ -213,4 +216,5 @@ Ref<BravadonGuildResponseSchema> GetMockGuildResponse(const BravadonSnapshotSche
         response->VictoryBonusPoints = std::max(1, ToInt32(snapshot.TournamentRemainingHealthRatio.value_or(0) * 10));
     return response;
 }
+
 }

@@ -18,6 +18,7 @@ struct BravadonSnapshotSchema;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -52,4 +53,5 @@ void ReportForfeit(const Data::PlayerUserData& player, const ApplicationContext&
 
 // The crowns for a guild tournament where there is no real backend to count them.
 Ref<Networking::BravadonGuildResponseSchema> GetMockGuildResponse(const Networking::BravadonSnapshotSchema& snapshot);
+
 }

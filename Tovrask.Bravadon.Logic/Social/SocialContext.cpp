@@ -33,8 +33,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr const char* LocalMockConfig = R"({
     "SocialId": "123",
     "MaxFriendsSlots": 50,
@@ -90,6 +92,7 @@ public:
 private:
     SocialContext& social;
 };
+
 }
 
 SocialBackend SocialBackend::Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer)
@@ -246,4 +249,5 @@ void SocialContext::ForgetOtherGuild()
     GuildsFortress.Forget();
     GuildsBlacksmith.Forget();
 }
+
 }

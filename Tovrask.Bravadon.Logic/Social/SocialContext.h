@@ -17,6 +17,7 @@ struct GuildBlacksmithBackendConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 class ChatDataProvider;
 class FriendsInvitesHandler;
@@ -116,4 +117,5 @@ private:
     std::string guildId; // whose fortress and armory are kept
     Subscriptions subscriptions;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Who the player is to the social server. The social context keeps it in step with the backend's configuration.
 struct SocialIdentity
 {
@@ -11,4 +12,5 @@ struct SocialIdentity
 
     std::string SocialId() const { return Config ? Config->SocialId : ""; }
 };
+
 }

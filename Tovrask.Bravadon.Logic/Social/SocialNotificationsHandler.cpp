@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 SocialNotificationsHandler::SocialNotificationsHandler(
     const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites, ChatDataProvider& chat)
     : user(user), friends(friends), invites(invites)
@@ -76,4 +77,5 @@ void SocialNotificationsHandler::Count(
     if (hasNew && !std::exchange(badge, true))
         OnNotificationsChanged.Raise();
 }
+
 }

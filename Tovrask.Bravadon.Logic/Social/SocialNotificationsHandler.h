@@ -9,6 +9,7 @@ struct SocialNotificationsData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ChatDataProvider;
 class FriendsInvitesHandler;
 class SocialFriendsProvider;
@@ -37,4 +38,5 @@ private:
     Subscription firstList;
     Subscriptions subscriptions;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 Task<ApiCallResult<Ref<SocialUserData>>> SocialProfileProvider::GetSocialUser(std::string socialId)
@@ -25,4 +26,5 @@ Task<ApiCallResult<List<Ref<SocialUserData>>>> SocialProfileProvider::GetMultipl
         co_return ApiCallResult<Users>::FromResult(Users::New());
     co_return co_await HandleApiCallExceptions(apiHandler.GetProfiles(socialIds));
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialBackendHandler;
 
 // Other players, asked for anew each time.
@@ -21,4 +22,5 @@ public:
 private:
     ISocialBackendHandler& apiHandler;
 };
+
 }

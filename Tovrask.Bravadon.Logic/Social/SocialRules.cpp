@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds)
 {
     social.FriendlyChallengeCooldowns.push_back({friendSocialId, DateTime::UtcNow().AddSeconds(seconds)});
@@ -31,4 +32,5 @@ bool IsSocialNotificationActive(const Data::SocialNotificationsData& notificatio
     return notifications.ShouldShowRequestsNotification || notifications.ShouldShowFriendListNotification ||
            !notifications.HasSeenSocialFeatureNotification;
 }
+
 }

@@ -9,6 +9,7 @@ struct SocialUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A friend who was challenged cannot be challenged again at once.
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds);
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social);
@@ -16,4 +17,5 @@ const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldown
 std::optional<DateTime> GetFriendshipCreationDateTime(
     const Networking::SocialUserData& user, std::string_view friendSocialId);
 bool IsSocialNotificationActive(const Data::SocialNotificationsData& notifications);
+
 }

@@ -9,15 +9,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using Testing::SocialTest;
 
 namespace
 {
+
 std::string Challenge(const std::string& from)
 {
     return R"({"sMT": "CHALLENGE_REQUEST_NOTIF", "tSId": "me", "tC": {"m": "duel"}, "fSId": ")" + from + "\"}";
 }
+
 }
 
 TEST_F(SocialTest, SignsWhatItAsksAndEncodesWhatThePlayerTyped)
@@ -211,4 +214,5 @@ TEST_F(SocialTest, AnInvitationLinkIsSettledUnlessAnotherTryMayHelp)
     }
     EXPECT_EQ(credited, "a b");
 }
+
 }

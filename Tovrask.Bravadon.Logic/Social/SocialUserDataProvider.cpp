@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 SocialUserDataProvider::SocialUserDataProvider(
@@ -54,4 +55,5 @@ Task<bool> SocialUserDataProvider::Ask()
     OnSyncUserData.Raise(answer);
     co_return true;
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ISocialBackendHandler;
 class ISocialMessageHandler;
 
@@ -46,4 +47,5 @@ private:
     RetryingFetch fetch{[this] { return Ask(); }};
     Subscription refreshes;
 };
+
 }

@@ -8,10 +8,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr size_t MostShownOffers = 20;
 
 using PackState = Ref<SpecialOfferPackStateData>;
@@ -72,6 +74,7 @@ void AddStatistic(List<Ref<IapStatisticData>>& statistics, const std::string& id
     statistics.back()->Id = id;
     statistics.back()->Date = DateTime::Now();
 }
+
 }
 
 bool HasExpired(const SpecialOfferData& offer) { return offer.ExpiryDate && *offer.ExpiryDate < DateTime::UtcNow(); }
@@ -198,4 +201,5 @@ void AddSpecialOfferTierShowStatistic(IapStatisticsData& statistics, const Bundl
     while (shown.size() > MostShownOffers)
         shown.RemoveAt(0);
 }
+
 }

@@ -21,6 +21,7 @@ struct BackendRewardData;
 // What the player's record remembers of special offers: since when they run, and how often their packs were bought.
 namespace Tovrask::Bravadon::Logic
 {
+
 bool HasExpired(const Data::SpecialOfferData& offer);
 Data::SpecialOfferType GetSpecialOfferType(const Data::SpecialOfferData& offer);
 const Data::SpecialOfferPackData* GetOfferPackWithLowestPrice(const Data::BundleSpecialOfferData& offer); // Null: none.
@@ -45,4 +46,5 @@ void RemoveRotationalSpecialOffersThatPassedCooldown(Data::SpecialOffersStateDat
 void AddIapPurchaseStatistic(Data::IapStatisticsData& statistics, const std::string& iapId);
 // Once a day, the last 20 of each kind.
 void AddSpecialOfferTierShowStatistic(Data::IapStatisticsData& statistics, const Data::BundleSpecialOfferData& offer);
+
 }

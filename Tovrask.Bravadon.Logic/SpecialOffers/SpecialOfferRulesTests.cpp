@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 struct SpecialOfferRulesTest : SteppedTest
@@ -75,4 +76,5 @@ TEST_F(SpecialOfferRulesTest, ShownOffersAreNotedOnceADay)
     AddSpecialOfferTierShowStatistic(statistics, offer);
     EXPECT_EQ(statistics.UnlockSpecialOfferTierShows[18]->Id, "20");
 }
+
 }

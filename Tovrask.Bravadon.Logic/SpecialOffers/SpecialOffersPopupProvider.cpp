@@ -11,13 +11,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::SpecialOffersPopupFrequency;
 
 namespace
 {
+
 constexpr int TournamentsBeforeFirstPopup = 3;
 constexpr int NumberOfOfferTypes = 3;
+
 }
 
 bool SpecialOffersPopupProvider::CanShowOffers() const
@@ -107,4 +110,5 @@ bool SpecialOffersPopupProvider::IsSecondaryPopupDue() const
     }
     throw ArgumentOutOfRangeException("SecondaryPopupFrequency");
 }
+
 }

@@ -10,6 +10,7 @@ class IAppSession;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct SpecialOfferPopupData
 {
     std::shared_ptr<const Data::SpecialOfferData> Offer;
@@ -44,4 +45,5 @@ private:
     const Plinthor::IAppSession& session;
     SpecialOffersProvider::Offers availableOffers;
 };
+
 }

@@ -22,11 +22,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 
 namespace
 {
+
 // None also when the clock was wrong then: such an offer begins anew.
 std::optional<DateTime> GetActivation(const SpecialOfferStateData* state)
 {
@@ -66,6 +68,7 @@ auto PlaceInShop(const std::shared_ptr<const SpecialOfferData>& offer)
     const bool isStarterPack = GetSpecialOfferType(*offer) == SpecialOfferType::StarterPack;
     return std::pair(!isStarterPack, offer->ExpiryDate.value_or(DateTime::MaxValue()));
 }
+
 }
 
 std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values)
@@ -353,4 +356,5 @@ const Ref<SpecialOffersConfig>& SpecialOffersProvider::SpecialOffersConfig() con
 }
 
 SpecialOffersStateData& SpecialOffersProvider::State() const { return *player.SpecialOffers; }
+
 }

@@ -11,6 +11,7 @@ struct SpecialOffersStateData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The backend's text in the player's language, else in English, else empty.
@@ -72,4 +73,5 @@ private:
     const ApplicationContext& application;
     Data::PlayerUserData& player;
 };
+
 }

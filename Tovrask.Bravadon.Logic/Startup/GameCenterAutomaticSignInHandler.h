@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Waits for the sign-in that the device does by itself: only then is the id known under which games are restored.
 class GameCenterAutomaticSignInHandler
 {
@@ -28,4 +29,5 @@ private:
     Subscription signInChanged;
     Timer timeout;
 };
+
 }

@@ -5,11 +5,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr std::string_view PreferencesName = "com.fennickworks.bravadon.game";
 
 Nimbrel::NimbrelContext& Plugins() { return Nimbrel::NimbrelContext::Instance(); }
+
 }
 
 Plinthor::Preferences OpenPreferences()
@@ -31,4 +34,5 @@ ManagerFactory::ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& e
       CouponManager(BackendConfigurationManager, Preferences)
 {
 }
+
 }

@@ -14,6 +14,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Plinthor::Preferences OpenPreferences();
 
 // The services of the app's SDK, each built from those above it.
@@ -33,4 +34,5 @@ struct ManagerFactory
     Plinthor::GameCenterManager GameCenterManager;
     Plinthor::CouponManager CouponManager;
 };
+
 }

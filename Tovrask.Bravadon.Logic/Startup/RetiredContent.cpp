@@ -21,10 +21,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 // Nobody fights without a hero, so the first of the catalog steps in.
 void ReplaceHeroes(const List<Ref<TournamentOpponentData>>& opponents, const Config::HeroesCatalog& heroes)
 {
@@ -58,6 +60,7 @@ void ReplaceIslands(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
                 node->TournamentParameters->ArenaId = island.ArenaId();
         }
 }
+
 }
 
 void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalogs)
@@ -83,4 +86,5 @@ void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalo
     if (player.Events && player.Events->DungeonEvent && player.Events->DungeonEvent->Map)
         ReplaceIslands(*player.Events->DungeonEvent, catalogs);
 }
+
 }

@@ -15,6 +15,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // All that can be read of a player of any version.
 struct VersionDocument : Record
 {
@@ -25,6 +26,7 @@ RECORD(VersionDocument, Record, FIELD(LastAppVersion, "lAppV"))
 
 namespace
 {
+
 using Texts = Host::PreferenceStore::Texts;
 
 std::optional<std::string> TryGetPlayerJson(const Texts& texts)
@@ -68,6 +70,7 @@ bool HasNoise(const Texts& texts)
 {
     return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;
 }
+
 }
 
 SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs)
@@ -110,4 +113,5 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
         store.SetBothAside();
     return store.HasSetFilesAside() ? SaveState::Lost : SaveState::None;
 }
+
 }

@@ -9,6 +9,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class SaveState
 {
     None, // Nobody has played here.
@@ -21,4 +22,5 @@ enum class SaveState
 // Goes on with the copy where the save holds no player that can be read, or only the copy is complete. Comes before
 // anything is stored, because that overwrites the copy.
 SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs);
+
 }

@@ -13,13 +13,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 std::string FileOf(const std::string& playerJson)
 {
     return R"({"PlayerUserDocument.Player1":")" + Tovrask::Storage::StringEncoder("key", "vector").Encode(playerJson) +
            "\"}";
 }
+
 }
 
 TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
@@ -74,4 +77,5 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
             << name;
     }
 }
+
 }

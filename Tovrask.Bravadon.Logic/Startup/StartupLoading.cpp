@@ -24,13 +24,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
 {
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
+
 }
 
 Ref<Data::PlayerUserData> CreateDefaultPlayer(
@@ -111,4 +114,5 @@ Networking::ApiClientInfo GetClientInfo()
         .CommonQueryParams = App::GetFormattedCommonQueryParams(),
     };
 }
+
 }

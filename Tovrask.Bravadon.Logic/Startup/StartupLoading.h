@@ -25,6 +25,7 @@ struct ApiClientInfo;
 // What the start-up screen loads besides the authored data.
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 struct ManagerFactory;
 
@@ -52,4 +53,5 @@ void SetSavedQuality(const Data::PlayerUserData& player);
 
 // As whom this device asks the backend.
 Networking::ApiClientInfo GetClientInfo();
+
 }

@@ -11,13 +11,16 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 Task<LoaderResult> LoadStartupRank(Ref<Data::PlayerUserData> player, const ApplicationContext* application)
 {
     const RequestTaskStatus status = co_await LoadRank(player, application, GetClientInfo());
     co_return status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
+
 }
 
 void StartupStateModel::StartGameCenterAutomaticSignIn() { automaticSignIn.emplace(managers.GameCenterManager); }
@@ -74,4 +77,5 @@ Task<LoaderResult> StartupStateModel::SendUserState(UserStateHandler* userStateH
                         co_await userStateHandler->SendUserDataAsync();
     co_return isDone ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
+
 }

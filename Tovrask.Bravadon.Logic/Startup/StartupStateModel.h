@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 struct ManagerFactory;
 class UserContext;
@@ -49,4 +50,5 @@ private:
     std::vector<Request> requests;
     std::optional<Task<>> run;
 };
+
 }

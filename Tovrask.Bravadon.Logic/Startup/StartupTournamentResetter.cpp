@@ -18,10 +18,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentData& tournament)
 {
     if (!IsEventTournament(tournament))
@@ -64,6 +66,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
     player.GameModesData->SeasonEndedInRankedTournament = true;
     tournaments.Handler.ForfeitTournament(tournament);
 }
+
 }
 
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)
@@ -72,4 +75,5 @@ void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, Tu
     for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all)) // An update may have removed its type.
         GuardOnce([&] { TryQuitTournament(player, tournaments, tutorial, tournament); });
 }
+
 }

@@ -18,11 +18,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::TournamentCatalogEntry;
 
 namespace
 {
+
 template<class T>
 T& Created(Ref<T>& record)
 {
@@ -64,6 +66,7 @@ std::vector<GeneralStatisticsData*> StatisticsOf(
         all.push_back(season);
     return all;
 }
+
 }
 
 GameModeStatisticsData& GetGameModeStatisticsData(PlayerUserData& player, const std::string& tournamentTypeId)
@@ -153,4 +156,5 @@ std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(
 {
     return tournamentNumber ? std::optional(player.NumberOfTournamentsPlayed() - *tournamentNumber) : std::nullopt;
 }
+
 }

@@ -18,6 +18,7 @@ struct TournamentData;
 // What the profile tells about the player: in all tournaments, in those of a mode, in events, seasons and guilds.
 namespace Tovrask::Bravadon::Logic
 {
+
 Data::GameModeStatisticsData& GetGameModeStatisticsData(
     Data::PlayerUserData& player, const std::string& tournamentTypeId);
 
@@ -41,4 +42,5 @@ void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
 void SetLastIapBoughtTournamentNumber(Data::PlayerUserData& player);
 std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(
     const Data::PlayerUserData& player, std::optional<int> tournamentNumber);
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Tells which synergies an army has, as the screens show them.
 class ISynergyProvider
 {
@@ -25,4 +26,5 @@ public:
     virtual std::vector<Data::SynergyCatalogData> GetChampionSynergies(
         const Simulation::ChampionSpecification& champion, const Data::ArmyData& playerArmyData) = 0;
 };
+
 }

@@ -7,11 +7,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Simulation::ChampionSpecification;
 
 namespace
 {
+
 Simulation::SynergyProvider::Synergies GetAllSynergies(const Config::SynergiesCatalog& catalog)
 {
     Simulation::SynergyProvider::Synergies synergies;
@@ -19,6 +21,7 @@ Simulation::SynergyProvider::Synergies GetAllSynergies(const Config::SynergiesCa
         synergies.emplace_back(entry->id, &entry->SynergySpecification());
     return synergies;
 }
+
 }
 
 SynergyProvider::SynergyProvider(const Config::ChampionsCatalog& champions, const Config::SynergiesCatalog& synergies)
@@ -70,4 +73,5 @@ const Config::SynergyCatalogEntry* SynergyProvider::GetChampionSynergyCatalogEnt
             return synergy.CatalogEntry;
     return nullptr;
 }
+
 }

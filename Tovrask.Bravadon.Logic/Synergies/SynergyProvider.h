@@ -15,6 +15,7 @@ struct SynergyBase;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What battles know about synergies, asked by champion ids and answered with catalog entries.
 class SynergyProvider : public ISynergyProvider
 {
@@ -38,4 +39,5 @@ private:
     const Config::SynergiesCatalog& synergies;
     Simulation::SynergyProvider internalSynergyProvider;
 };
+
 }

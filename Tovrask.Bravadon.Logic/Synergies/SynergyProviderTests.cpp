@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TEST(SynergyProvider, CountsAChampionThatMayJoinOnce)
 {
     const Testing::BattleCatalogs catalogs;
@@ -34,4 +35,5 @@ TEST(SynergyLineModel, LinksAChampionWithAllOthersThatShareSomething)
         text += line.Champion->Id + line.Synergy->id + " ";
     EXPECT_EQ(text, "lancerBlade bomberEmber ");
 }
+
 }

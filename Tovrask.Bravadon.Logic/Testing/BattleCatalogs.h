@@ -14,6 +14,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // Catalogs with nothing but the specifications of the test armies, under the same ids.
 struct BattleCatalogs : Config::Catalogs
 {
@@ -77,4 +78,5 @@ private:
         Add(member, list, specifications, specification);
     }
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // Champions of level 1 on a board of 7 x 10 tiles, in rows of five; the first ones stand in front.
 inline Ref<Data::ArmyData> MakeArmy(const char* heroId, const std::vector<const char*>& championIds, bool isUpper)
 {
@@ -23,4 +24,5 @@ inline Ref<Data::ArmyData> MakeArmy(const char* heroId, const std::vector<const 
     army->Hero->Level = 1;
     return army;
 }
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // Without any text: each key stands for itself.
 struct NoTexts
 {
@@ -34,4 +35,5 @@ struct NoTexts
     std::optional<AssetBundles::BundleResources> resources;
     std::optional<Localizer> localizer;
 };
+
 }

@@ -16,10 +16,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 // Without their speeches.
 void MarkPrologueLessonsAsDone(OnboardingData& onboarding)
 {
@@ -59,6 +61,7 @@ void GiveChampions(PlayerUserData& player, const std::vector<Config::ChampionPla
     player.NewChampionsQueue.clear();
     SaveArmyToCurrentDeck(player);
 }
+
 }
 
 void FinishPrologue(ApplicationContext& application, PlayerUserData& player)

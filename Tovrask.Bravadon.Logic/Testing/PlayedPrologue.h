@@ -7,6 +7,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // For tests of what comes later: whoever has not finished the prologue gets a hero, the first champions on their

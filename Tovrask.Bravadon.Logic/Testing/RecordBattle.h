@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // Saves the damage of a battle that has ended, as its screen does. The player is team A.
 inline Data::BattleOverData RecordBattle(const BattleStateModel& model, Simulation::ReplayPlayer& battle)
 {
@@ -28,4 +29,5 @@ inline Data::BattleOverData RecordBattle(const BattleStateModel& model, Simulati
     });
     return result;
 }
+
 }

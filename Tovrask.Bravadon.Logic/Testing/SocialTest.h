@@ -21,6 +21,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // The social context of the player "me", whose servers say what the test has written down for them.
 class SocialTest : public Host::Testing::HostTest
 {
@@ -128,4 +129,5 @@ private:
 
     const Subscription serving = platform.frames.During(Host::FrameStage::Input).Subscribe([this] { Serve(); });
 };
+
 }

@@ -18,6 +18,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // A game that is just large enough to create a player: a king, a knight and their cards, and two leagues.
 // The second league begins at 50 prestige points and gives the knight at 60.
 struct TestCatalogs : Config::Catalogs
@@ -105,4 +106,5 @@ struct TestCatalogs : Config::Catalogs
         TournamentsCatalog = &tournaments;
     }
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic::Testing
 {
+
 // Just what the application's configurations can't do without.
 struct TestStartupConfig : Config::StartupStateConfig
 {
@@ -21,4 +22,5 @@ struct TestStartupConfig : Config::StartupStateConfig
         defaultPrologueConfig = &prologue;
     }
 };
+
 }

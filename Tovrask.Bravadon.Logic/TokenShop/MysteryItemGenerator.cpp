@@ -16,12 +16,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 const ICharacterCatalogEntry* TryGetCharacter(const Catalogs& catalogs, CurrencyType type, std::string_view id)
 {
     if (type == CurrencyType::Hero)
@@ -48,6 +50,7 @@ std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pa
             return kind;
     return std::nullopt;
 }
+
 }
 
 const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackendConfig& pack,
@@ -69,4 +72,5 @@ const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackend
             featured.push_back(character);
     return SelectCharacterByRarity(featured, weights);
 }
+
 }

@@ -18,6 +18,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Whose cards a mystery item gives: by its chance one of those that it features, else anybody of their kind whom the
@@ -25,4 +26,5 @@ struct ApplicationContext;
 const Config::ICharacterCatalogEntry* RollForCharacter(const BackendConfigs::MysteryItemBonusPackBackendConfig& pack,
     const Config::ShopMysteryItemPopupStateConfig& config, const Data::PlayerUserData& player,
     const ApplicationContext& application);
+
 }

@@ -15,10 +15,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr float LeastHealthRatio = 1e-6f; // Less is what rounding leaves of an exact kill.
 
 using ArtifactRule = float (*)(const Config::BattleEndDamageBoostArtifactConfig&, int artifactTier, float damage);
@@ -65,6 +67,7 @@ void ApplyDamageToOpponent(const TournamentData& tournament, const TournamentOpp
             laterHero->HealthRatio = hero.HealthRatio;
     opponent->NumberOfLastPlayedBattle = tournament.NumberOfCurrentBattle;
 }
+
 }
 
 RoundDamageData ClassicBattleDamageProvider::GetBattleDamage(const BattleDamageProviderParameters& battleOutcome) const
@@ -126,4 +129,5 @@ void ApplyDamageForPlayerMatch(const PlayerUserData& player, bool playerWon, flo
     DamageHero(*player.Army->Hero, playerWon ? 0 : damage);
     ApplyDamageToOpponents(player, {{player.CurrentTournament()->CurrentOpponent->Id, playerWon ? damage : 0}});
 }
+
 }

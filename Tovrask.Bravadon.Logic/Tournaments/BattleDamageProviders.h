@@ -20,6 +20,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How a battle ended.
 struct BattleDamageProviderParameters
 {
@@ -98,4 +99,5 @@ struct TournamentOpponentMatchResult
 void ApplyDamageToOpponents(
     const Data::PlayerUserData& player, const std::vector<TournamentOpponentMatchResult>& matchResults);
 void ApplyDamageForPlayerMatch(const Data::PlayerUserData& player, bool playerWon, float damage);
+
 }

@@ -13,11 +13,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::RiggedPvpBackendBattle;
 
 namespace
 {
+
 Ref<BattleData> GetCurrentBattle(const TournamentData& tournament)
 {
     const Ref<TournamentOpponentData>& opponent = tournament.CurrentOpponent;
@@ -43,6 +45,7 @@ const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, con
     const std::string round = tournament.Id + std::to_string(tournament.NumberOfCurrentRound);
     return *battles[std::hash<std::string>()(round) % battles.size()];
 }
+
 }
 
 bool StandsOnLowerHalf(const ArmyData& army, const Simulation::BoardSpecification& board)
@@ -118,4 +121,5 @@ void EnemyArmyProvider::SaveArmy(Ref<ArmyData> army)
         throw InvalidOperationException("Only a freestyle opponent keeps an army.");
     savedArmy = std::move(army);
 }
+
 }

@@ -22,6 +22,7 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Opponents store their armies as they placed them. Once met, they stand on the upper half.
 bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
 
@@ -63,4 +64,5 @@ private:
     RandomArmyProvider randomArmyProvider;
     Ref<Data::ArmyData> savedArmy;
 };
+
 }

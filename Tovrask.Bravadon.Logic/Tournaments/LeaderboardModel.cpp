@@ -22,6 +22,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 LeaderboardModel::LeaderboardModel(
@@ -188,4 +189,5 @@ std::string LeaderboardModel::TryGetNameWithFlag(const UserData& user) const
 {
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::Sprite);
 }
+
 }

@@ -18,6 +18,7 @@ struct TournamentOpponentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 struct ApplicationContext;
 
@@ -62,4 +63,5 @@ private:
     const Ref<Data::PlayerUserData> currentPlayer;
     const std::unique_ptr<TournamentConfig> tournamentConfig;
 };
+
 }

@@ -8,10 +8,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 struct ViableOpponent
 {
     Ref<TournamentOpponentData> Opponent;
@@ -42,6 +44,7 @@ float GetWinRate(const TournamentData& tournament)
     const auto wins = static_cast<float>(GetBattleResults(tournament).NumberOfWins);
     return wins / static_cast<float>(tournament.Battles.size()) * 100;
 }
+
 }
 
 Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
@@ -87,4 +90,5 @@ bool WasLastBattleLost(const TournamentData& tournament)
 {
     return !tournament.Battles.empty() && tournament.Battles.back()->Result != BattleResult::Won;
 }
+
 }

@@ -10,6 +10,7 @@ struct TournamentOpponentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Decides whom the player fights next. Null: nobody is left.
 class IOpponentFinder
 {
@@ -49,4 +50,5 @@ private:
 };
 
 bool WasLastBattleLost(const Data::TournamentData& tournament); // Or drawn. Before the first one it is not.
+
 }

@@ -18,11 +18,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Simulation::ReplayPlayer;
 
 namespace
 {
+
 constexpr int LongestMatchSeconds = 50;
 
 int NewSeed() { return Random::Range(std::numeric_limits<int32_t>::min(), std::numeric_limits<int32_t>::max()); }
@@ -48,6 +50,7 @@ MatchOutcome OutcomeOf(ReplayPlayer& player)
             outcome.AliveChampionLevels[champion.ComponentId] = champion.Level().AsInt();
     return outcome;
 }
+
 }
 
 ClassicOpponentMatchSimulator::ClassicOpponentMatchSimulator(
@@ -170,4 +173,5 @@ void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchO
         parameters.AliveChampionsDamage[champion] = 1;
     loser.DamageTaken = battleDamageProvider->GetBattleDamage(parameters).FinalDamage;
 }
+
 }

@@ -14,6 +14,7 @@ struct TournamentOpponentData;
 // While the player fights, the other opponents fight each other.
 namespace Tovrask::Bravadon::Logic
 {
+
 struct MatchOutcome
 {
     bool FirstPlayerWon = false;
@@ -103,4 +104,5 @@ class SkipOpponentMatchesSimulator : public IOpponentMatchesSimulator
 public:
     std::vector<TournamentOpponentMatchResult> SimulateOpponentMatches() override { return {}; }
 };
+
 }

@@ -22,11 +22,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Simulation::ReplayStorage::Replay;
 
 namespace
 {
+
 const char* GetTournamentType(const Replay& replay, const Config::GameplayModesCatalog& gameModes)
 {
     const auto& gameMode = Need(Need(gameModes.GetEntry(replay.GameModeSystemId)).gameModeSpecificationConfig);
@@ -57,6 +59,7 @@ Ref<TournamentOpponentData> MakeOpponent(const Ref<ArmyData>& army)
     opponent->Battles[0]->Army = army;
     return opponent;
 }
+
 }
 
 void CheckReplay(const ApplicationContext& application, const Ref<Replay>& replay)
@@ -81,4 +84,5 @@ void StartReplayTournament(ApplicationContext& application, PlayerUserData& play
         AddArtifact(player.Army->Artifacts, artifact->ArtifactId, artifact->Count);
     player.CurrentTournament()->CachedRandomSeed = replay->SimulationInfo->RandomSeed;
 }
+
 }

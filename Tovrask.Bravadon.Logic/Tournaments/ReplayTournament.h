@@ -14,6 +14,7 @@ struct Replay;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Throws when the replay names something unknown, or an army has no hero.
@@ -23,4 +24,5 @@ void CheckReplay(const ApplicationContext& application, const Ref<Simulation::Re
 // lower one. All other tournaments are finished. The replay must have passed the check.
 void StartReplayTournament(ApplicationContext& application, Data::PlayerUserData& player,
     const Ref<Simulation::ReplayStorage::Replay>& replay);
+
 }

@@ -6,10 +6,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TournamentAndLeagueHeaderModel::TournamentAndLeagueHeaderModel(
     const TournamentConfig& tournament, const Config::ArenaCatalogEntry& arena)
     : TournamentText(Localizer::Instance().GetText(tournament.TournamentTitleKey())),
       LeagueText(Localizer::Instance().GetText(arena.nameKey))
 {
 }
+
 }

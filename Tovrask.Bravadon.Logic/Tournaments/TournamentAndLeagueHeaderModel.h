@@ -9,6 +9,7 @@ struct ArenaCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class TournamentConfig;
 
 // The two lines of a title: "Tournament" over "Forest League".
@@ -19,4 +20,5 @@ struct TournamentAndLeagueHeaderModel
     std::string TournamentText;
     std::string LeagueText;
 };
+
 }

@@ -12,11 +12,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr int UsualTimeoutSeconds = 10;
+
 }
 
 TournamentBestOfXLeaderboardViewData TournamentBestOfXLeaderboardStateModel::GetStandingsData(
@@ -57,4 +60,5 @@ TimeSpan TournamentBestOfXLeaderboardStateModel::GetTimeoutTime() const
     return TimeSpan::FromSeconds(
         timers ? timers->TransitionalScreensTimer.value_or(UsualTimeoutSeconds) : UsualTimeoutSeconds);
 }
+
 }

@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Both sides of a duel, with the rounds that each has won.
@@ -37,4 +38,5 @@ private:
     const int roundNumber;
     const bool isManuallyAccessed;
 };
+
 }

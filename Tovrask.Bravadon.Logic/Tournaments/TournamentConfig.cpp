@@ -31,11 +31,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using Config::TournamentCatalogEntry;
 
 namespace
 {
+
 // Everybody fights until the hero falls; the last one wins.
 class ClassicTournamentConfig : public TournamentConfig
 {
@@ -171,6 +173,7 @@ private:
         return *rounds;
     }
 };
+
 }
 
 TournamentConfig::TournamentConfig(
@@ -359,4 +362,5 @@ std::unique_ptr<TournamentConfig> TournamentConfigurationProvider::GetConfig(
     }
     throw ArgumentOutOfRangeException("tournamentLogicType", entry.id);
 }
+
 }

@@ -26,6 +26,7 @@ struct GameModeSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ApplicationConfigurations;
 class BattleRewardList;
 class IBattleDamageProvider;
@@ -113,4 +114,5 @@ public:
 private:
     const TournamentConfig::Surroundings surroundings;
 };
+
 }

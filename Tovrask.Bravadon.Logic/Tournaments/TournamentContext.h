@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The rules of the player's tournaments, and the one who carries them out.
 struct TournamentContext
 {
@@ -22,4 +23,5 @@ struct TournamentContext
     // Where the player really is, which decides on the flags of others. Empty: unknown.
     std::function<std::string()> GetCountryCodeOverride = [] { return std::string(); };
 };
+
 }

@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TournamentEndStateModel::TournamentEndStateModel(
     ApplicationContext& application, Ref<Data::PlayerUserData> player, Networking::ApiClientInfo clientInfo)
     : SocialTournamentModel(SocialTournamentModel::TryCreate(application, player)),
@@ -62,4 +63,5 @@ void TournamentEndStateModel::TryUnlockSeasonAvatarRewards()
     if (season && season->avatarFrameReward)
         UnlockAvatarFrame(*currentPlayer, season->avatarFrameReward->id);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class SocialTournamentModel;
 
 // Between the last standings and the reward: the backend hears how the tournament went.
@@ -30,4 +31,5 @@ private:
     const std::unique_ptr<TournamentConfig> tournamentConfig;
     PlayerSnapshotHandler playerSnapshotHandler;
 };
+
 }

@@ -37,10 +37,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr const char* MainDeck = "main";
 constexpr const char* EventsDeck = "events";
 
@@ -114,6 +116,7 @@ bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& conf
            plainEvent->TournamentParameters->TournamentTypeId == config.CatalogEntry.id &&
            config.GameModeSystemSpecificationConfig().Kind() == Simulation::GameModeKind::ZombieHorde;
 }
+
 }
 
 PlayerUserData& TournamentHandler::Player() const { return *user.CurrentPlayer(); }
@@ -325,4 +328,5 @@ void TournamentHandler::FinishAllTournaments()
     while (const Ref<TournamentData> newest = Player().CurrentTournament())
         FinishTournament(newest);
 }
+
 }

@@ -21,6 +21,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class PlayerRepository;
 class TournamentConfig;
 class TournamentConfigurationProvider;
@@ -69,4 +70,5 @@ private:
     const TournamentConfigurationProvider& configurationProvider;
     PlayerRepository& players;
 };
+
 }

@@ -17,6 +17,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 TournamentHeaderModel::TournamentHeaderModel(const ApplicationContext& application, Ref<PlayerUserData> currentPlayer,
@@ -55,4 +56,5 @@ std::string GetNameWithFlag(const ApplicationContext& application, const PlayerU
         },
         *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig));
 }
+
 }

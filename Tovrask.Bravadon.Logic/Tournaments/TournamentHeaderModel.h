@@ -15,6 +15,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The opponent at the top of the board, and the time that is left to place champions.
@@ -46,4 +47,5 @@ private:
 // As this player may see it. The style is a TmpStyle.
 std::string GetNameWithFlag(const ApplicationContext& application, const Data::PlayerUserData& currentPlayer,
     const Data::UserData& user, std::string_view style);
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using NextState = TournamentLeaderboardNextState;
 
@@ -58,4 +59,5 @@ void TournamentLeaderboardBaseModel::CompleteChestRewardStep()
     application.Tournament.Handler.SetTournamentStep(
         TournamentStep::PreBattle, *application.Tournament.ConfigurationProvider.GetCurrentConfig());
 }
+
 }

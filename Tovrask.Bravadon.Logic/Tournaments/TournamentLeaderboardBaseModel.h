@@ -9,6 +9,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 enum class TournamentLeaderboardNextState
@@ -37,4 +38,5 @@ private:
     ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
 };
+
 }

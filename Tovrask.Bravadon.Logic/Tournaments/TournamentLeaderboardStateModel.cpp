@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TournamentLeaderboardStateModel::TournamentLeaderboardStateModel(
     const ApplicationContext& application, const Data::PlayerUserData& player, bool isPopup)
     : TournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
@@ -38,4 +39,5 @@ bool TournamentLeaderboardStateModel::IsSocialAvailable() const
 {
     return application.Social && application.Social->IsSocialAvailable();
 }
+
 }

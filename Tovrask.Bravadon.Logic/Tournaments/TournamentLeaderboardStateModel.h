@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // What stands around the list of a tournament's players.
@@ -27,4 +28,5 @@ public:
 private:
     const ApplicationContext& application;
 };
+
 }

@@ -12,12 +12,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using BackendConfigs::TournamentModifierConfig;
 using Config::ClassOriginType;
 using namespace Data;
 
 namespace
 {
+
 NotImplementedException UnknownKind(std::string_view modifierId)
 {
     return NotImplementedException(
@@ -51,6 +53,7 @@ std::vector<std::string> GetObtainedIds(
     }
     return ids;
 }
+
 }
 
 Ref<TournamentModifierData> GenerateTournamentModifier(
@@ -147,4 +150,5 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     }
     return available;
 }
+
 }

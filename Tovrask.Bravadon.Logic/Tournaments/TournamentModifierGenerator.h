@@ -22,6 +22,7 @@ struct TournamentModifierData;
 // The backend describes the rules that events and guild weeks add; the catalog says what kind each one is.
 namespace Tovrask::Bravadon::Logic
 {
+
 using ModifierConfigs = List<Ref<BackendConfigs::TournamentModifierConfig>>;
 
 Ref<Data::TournamentModifierData> GenerateTournamentModifier(
@@ -33,4 +34,5 @@ bool IsValidModifier(const BackendConfigs::TournamentModifierConfig& modifier, c
 ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     const std::vector<std::string>& modifiersOnCooldown, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
+
 }

@@ -12,10 +12,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catalogs& catalogs, const std::string& id)
 {
     if (const Config::ClassCatalogEntry* entry = Need(catalogs.ClassesCatalog).GetEntry(id))
@@ -25,6 +27,7 @@ const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catal
 
     throw ArgumentException("Invalid class or origin! " + id);
 }
+
 }
 
 int TournamentModifiersModel::ModifyArmyLimit(int currentLimit) const
@@ -74,4 +77,5 @@ void TournamentModifiersModel::CreateBattleModifiers(ArmyData* opponentArmy) con
         }
     }
 }
+
 }

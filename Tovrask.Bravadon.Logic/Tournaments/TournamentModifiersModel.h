@@ -16,6 +16,7 @@ struct TournamentModifierData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class IChampionPositioner;
 
 // The rules that a tournament adds to its own: who may fight, how many, and what makes them stronger.
@@ -43,4 +44,5 @@ private:
     Modifiers modifiers;
     const Config::Catalogs& catalogs;
 };
+
 }

@@ -17,10 +17,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 List<Ref<ArmyCharacterData>> GetObtained(
     const Map<std::string, Ref<CharacterLevelData>>& characters, std::optional<int> levelOverride)
 {
@@ -44,6 +46,7 @@ Ref<TournamentModifierData> MakeArmySizeLimit(int limit, const Config::Tournamen
     armySize->NumberOfChampions = limit;
     return armySize;
 }
+
 }
 
 Ref<TournamentParametersData> CreateTournamentParameters(
@@ -71,4 +74,5 @@ Ref<TournamentParametersData> CreateTournamentParameters(
     parameters->CustomArmyDeck->IsCustomCollection = true;
     return parameters;
 }
+
 }

@@ -16,6 +16,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct TournamentParametersCreatorSettings
 {
     std::string TournamentTypeId;
@@ -32,4 +33,5 @@ struct TournamentParametersCreatorSettings
 
 Ref<Data::TournamentParametersData> CreateTournamentParameters(const TournamentParametersCreatorSettings& settings,
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
+
 }

@@ -5,15 +5,18 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using Data::TournamentPlayerPositionData;
 
 namespace
 {
+
 template<class T>
 int Descending(T a, T b)
 {
     return static_cast<int>(b > a) - static_cast<int>(b < a);
 }
+
 }
 
 int TournamentPlayerPositionComparer::Compare(
@@ -38,4 +41,5 @@ int TournamentPlayerPositionComparer::Compare(
         return byHealth;
     return player1.Player.IsCurrentPlayer == SortCurrentPlayerOnTop ? -1 : 1;
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The order of a tournament's players. Who is eliminated comes last, the latest first.
 struct TournamentPlayerPositionComparer
 {
@@ -34,4 +35,5 @@ struct TournamentPlayerPositionComparer
         std::rotate(players.begin(), opponents, place);
     }
 };
+
 }

@@ -5,10 +5,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct TournamentRewardModelParams
 {
     std::optional<Data::FriendlyBattleStandingsData> FriendlyBattleStandings;
     bool SkipTournamentPlacement = false;           // Only the reward is shown. There need not be a tournament then.
     std::optional<TournamentReward> OverrideReward; // In place of the current tournament's.
 };
+
 }

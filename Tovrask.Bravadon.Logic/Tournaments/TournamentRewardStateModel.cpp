@@ -27,6 +27,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& application,
     Ref<Data::PlayerUserData> player, const Config::TournamentRewardStateConfig& config,
     const TournamentRewardModelParams& parameters)
@@ -112,4 +113,5 @@ void SetTournamentFinished(ApplicationContext& application, const Ref<Data::Play
         application.Social->GuildsSeason.FinishTournament();
     application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *tournament);
 }
+
 }

@@ -17,6 +17,7 @@ struct RankChangeData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // How the player did in a tournament, and what that is worth.
 class TournamentRewardStateModel
 {
@@ -50,4 +51,5 @@ private:
 
 // Takes the current tournament to its last step, if there is one. Saves the player.
 void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
+
 }

@@ -28,11 +28,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using BackendConfigs::TournamentRewardConfig;
 
 namespace
 {
+
 // A dungeon ends on its map, outside of any tournament. On the way through it a friend or another guild may be fought.
 bool IsForDungeon(const PlayerUserData& player)
 {
@@ -111,6 +113,7 @@ Ref<TournamentRewardConfig> FindConfig(const PlayerUserData& player, const Tourn
     const Ref<TournamentRewardConfig> config = find(parameters.TournamentRewardId);
     return config ? config : find(parameters.DefaultTournamentRewardId);
 }
+
 }
 
 TournamentReward CalculateTournamentReward(const PlayerUserData& player, const Config::Catalogs& catalogs,
@@ -163,4 +166,5 @@ TournamentReward CalculateCurrentTournamentReward(const PlayerUserData& player, 
     return CalculateTournamentReward(player, application.Catalogs, parameters,
         configurations.Get(&BackendConfigs::CdnItemConfigs::TournamentRewardConfigs));
 }
+
 }

@@ -20,6 +20,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // Prestige points, when a tournament is over.
@@ -47,4 +48,5 @@ TournamentReward CalculateTournamentReward(const Data::PlayerUserData& player, c
 // As the current tournament stands now. The very first one gives a fixed amount.
 TournamentReward CalculateCurrentTournamentReward(
     const Data::PlayerUserData& player, const ApplicationContext& application);
+
 }

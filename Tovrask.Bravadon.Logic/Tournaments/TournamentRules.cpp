@@ -24,6 +24,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 Ref<BattleData> GetBattleForRound(const TournamentOpponentData& opponent, int roundNumber)
@@ -227,4 +228,5 @@ bool ShouldRecommendFormation(const PlayerUserData& player, const TournamentData
 {
     return tournament && tournament->IsOfPrologue() && player.Onboarding->PrologueStageAttempt > 1;
 }
+
 }

@@ -26,6 +26,7 @@ struct TournamentOpponentData;
 // What follows from the records of a tournament.
 namespace Tovrask::Bravadon::Logic
 {
+
 // An opponent has one battle for each round, or one for all. Rounds behind the last one repeat it.
 // Null when the opponent's battles leave out the round; then it does not take part in it.
 Ref<Data::BattleData> GetBattleForRound(const Data::TournamentOpponentData& opponent, int roundNumber);
@@ -68,4 +69,5 @@ bool IsUserInRankedMode(const Data::PlayerUserData& player, const Config::Tourna
 
 // A stage of the prologue that was lost before shows where the champions should stand.
 bool ShouldRecommendFormation(const Data::PlayerUserData& player, const Data::TournamentData* tournament);
+
 }

@@ -19,8 +19,10 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 using namespace Data;
 
 Ref<ArmyData> ArmyWithHealth(float ratio, float maxHealth = 100)
@@ -62,6 +64,7 @@ Ref<TournamentData> TournamentIn(int round, List<Ref<TournamentOpponentData>> op
     tournament->Opponents = std::move(opponents);
     return tournament;
 }
+
 }
 
 TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
@@ -251,4 +254,5 @@ TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
         EXPECT_EQ(order, expected) << name;
     }
 }
+
 }

@@ -14,6 +14,7 @@ struct GuildInfoBase;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What tournaments ask and tell friends and guilds. This one stands for a player who has neither.
 class TournamentSocial
 {
@@ -39,4 +40,5 @@ public:
     {
     }
 };
+
 }

@@ -6,9 +6,11 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string GetTournamentStandings(const Data::TournamentData& tournament)
 {
     const Data::BattleResults results = GetBattleResults(tournament);
     return Format("{0}:{1}", results.NumberOfWins, results.NumberOfLosses);
 }
+
 }

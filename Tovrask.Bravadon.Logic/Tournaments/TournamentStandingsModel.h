@@ -9,5 +9,7 @@ struct TournamentData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::string GetTournamentStandings(const Data::TournamentData& tournament); // Wins and losses: "2:1".
+
 }

@@ -52,10 +52,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 Ref<ChampionStatisticAdjustmentsData> ToFactors(const Config::StageStatsAdjustments& boosts)
 {
     const auto factors = New<ChampionStatisticAdjustmentsData>();
@@ -65,6 +67,7 @@ Ref<ChampionStatisticAdjustmentsData> ToFactors(const Config::StageStatsAdjustme
     factors->Defense = 1 + boosts.defenseBoost;
     return factors;
 }
+
 }
 
 TournamentStateModel::TournamentStateModel(
@@ -633,4 +636,5 @@ void TournamentStateModel::FireOnEndFormationPlacement()
     placementEnded = {};
     OnForceStartBattle.Raise();
 }
+
 }

@@ -22,6 +22,7 @@ struct TournamentParametersData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ArmyDeckModel;
 class ArmySizeLimitModel;
 class ChampionPositionerModel;
@@ -205,4 +206,5 @@ private:
     Subscription timerEnded;
     Subscription placementEnded; // by the server's clock
 };
+
 }

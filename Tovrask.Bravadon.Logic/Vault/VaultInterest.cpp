@@ -19,12 +19,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
 namespace
 {
+
 VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrenciesData& queue,
     const CurrencyCatalogEntry& currency, const CurrenciesCatalog& currencies)
 {
@@ -36,6 +38,7 @@ VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrencies
         return queue.Heroes.Get();
     return currency.type == CurrencyType::Champion ? queue.Champions.Get() : nullptr;
 }
+
 }
 
 VaultTransactionListener::VaultTransactionListener(const ApplicationContext& application, const UserContext& user)
@@ -90,4 +93,5 @@ Ref<VaultInterestData> ComputeUnpaidInterest(VaultData& vault, const VaultConfig
     AddInterest(vault, *interest, config);
     return interest;
 }
+
 }

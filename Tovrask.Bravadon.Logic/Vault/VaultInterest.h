@@ -18,6 +18,7 @@ struct VaultNotProcessedCurrencyEntryData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 struct ApplicationContext;
 
@@ -42,4 +43,5 @@ Ref<Data::VaultInterestData> ComputeQueuedInterest(
 
 // Empties the queue into the stored interest. Answers what it earned, also where the vault had no room for it.
 Ref<Data::VaultInterestData> ComputeUnpaidInterest(Data::VaultData& vault, const BackendConfigs::VaultConfig& config);
+
 }

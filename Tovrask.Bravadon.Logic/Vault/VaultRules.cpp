@@ -7,12 +7,15 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 
 namespace
 {
+
 constexpr std::array Kinds = {&VaultInterestData::HeroDuplicates, &VaultInterestData::ChampionDuplicates,
     &VaultInterestData::SoftCurrency, &VaultInterestData::PremiumCurrency};
+
 }
 
 bool IsVaultEnabled(const BackendConfigs::VaultConfig& config, const StoreInfo& store, const Config::IapsCatalog& iaps)
@@ -91,4 +94,5 @@ void UpdateLastShownCurrencyBarVaultData(VaultData& vault)
 {
     vault.LastShownVaultCurrencyBarProgress = Clone(vault.StoredVaultInterest);
 }
+
 }

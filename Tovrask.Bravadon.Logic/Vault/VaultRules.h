@@ -23,6 +23,7 @@ struct VaultNotProcessedCurrenciesData;
 // The vault saves a share of all that the player gains and spends, until it is bought.
 namespace Tovrask::Bravadon::Logic
 {
+
 // Only while the store sells both ways of opening it.
 bool IsVaultEnabled(
     const BackendConfigs::VaultConfig& config, const Data::StoreInfo& store, const Config::IapsCatalog& iaps);
@@ -41,4 +42,5 @@ Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data
 // The vault's screen and the currency bar each count up from what they showed last.
 void UpdateLastShown(Data::VaultData& vault);
 void UpdateLastShownCurrencyBarVaultData(Data::VaultData& vault);
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Data;
 using namespace BackendConfigs;
 
@@ -40,4 +41,5 @@ TEST(VaultRules, TheVaultFillsUpToItsLimits)
     vault.NotProcessedCurrenciesData->Heroes->SpentAmount = 1;
     EXPECT_TRUE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));
 }
+
 }

@@ -13,8 +13,10 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 namespace
 {
+
 constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
 constexpr double ShortestTimeoutSeconds = 1; // 0 would wait for ever.
 constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
@@ -51,6 +53,7 @@ void LogFailure(const Host::HttpRequest& request, const Host::HttpResponse& resp
         Format("{0} {1} failed with status {2}: {3} ({4} bytes)", request.method,
             request.url.substr(0, request.url.find('?')), response.status, response.error, response.body.size()));
 }
+
 }
 
 ApiClient::ApiClient(ApiClientInfo clientInfo, bool useGzipCompressionForRequests)
@@ -127,4 +130,5 @@ void ApiClient::ThrowUnreadable(const std::string& text)
 {
     throw ApiRequestException("Failed due to json deserialization error", text, 0, std::current_exception());
 }
+
 }

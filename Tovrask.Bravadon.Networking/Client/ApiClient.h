@@ -13,6 +13,7 @@ struct HttpRequest;
 
 namespace Tovrask::Bravadon::Networking
 {
+
 enum class HttpMethod
 {
     Get,
@@ -125,4 +126,5 @@ private:
     const bool useGzipCompressionForRequests;
     int responseStatusCode = 0;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 class ApiClientTest : public Host::Testing::HostTest
 {
 protected:
@@ -177,4 +178,5 @@ TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
     Wait(task);
     EXPECT_THROW(task.Result(), ApiRequestException);
 }
+
 }

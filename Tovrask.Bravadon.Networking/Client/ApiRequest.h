@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // Who asks, and whom.
 struct ApiClientInfo
 {
@@ -53,4 +54,5 @@ private:
     std::string errorBody;
     int errorCode;
 };
+
 }

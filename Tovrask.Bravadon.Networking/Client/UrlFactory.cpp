@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Networking::UrlFactory
 {
+
 namespace
 {
+
 std::string CombineUrl(std::string_view baseUrl, std::string_view endpoint)
 {
     if (baseUrl.empty() || endpoint.empty())
@@ -24,6 +26,7 @@ std::string CombineUrl(std::string_view baseUrl, std::string_view endpoint)
         endpoint.remove_prefix(1);
     return std::string(baseUrl) + "/" + std::string(endpoint);
 }
+
 }
 
 std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters)
@@ -53,4 +56,5 @@ std::string GenerateSignature(std::string_view uid, int64_t unixMilliseconds)
 {
     return Sha1(std::string(uid) + std::to_string(unixMilliseconds) + Host::BuildSettings::Current().requestSalt);
 }
+
 }

@@ -6,14 +6,18 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 struct ApiClientInfo;
 struct ApiRequestParameters;
 
 namespace UrlFactory
 {
+
 // The address with the player's id, the time and the signature of both.
 std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters);
 
 std::string GenerateSignature(std::string_view uid, int64_t unixMilliseconds);
+
 }
+
 }

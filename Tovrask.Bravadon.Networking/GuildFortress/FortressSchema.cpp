@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(GuildFortressStashInfo, Record,
     FIELD(GuildPoints, "gP"),
     FIELD(SoftCurrencyAmount, "sCA"),
@@ -74,4 +75,5 @@ RECORD(GuildRaidDaysEndedResponse, Record,
     FIELD(StashInfo, "sI"),
     FIELD(SoftCurrencyBonus, "sCB"),
     FIELD(PremiumCurrencyBonus, "pCB"))
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // ---- The fortress ----
 
 struct GuildFortressStashInfo : Record
@@ -149,4 +150,5 @@ struct GuildRaidDaysEndedResponse : Record
     int PremiumCurrencyBonus = 0;
     RECORD_TYPE
 };
+
 }

@@ -4,7 +4,9 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 STRUCT(GuildCrestData, FIELD(FrameId, "fI"), FIELD(IconId, "iI"), FIELD(PatternId, "pI"))
 
 bool GuildCrestData::IsEmpty() const { return IsBlank(FrameId) || IsBlank(IconId) || IsBlank(PatternId); }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // Three ids of the catalogs.
 struct GuildCrestData
 {
@@ -15,4 +16,5 @@ struct GuildCrestData
     bool IsEmpty() const; // One of them is blank.
     bool operator==(const GuildCrestData&) const = default;
 };
+
 }

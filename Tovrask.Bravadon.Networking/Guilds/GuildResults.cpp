@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(RequestResult, Record, FIELD(Error, "e"))
 
 ENUM(GuildCreateUpdateRequestResultType,
@@ -127,4 +128,5 @@ bool GuildWeeklySplitConfigResult::ShouldRetry() const
     using enum GuildWeeklySplitConfigResultType;
     return ResultType() == NoGuildFound || ResultType() == UnknownError;
 }
+
 }

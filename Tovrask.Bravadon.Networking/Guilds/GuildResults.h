@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // The answer to a request that the server may refuse for a reason.
 struct RequestResult : Record
 {
@@ -242,4 +243,5 @@ struct GuildWeeklySplitConfigResult : RequestResultOf<GuildWeeklySplitConfigResu
 
     bool ShouldRetry() const;
 };
+
 }

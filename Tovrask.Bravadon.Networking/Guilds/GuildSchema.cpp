@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 ENUM(GuildApplicationType,
     VALUE(FreeToJoin, "free-to-join"),
     VALUE(RequiresApproval, "requires-approval"),
@@ -112,4 +113,5 @@ int GuildsLeaderboard::ComputeWeeklySplitScore(const GuildInfoBase* userGuildInf
     const int place = ComputePlace(userGuildInfo);
     return place > 0 ? TopGuilds[place - 1]->WeeklySplitCrowns : 0;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 enum class GuildApplicationType
 {
     FreeToJoin,
@@ -146,4 +147,5 @@ struct GuildsLeaderboard : Record
     int ComputeSeasonScore(const GuildInfoBase* userGuildInfo) const;
     int ComputeWeeklySplitScore(const GuildInfoBase* userGuildInfo) const;
 };
+
 }

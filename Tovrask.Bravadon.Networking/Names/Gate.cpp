@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 namespace
 {
+
 Gate* current = nullptr; // Null without a game, as in the server that comes along with it.
 
 // Walks through a value and takes out what is unknown.
@@ -156,6 +158,7 @@ private:
     const Config::Catalogs& catalogs;
     std::string place; // "Offers[2].Packs[0].IapId"
 };
+
 }
 
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs)
@@ -190,4 +193,5 @@ void Gate::Tell(const std::vector<std::string>& unknown, std::string_view source
             Host::WriteLog(Host::LogKind::Warning,
                 std::string(source) + " has something that this version does not know. " + text);
 }
+
 }

@@ -12,6 +12,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // Leaves out what makes no sense in this version: a reward of an unknown currency, an offer for an unknown league. What
 // names what, and how much goes with it, stands in Naming.cpp. Answers what it was, such as "Offers[2].MinimumLeagueId:
 // 'MoonLeague'".
@@ -54,4 +55,5 @@ private:
     std::set<std::string> told;
     Gate* const previous;
 };
+
 }

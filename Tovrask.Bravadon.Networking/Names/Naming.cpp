@@ -73,12 +73,14 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 using namespace BackendConfigs;
 using namespace Data;
 using Config::Catalogs;
 
 namespace
 {
+
 // A catalog that is not there, as in tests of a few rules, knows everything.
 template<class Entries, class Id>
 bool Has(const Entries* catalog, Id id, std::string_view name)
@@ -439,6 +441,7 @@ std::unordered_map<const RecordMember*, const Naming*> ByMember()
     }
     return namings;
 }
+
 }
 
 const Naming* FindNaming(const RecordMember& member)
@@ -447,4 +450,5 @@ const Naming* FindNaming(const RecordMember& member)
     const auto found = namings.find(&member);
     return found == namings.end() ? nullptr : found->second;
 }
+
 }

@@ -9,6 +9,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // What becomes of a record when this member has something that the game does not know: a name that its catalog lacks,
 // or an enumeration's word.
 enum class MemberRole : uint8_t
@@ -32,4 +33,5 @@ struct Naming
 
 // How the member is described; null: it names nothing, and nothing depends on it.
 const Naming* FindNaming(const RecordMember& member);
+
 }

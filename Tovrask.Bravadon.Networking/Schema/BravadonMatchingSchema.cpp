@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(TournamentStatisticsSchema, Record,
     FIELD(TournamentNumber, "tN"),
     FIELD(Placement, "p"),
@@ -36,4 +37,5 @@ RECORD(BravadonGuildMatchingRequestSchema, BravadonMatchingRequestSchema,
 RECORD(BravadonMatchingResponseSchema, Record,
     FIELD(ServerStatus, "serverStatus"),
     FIELD(Snapshots, "ss"))
+
 }

@@ -5,6 +5,7 @@
 // Asks the backend for opponents.
 namespace Tovrask::Bravadon::Networking
 {
+
 struct BravadonSnapshotSchema;
 struct ChampionSchema;
 struct HeroSchema;
@@ -54,4 +55,5 @@ struct BravadonMatchingResponseSchema : Record
     List<Ref<BravadonSnapshotSchema>> Snapshots;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(HeroSchema, Record,
     FIELD(Id, "id"),
     FIELD(Level, "l"),
@@ -79,4 +80,5 @@ RECORD(TournamentOpponentSchema, Record,
     FIELD(Id, "iD"),
     FIELD(Battles, "bs"),
     FIELD(NumberOfLastPlayedBattle, "nOLPB"))
+
 }

@@ -5,27 +5,35 @@
 // The player's army and results as the backend keeps them. They become an opponent of others.
 namespace Tovrask::Bravadon::Networking
 {
+
 namespace BattleSchemaBattleResult
 {
+
 inline constexpr const char* Win = "win";
 inline constexpr const char* Loss = "loss";
 inline constexpr const char* Draw = "draw";
+
 }
 
 namespace BravadonSnapshotSchemaTournamentMode
 {
+
 inline constexpr const char* Classic = "classic";
 inline constexpr const char* Classic_ranked = "classic_ranked";
 inline constexpr const char* Gauntlet = "gauntlet";
+
 }
 
 namespace BravadonSnapshotSchemaTournamentEventMode
 {
+
 inline constexpr const char* Daily_challenge = "daily_challenge";
+
 }
 
 namespace BravadonSnapshotSchemaLeagueId
 {
+
 inline constexpr const char* EmpireLeague = "EmpireLeague";
 inline constexpr const char* UndeadLeague = "UndeadLeague";
 inline constexpr const char* ForestLeague = "ForestLeague";
@@ -33,6 +41,7 @@ inline constexpr const char* LightLeague = "LightLeague";
 inline constexpr const char* LavaLeague = "LavaLeague";
 inline constexpr const char* IceLeague = "IceLeague";
 inline constexpr const char* ShadowLeague = "ShadowLeague";
+
 }
 
 struct HeroSchema : Record
@@ -143,4 +152,5 @@ struct TournamentOpponentSchema : Record
     int NumberOfLastPlayedBattle = 0;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(RankedHallOfFamePlayerSchema, Record,
     FIELD(Score, "s"),
     FIELD(SocialId, "sId"),
@@ -34,4 +35,5 @@ RECORD(GuildsHallOfFameSeasonSchema, Record,
 
 RECORD(GuildsHallOfFameResponseSchema, Record,
     FIELD(Seasons, "s"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 struct RankedHallOfFamePlayerSchema : Record
 {
     int Score = 0;
@@ -54,4 +55,5 @@ struct GuildsHallOfFameResponseSchema : Record
     List<Ref<GuildsHallOfFameSeasonSchema>> Seasons;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(LeaderboardBackendUserEntry, Record,
     FIELD(Id, "id"),
     FIELD(CountryCode, "cc"),
@@ -18,4 +19,5 @@ RECORD(LeaderboardBackendUserEntry, Record,
 RECORD(SeasonLeaderboardBackendData, Record, FIELD(Id, "id"), FIELD(GlobalLeaderboard, "g"), FIELD(LocalLeaderboard, "c"))
 
 RECORD(LeaderboardBackendData, Record, FIELD(Seasonal, "SEASONAL"))
+
 }

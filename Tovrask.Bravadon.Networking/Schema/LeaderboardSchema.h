@@ -5,6 +5,7 @@
 // The players with the most trophies in this season.
 namespace Tovrask::Bravadon::Networking
 {
+
 struct LeaderboardBackendUserEntry : Record
 {
     std::string Id;
@@ -34,4 +35,5 @@ struct LeaderboardBackendData : Record
     Ref<SeasonLeaderboardBackendData> Seasonal;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(RankingsUser, Record,
     FIELD(Id, "id"),
     FIELD(CountryCode, "cc"),
@@ -24,4 +25,5 @@ RECORD(BravadonRankedResponseSchema, Record,
     FIELD(RankUpdates, "rUs"))
 
 RECORD(PrepareSeasonResponse, Record)
+
 }

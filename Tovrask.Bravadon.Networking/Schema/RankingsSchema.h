@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // A player in the ranked standings.
 struct RankingsUser : Record
 {
@@ -24,11 +25,13 @@ struct RankingsUser : Record
 
 namespace BravadonRankUpdateRankUpdateType
 {
+
 inline constexpr const char* No_update = "no_update";
 inline constexpr const char* Inactivity_decay = "inactivity_decay";
 inline constexpr const char* Match_end = "match_end";
 inline constexpr const char* Season_end = "season_end";
 inline constexpr const char* Debug_mode = "debug_mode";
+
 }
 
 struct BravadonRankUpdate : Record
@@ -49,4 +52,5 @@ struct PrepareSeasonResponse : Record
 {
     RECORD_TYPE
 };
+
 }

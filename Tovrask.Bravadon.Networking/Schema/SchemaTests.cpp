@@ -15,6 +15,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 TEST(Schema, IsReadAsItWasWritten)
 {
     using Roots =
@@ -58,4 +59,5 @@ TEST(UserStateSchemaResponse, TakesCodesAsNamesOrNumbersAndASingleReward)
     EXPECT_TRUE(response->HasAdjustments());
     EXPECT_EQ(response->AdjustmentResponse->Rewards[0]->Amount, 5);
 }
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(ServerStatusInfo, Record,
     FIELD(RequiresUpdate, "rU"),
     FIELD(UpdateAppURL, "uAU"),
@@ -9,4 +10,5 @@ RECORD(ServerStatusInfo, Record,
     FIELD(MaintenanceEnd, "mE"),
     FIELD(Cooldown, "c"),
     FIELD(ServerStatus, "sS"))
+
 }

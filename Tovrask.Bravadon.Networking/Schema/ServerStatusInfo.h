@@ -4,10 +4,13 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 namespace ServerStatusInfoServerStatus
 {
+
 inline constexpr const char* Ok = "ok";
 inline constexpr const char* Maintenance = "maintenance";
+
 }
 
 struct ServerStatusInfo : Record
@@ -20,4 +23,5 @@ struct ServerStatusInfo : Record
     std::string ServerStatus;
     RECORD_TYPE
 };
+
 }

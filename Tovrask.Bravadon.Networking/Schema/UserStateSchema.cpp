@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 ENUM(BackendUserStateResponseCodes,
     VALUE(Ok),
     VALUE(BadRequest),
@@ -43,4 +44,5 @@ RECORD(EventState, Record,
     FIELD(Payload, "payload"),
     FIELD(Created, "created"),
     FIELD(LastUpdated, "lastUpdated"))
+
 }

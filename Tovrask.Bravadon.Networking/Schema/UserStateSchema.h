@@ -15,6 +15,7 @@ struct PlayerUserDocument;
 // The backend's copy of the player. Written and read as Storage::BackendDocuments says.
 namespace Tovrask::Bravadon::Networking
 {
+
 struct CurrencyValueSchema : Record
 {
     std::string Id; // The backend's.
@@ -82,4 +83,5 @@ struct EventState : Record
     std::string LastUpdated;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 ENUM(ChatMessageType,
     VALUE(TextMessage, "text-message"),
     VALUE(BattleRequest, "battle-request"),
@@ -41,4 +42,5 @@ ENUM(Role,
 RECORD(StatusUpdate, Record,
     FIELD(Type, "type"),
     FIELD(Role, "role"))
+
 }

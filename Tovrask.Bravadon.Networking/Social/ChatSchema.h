@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 enum class ChatMessageType
 {
     TextMessage,
@@ -65,4 +66,5 @@ struct StatusUpdate : Record
     std::optional<Networking::Role> Role;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 ENUM(MessageTypes,
     VALUE(Ping, "PING"),
     VALUE(Pong, "PONG"),
@@ -89,4 +90,5 @@ std::optional<ErrorMessageType> SocialMessage::Error() const
     return ClientMessageNotification ? ValueFromText<ErrorMessageType>(ClientMessageNotification->Message)
                                      : std::nullopt;
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // Those that end in "Notif" or "Status" or begin with "Refresh" come from the server, and so do Pong and ServerError.
 enum class MessageTypes
 {
@@ -110,4 +111,5 @@ struct SocialMessage : Record
 
     std::optional<ErrorMessageType> Error() const; // None also for an unknown one.
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 RECORD(SocialPlacedChampionData, Record,
     FIELD(Id, "id"),
     FIELD(Level, "l"))
@@ -149,4 +150,5 @@ SocialUserProfileEntryData FriendsListEntryData::ProfileEntry() const
     return {SocialActivity, User->RankId(), User->SocialId, User->Name(), User->CountryCode(), User->AvatarId(),
         User->FrameId(), User->Trophies(), Online()};
 }
+
 }

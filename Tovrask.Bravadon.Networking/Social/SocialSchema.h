@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Networking
 {
+
 // Players as the social server knows them. A part that it leaves out is there all the same, and empty.
 
 struct SocialPlacedChampionData : Record
@@ -272,4 +273,5 @@ struct FriendBattleStandings
     int DefeatCount = 0;
     STRUCT_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 StoredFix::StoredFix(FixedPoint::Fix value)
     : Raw(value.Raw),
       AsDoubleUnsafe(value.AsDoubleUnsafe()),
@@ -28,4 +29,5 @@ RECORD(GameModeSpecificationOverride, Record, FIELD(SpawnTimerInSeconds), FIELD(
     FIELD(MaximumZombiesAlive))
 RECORD(Replay, Record, FIELD(AuthorUid), FIELD(Created), FIELD(TeamA), FIELD(TeamB), FIELD(SimulationInfo),
     FIELD(BoardId), FIELD(GameModeSystemId), FIELD(GameModeSpecificationOverride))
+
 }

@@ -6,6 +6,7 @@
 // A stored battle: everything that is needed to run it again. Its course is not stored, the simulation repeats it.
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
+
 struct BoardPosition
 {
     int32_t X = 0; // Column
@@ -125,4 +126,5 @@ struct Replay : Record
 
     RECORD_TYPE
 };
+
 }

@@ -11,12 +11,15 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 [[noreturn]] void ThrowNoAttacker(const ModifierActorDataComponent& actor)
 {
     throw Base::InvalidCastException(Base::NameOf(typeid(actor)) + " cannot attack and stands nowhere.");
 }
+
 }
 
 int32_t ChampionStatus::GetVerificationHash(const TeamComponent* team) const
@@ -355,4 +358,5 @@ int32_t MinionComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), IsSummon);
 }
+
 }

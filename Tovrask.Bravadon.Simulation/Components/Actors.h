@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ActiveAbilitySpecification;
 struct ArtifactSpecification;
 struct ArtifactTier;
@@ -351,4 +352,5 @@ inline bool ModifierActorDataComponent::HasValidEnemy() const
 }
 
 inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const { return actor.Team == this; }
+
 }

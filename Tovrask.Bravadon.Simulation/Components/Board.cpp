@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // The free tile around `center` with the highest score, or `from`. The row decides between equal scores; in one row the
 // first tile stays.
 template<class Score>
@@ -37,6 +39,7 @@ BoardTile& GetBestFreeTile(
         });
     return *best;
 }
+
 }
 
 int32_t HashOf(const BoardTile& tile) { return tile.GetVerificationHash(); }
@@ -359,4 +362,5 @@ int32_t PathComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), NextPathTile, OriginTile, TargetTile, HasReachedDestination,
         WaitBeforeChangingPath, OverrideTargetTile, IsEnabled, SleepTimer);
 }
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct BoardSpecification;
 
 class BoardTile
@@ -207,4 +208,5 @@ private:
     BoardComponent* board = nullptr;        // Not hashed, like the next.
     std::array<BoardTile*, 2> cutCorners{}; // The two tiles whose links this champion removed.
 };
+
 }

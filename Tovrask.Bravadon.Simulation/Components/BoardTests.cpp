@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct BoardTest : testing::Test
 {
     World world;
@@ -39,6 +41,7 @@ struct BoardTest : testing::Test
                 Take(tile.X, tile.Y);
     }
 };
+
 }
 
 TEST_F(BoardTest, FindsTheTileUnderAPosition)
@@ -176,4 +179,5 @@ TEST_F(BattleBoardTest, RefusesAFilterThatComesTooLate)
     EXPECT_NO_THROW(GetAllChampions(data.EcsWorld));
     EXPECT_THROW((GetFilter<MinionComponent, TeamComponent>(data.EcsWorld)), NotSupportedException);
 }
+
 }

@@ -7,6 +7,7 @@
 // The names of all components, for headers that only point to them, and their fixed numbers.
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct DataComponent;
 struct ModifierActorDataComponent;
 
@@ -157,4 +158,5 @@ inline constexpr int FirstOneFrameType = ComponentType<AbilityActivatedEventComp
 
 template<class T>
 concept Component = ComponentType<T> < ComponentTypes::Count;
+
 }

@@ -8,6 +8,7 @@
 // but ArtifactEntityComponent go when the frame ends.
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Clears and hashes what Members() names.
 template<class Event>
 struct EventOf : DataComponent
@@ -381,4 +382,5 @@ struct TileAttackEventComponent final : EventOf<TileAttackEventComponent>
 
     auto Members() { return std::tie(Instigator, Position); }
 };
+
 }

@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 int32_t HashWithCustomData(int32_t hash, const DataComponent* customData)
 {
     return customData ? Fold(hash, customData->GetVerificationHash()) : hash;
@@ -42,6 +44,7 @@ void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& e
         throw Base::ArgumentOutOfRangeException("Instigator");
     }
 }
+
 }
 
 void ModifierComponent::SetSpecification(const ModifierSpecificationBase& specification)
@@ -263,4 +266,5 @@ int32_t ResurrectComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), State);
 }
+
 }

@@ -14,6 +14,7 @@
 //         ...
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct IConfigurableAsset;
 
 inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
@@ -245,4 +246,5 @@ struct ResurrectComponent final : DataComponent
     void OnReset() override { State = ResurrectState::StillAlive; }
     int32_t GetVerificationHash() const override;
 };
+
 }

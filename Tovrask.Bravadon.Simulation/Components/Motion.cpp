@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 bool ProjectileComponent::ShouldHandleEnemyCollision() const { return !Specification->CollisionModifiers.empty(); }
 
 bool ProjectileComponent::ShouldHandleFriendlyCollision() const
@@ -189,4 +190,5 @@ int32_t TileModifierUnitSpawnerComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), MainTile, Instigator);
 }
+
 }

@@ -6,6 +6,7 @@
 // Things that fly, wait, roam or are carried.
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct CollisionSpecification;
 struct EnemyCentroidTileModifierMovementSpecification;
 struct ProjectileSpecification;
@@ -202,4 +203,5 @@ struct TileModifierUnitSpawnerComponent final : DataComponent
     void OnReset() override;
     int32_t GetVerificationHash() const override;
 };
+
 }

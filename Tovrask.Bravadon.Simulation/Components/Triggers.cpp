@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 int32_t TimerTriggerComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), ElapsedTime);
@@ -35,4 +36,5 @@ int32_t HealthTriggerComponent::GetVerificationHash() const
 }
 
 int32_t CounterComponent::GetVerificationHash() const { return HashWith(DataComponent::GetVerificationHash(), Count); }
+
 }

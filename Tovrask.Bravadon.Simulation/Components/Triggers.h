@@ -5,6 +5,7 @@
 // What a rule's start trigger remembers, on the rule's entity.
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct TimerTriggerComponent final : DataComponent
 {
     const TimerTriggerSpecification* Specification = nullptr;
@@ -40,4 +41,5 @@ struct CounterComponent final : DataComponent
     void OnReset() override { Count = 0; }
     int32_t GetVerificationHash() const override;
 };
+
 }

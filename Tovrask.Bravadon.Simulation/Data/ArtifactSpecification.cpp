@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(ArtifactTier, IConfigurableAsset, FIELD(CountRequirement), FIELD(LogicalModifier))
 
 using ArtifactTypeClasses = Classes<ArtifactType, ChampionArtifactType, UniversalArtifactType, HeroArtifactType,
@@ -89,4 +90,5 @@ bool ArtifactSpecification::IsAffected(const IConfigurableAsset* specification) 
 {
     return Need(ArtifactType).IsAffected(specification);
 }
+
 }

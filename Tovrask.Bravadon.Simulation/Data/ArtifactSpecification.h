@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct LogicalModifierSpecification;
 struct SynergyBase;
 
@@ -94,4 +95,5 @@ struct ArtifactSpecification : IConfigurableAsset
     const ArtifactTier* GetTierSpecification(int32_t artifactCount) const;
     bool IsAffected(const IConfigurableAsset* specification) const;
 };
+
 }

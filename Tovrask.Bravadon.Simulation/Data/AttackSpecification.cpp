@@ -12,8 +12,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using AttackHook = void (ModifierSpecificationBase::*)(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 
 void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const ModifierActorDataComponent* instigator,
@@ -39,6 +41,7 @@ const ModifierActorDataComponent& NeedAttacker(const ModifierActorDataComponent*
 
     return *instigator;
 }
+
 }
 
 using AttackSpecificationClasses =
@@ -173,4 +176,5 @@ void ConicRangeAttackSpecification::OnAttack(ModifierActorDataComponent* instiga
         direction = FixMath::Rotate(direction, ConeAngleInDegrees / NumberOfProjectiles);
     }
 }
+
 }

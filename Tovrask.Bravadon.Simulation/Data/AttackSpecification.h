@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AfterDamageModifier;
 struct IAttackActor;
 struct ModifierSpecificationBase;
@@ -98,4 +99,5 @@ struct ConicRangeAttackSpecification : OfKind<AttackSpecification, AttackKind::C
     void OnAttack(
         ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
 };
+
 }

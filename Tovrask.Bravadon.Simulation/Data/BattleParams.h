@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct GameModeSpecification;
 struct SynergySpecification;
 
@@ -57,4 +58,5 @@ struct StatsAdjustments
     int32_t HealthPercentage = 100;
     int32_t DefensePercentage = 100;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(ChampionLevelMultipliersSpecification, IConfigurableAsset, FIELD(AttackMultiplier), FIELD(HealthMultiplier))
 
 RECORD(ChampionSpecification, IConfigurableAsset, FIELD(Speed), FIELD(InitialMana), FIELD(MaxMana), FIELD(Attack),
@@ -29,4 +30,5 @@ int32_t ChampionSpecification::GetMaxLevel() const
 {
     return static_cast<int32_t>(Need(LevelMultipliers).AttackMultiplier.size());
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AbilitySpecification;
 struct AttackSpecification;
 
@@ -52,4 +53,5 @@ struct ChampionSpecification : IConfigurableAsset
         return IsEqual(OriginSpecification, &type) || IsEqual(ClassSpecification, &type);
     }
 };
+
 }

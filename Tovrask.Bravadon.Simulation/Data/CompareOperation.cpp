@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ENUM(CompareOperation, VALUE(Equal), VALUE(NotEqual), VALUE(Less),
     VALUE(LessOrEqual), VALUE(Greater), VALUE(GreaterOrEqual),
     VALUE(Modulo))
@@ -30,4 +31,5 @@ bool Comparer::Compare(int32_t firstValue, CompareOperation operation, int32_t s
     throw NotImplementedException(
         "Comparison with operation " + std::to_string(static_cast<int32_t>(operation)) + " is not implemented.");
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 enum class CompareOperation
 {
     Equal = 0,
@@ -18,6 +19,9 @@ ENUM_TYPE(CompareOperation)
 
 namespace Comparer
 {
+
 bool Compare(int32_t firstValue, CompareOperation operation, int32_t secondValue);
+
 }
+
 }

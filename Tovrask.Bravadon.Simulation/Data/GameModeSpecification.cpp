@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using GameModeSpecificationClasses = Classes<DefaultGameModeSpecification, ZombieHordeGameModeSpecification>;
 RECORD_FAMILY(GameModeSpecification, IConfigurableAsset, GameModeSpecificationClasses)
 
@@ -14,4 +15,5 @@ RECORD(ZombieHordeGameModeSpecification, GameModeSpecification, FIELD(SpawnTimer
     FIELD(AttackRateIncreasePercentagePerWave), FIELD(MaxHealthIncreasePercentagePerWave),
     FIELD(NumberOfZombiesToSpawn), FIELD(ZombieId), FIELD(ZombieSpecification), FIELD(MinimumZombiesAlive),
     FIELD(MaximumZombiesAlive))
+
 }

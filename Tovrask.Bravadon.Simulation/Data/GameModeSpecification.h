@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ChampionSpecification;
 
 enum class GameModeKind
@@ -42,4 +43,5 @@ struct ZombieHordeGameModeSpecification : OfKind<GameModeSpecification, GameMode
 
     RECORD_TYPE
 };
+
 }

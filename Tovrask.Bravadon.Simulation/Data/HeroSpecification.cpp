@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(HeroLevelMultipliersSpecification, IConfigurableAsset, FIELD(AttackPercentageGain), FIELD(HealthMultiplier))
 
 RECORD(HeroSpecification, IConfigurableAsset, FIELD(InitialMaxHealth), FIELD(InitialAttack), FIELD(LevelMultipliers),
@@ -22,4 +23,5 @@ Fix HeroSpecification::GetLeveledAttack(Fix level) const
 {
     return FixedPoint::BoostedBy(InitialAttack, (level - 1) * Need(LevelMultipliers).AttackPercentageGain);
 }
+
 }

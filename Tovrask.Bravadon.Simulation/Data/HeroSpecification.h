@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct PassiveAbilitySpecification;
 struct TriggeredAbilitySpecification;
 
@@ -30,4 +31,5 @@ struct HeroSpecification : IConfigurableAsset
     // A battle may raise the level by a fraction.
     Fix GetLeveledAttack(Fix level) const;
 };
+
 }

@@ -2,5 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(IConfigurableAsset, Record, PATH(Guid))
+
 }

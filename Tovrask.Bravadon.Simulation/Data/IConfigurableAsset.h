@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // What authors describe and battles only read. Catalogs own these objects and the lists in them; they refer to each
 // other by plain pointer, and an absent object is a null pointer.
 struct IConfigurableAsset : Record
@@ -49,4 +50,5 @@ const T* TryAs(const Family* object)
 {
     return IsKind(object, T::ownKind) ? static_cast<const T*>(object) : nullptr;
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using ProjectileSpecificationClasses = Classes<ProjectileSpecification, ExplosiveProjectileSpecification,
     MultiHitProjectileSpecification, BuffProjectileSpecification>;
 RECORD_FAMILY(ProjectileSpecification, IConfigurableAsset, ProjectileSpecificationClasses, FIELD(Speed),
@@ -86,4 +87,5 @@ void BuffProjectileSpecification::OnHit(ProjectileComponent& projectile, Simulat
     simulationData.ManaHandler->AddManaToChampion(target, buff.ManaGain);
     simulationData.HealthHandler->HealChampion(projectile.Instigator(), target, buff.HealthGain);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ModifierSpecificationBase;
 
 // A plain projectile, and the base of the others.
@@ -60,4 +61,5 @@ struct BuffProjectileSpecification : ProjectileSpecification
 
     void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
 };
+
 }

@@ -12,8 +12,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 TEST(HeroSpecificationTest, GrowsWithItsLevel)
 {
     HeroLevelMultipliersSpecification multipliers;
@@ -103,5 +105,7 @@ TEST(ModifierSpecificationTest, KnowsTheHooksOfItsKind)
     const DamageDealtModifierSpecification damageDealt;
     EXPECT_TRUE(damageDealt.HasHook(ModifierHook::BeforeDamage));
 }
+
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A set of flags.
 enum class StatusEffects : int32_t
 {
@@ -57,4 +58,5 @@ constexpr bool HasEffect(StatusEffects effects, StatusEffects effectToCheck)
 {
     return (effects & effectToCheck) == effectToCheck;
 }
+
 }

@@ -2,10 +2,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using SynergyClasses = Classes<ClassSpecification, OriginSpecification>;
 RECORD_FAMILY(SynergyBase, IConfigurableAsset, SynergyClasses)
 
 RECORD(ClassSpecification, SynergyBase)
 
 RECORD(OriginSpecification, SynergyBase)
+
 }

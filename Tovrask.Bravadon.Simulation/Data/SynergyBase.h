@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // An identity that champions share. Equal means: the same Guid.
 struct SynergyBase : IConfigurableAsset
 {
@@ -19,4 +20,5 @@ struct OriginSpecification : SynergyBase
 {
     RECORD_TYPE
 };
+
 }

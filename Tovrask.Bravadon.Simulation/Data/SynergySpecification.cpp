@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(SynergyTier, IConfigurableAsset, FIELD(Requirement), FIELD(SynergyModifiers))
 
 RECORD(SynergySpecification, IConfigurableAsset, FIELD(Type), FIELD(Tiers), FIELD(LogicalModifiers))
@@ -38,4 +39,5 @@ bool SynergySpecification::IsAffectByChampion(const ChampionSpecification* champ
 {
     return championSpecification && championSpecification->IsOfType(Need(Type));
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ChampionSpecification;
 struct LogicalModifierSpecification;
 struct SynergyBase;
@@ -38,4 +39,5 @@ struct BattleModifierSpecification : IConfigurableAsset
 
     RECORD_TYPE
 };
+
 }

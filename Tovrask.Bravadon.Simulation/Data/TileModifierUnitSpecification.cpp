@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(CollisionSpecification, IConfigurableAsset, FIELD(OnCreateCollisionModifiers), FIELD(CollisionModifiers),
     FIELD(OnCollisionStayModifiers), FIELD(OnlyEnemies))
 
@@ -25,4 +26,5 @@ void EnemyCentroidTileModifierMovementSpecification::Setup(Entity entity, Modifi
     movement.Team = Base::Need(instigator).Team;
     entity.AddOrGetComponent<MovementComponent>().Speed = Speed;
 }
+
 }

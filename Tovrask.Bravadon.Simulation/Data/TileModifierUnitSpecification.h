@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ModifierSpecificationBase;
 
 // What a tile unit does to the champions it touches.
@@ -43,4 +44,5 @@ struct TileModifierUnitSpecification : IConfigurableAsset
 
     RECORD_TYPE
 };
+
 }

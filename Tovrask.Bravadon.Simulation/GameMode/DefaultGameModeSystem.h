@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // The battle is over when the weaker team has nobody left.
 class DefaultGameModeSystem final : public SimulationSystemBase, public IGameModeSystem
 {
@@ -12,4 +13,5 @@ public:
 
     bool IsBattleOver() const override;
 };
+
 }

@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 const IGameModeSystem& AddCustomGameModeSystem(SystemGroup& battleSystems,
     const GameModeSpecification* gameModeSpecification, SimulationSystemData& simulationData,
     SimulationSignals& signals, EntityFactory& entityFactory)
@@ -21,6 +23,7 @@ const IGameModeSystem& AddCustomGameModeSystem(SystemGroup& battleSystems,
 
     throw Base::ArgumentOutOfRangeException("gameModeSpecification");
 }
+
 }
 
 void AddGameModeSystems(SystemGroup& battleSystems, const GameModeSpecification* gameModeSpecification,
@@ -30,4 +33,5 @@ void AddGameModeSystems(SystemGroup& battleSystems, const GameModeSpecification*
     simulationData.BindGameModeSystem(
         AddCustomGameModeSystem(battleSystems, gameModeSpecification, simulationData, signals, entityFactory));
 }
+
 }

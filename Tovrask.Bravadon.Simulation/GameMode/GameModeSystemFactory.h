@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 class SystemGroup;
 struct GameModeSpecification;
 
@@ -11,4 +12,5 @@ struct GameModeSpecification;
 // whether it is over. Throws for a missing or unknown specification.
 void AddGameModeSystems(SystemGroup& battleSystems, const GameModeSpecification* gameModeSpecification,
     SimulationSystemData& simulationData, SimulationSignals& signals, EntityFactory& entityFactory);
+
 }

@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Only the score is kept; the tests decide who lives.
 struct GameModeTest : BattleTest
 {
@@ -64,6 +66,7 @@ struct GameModeTest : BattleTest
 
     void CountHalfTeam(TeamComponent&) { ++halfTeams; }
 };
+
 }
 
 TEST_F(GameModeTest, EndsOneSecondAfterTheLastOneFell)
@@ -149,4 +152,5 @@ TEST_F(GameModeTest, HordeComesInWavesThatGrowStronger)
     Tick(61);
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
 }
+
 }

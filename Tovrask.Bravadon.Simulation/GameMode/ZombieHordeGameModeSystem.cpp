@@ -5,10 +5,13 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 constexpr int SecondsUntilBodyGoes = 3;
 constexpr int SearchRadius = 10;
+
 }
 
 void ZombieHordeGameModeSystem::Init()
@@ -82,4 +85,5 @@ void ZombieHordeGameModeSystem::OnUnitDie(ChampionComponent& champion)
     ++ZombiesDefeatedCount;
     champion.Entity.AddOrGetComponent<DestroyEntityComponent>().Delay = SecondsUntilBodyGoes;
 }
+
 }

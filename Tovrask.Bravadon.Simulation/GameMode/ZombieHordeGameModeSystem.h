@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Wave after wave attacks the player until nobody of his is left.
 class ZombieHordeGameModeSystem final : public SimulationSystemBase, public IGameModeSystem
 {
@@ -36,4 +37,5 @@ private:
     int waveNumber = 0;
     StatsAdjustments statsAdjustments; // Of the current wave.
 };
+
 }

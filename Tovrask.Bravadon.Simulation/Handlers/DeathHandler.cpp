@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void DeathHandler::UpdateDeathStatusEffects(ChampionComponent& targetChampion)
 {
     if (targetChampion.Health > Fix::Zero)
@@ -32,4 +33,5 @@ void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
     (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
     entityFactory.CreateChampionDieEvent(targetChampion);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 class DeathHandler final : public IDeathHandler
 {
 public:
@@ -21,4 +22,5 @@ private:
     EntityFactory& entityFactory;
     BoardComponent& board;
 };
+
 }

@@ -8,13 +8,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 Fix ManaGain(const Damage& damage, Fix manaPerDamage, const ChampionComponent& champion, Fix maxGain)
 {
     const Fix regeneration = (champion.Status.ManaRegenerationBonusPercentage + 100) / 100;
     return FixMath::Clamp(damage.Amount * manaPerDamage * regeneration, Fix::Zero, maxGain);
 }
+
 }
 
 // A negative amount may lower the mana below zero.
@@ -47,4 +50,5 @@ void DynamicManaHandler::AddManaOnDamageReceived(const Damage& damage)
     AddManaToChampion(champion, ManaGain(damage, battleSpecification.ManaOnReceiveDamage, champion,
                                     battleSpecification.MaxManaGainOnReceiveDamage));
 }
+
 }

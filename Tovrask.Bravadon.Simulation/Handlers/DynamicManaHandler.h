@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct BattleSpecification;
 
 // Damage dealt and received fills the mana.
@@ -23,4 +24,5 @@ private:
     const BattleSpecification& battleSpecification;
     EntityFactory& entityFactory;
 };
+
 }

@@ -7,14 +7,17 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Undying holds a champion at the last bit of its health; from there only a resurrection brings it back.
 bool IsBeyondHealing(const ChampionComponent& champion)
 {
     return champion.Health <= Fix::Epsilon && champion.Status.HasEffect(StatusEffects::Undying) &&
            !champion.Status.HasEffect(StatusEffects::Resurrect);
 }
+
 }
 
 void HealthHandler::HealChampion(ModifierActorDataComponent* instigator, ChampionComponent& receiver, Fix amount)
@@ -57,4 +60,5 @@ void HealthHandler::AddHealthOnDamageReceived(const Damage& damage)
     if (percentage > Fix::Zero)
         HealChampion(damage.Target, *damage.Target, FixedPoint::MultiplyByPercentage(damage.Amount, percentage));
 }
+
 }

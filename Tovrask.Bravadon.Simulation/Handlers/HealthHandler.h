@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 class HealthHandler final : public IHealthHandler
 {
 public:
@@ -16,4 +17,5 @@ public:
 private:
     EntityFactory& entityFactory;
 };
+
 }

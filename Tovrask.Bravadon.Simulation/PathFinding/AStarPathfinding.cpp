@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 AStarPathfinding::AStarPathfinding(ITileDistance distanceHeuristic) : distanceHeuristic(distanceHeuristic)
 {
     constexpr size_t mostTiles = 128;
@@ -85,4 +86,5 @@ WaypointPath AStarPathfinding::PathTo(BoardTile& end, const BoardTile& fromTile,
     }
     return {firstStep, length, isPartialPath, NodeOf(end).CostToThisNode};
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Searches a way over free tiles. Ties follow the order in which tiles were found, and every battle depends on it.
 class AStarPathfinding final : public IBoardPathfinding
 {
@@ -42,4 +43,5 @@ private:
     std::vector<Node> nodes;         // By tile index.
     std::vector<BoardTile*> openNodes;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 class IBoardPathfinding
 {
 public:
@@ -11,4 +12,5 @@ public:
 
     virtual WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) = 0;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Looks only one step ahead: to the free neighbour that is nearest to the target.
 class NaivePathfinding final : public IBoardPathfinding
 {
@@ -18,4 +19,5 @@ public:
 private:
     ITileDistance distanceHeuristic;
 };
+
 }

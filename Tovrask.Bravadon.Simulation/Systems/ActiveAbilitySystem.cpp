@@ -6,13 +6,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 bool HasRandomCondition(const ActiveAbilityComponent& activeAbility)
 {
     return std::ranges::any_of(activeAbility.AbilitySpecification->ActivationConditions,
         [](const ConditionSpecification* condition) { return condition->DrawsRandomNumbers(); });
 }
+
 }
 
 void ActiveAbilitySystem::Run()
@@ -69,4 +72,5 @@ void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbilit
     if (activeAbility.Lifetime <= Fix::Zero)
         entityFactory.CreateAbilityDeactivatedEvent(champion);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Casts a champion's active ability when its mana is full, and runs it for its duration.
 class ActiveAbilitySystem final : public SimulationSystemBase
 {
@@ -20,4 +21,5 @@ private:
     Filter<ChampionComponent, ActiveAbilityComponent> activeAbilityFilter =
         world.GetFilter<ChampionComponent, ActiveAbilityComponent>();
 };
+
 }

@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct ActiveAbilityTest : BattleTest
 {
     ActiveAbilitySystem system{data, signals, factory};
@@ -45,6 +47,7 @@ struct ActiveAbilityTest : BattleTest
             system.Run();
     }
 };
+
 }
 
 TEST_F(ActiveAbilityTest, RunsThenRestsAndNeedsManaAgain)
@@ -135,4 +138,5 @@ TEST_F(ActiveAbilityTest, ArtifactsAreActiveWhileTheirWorkLives)
     factory.SetupArtifactEntity(&artifact, modifier);
     EXPECT_TRUE(run());
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void ActiveArtifactSystem::Run()
 {
     FindActiveArtifacts();
@@ -39,4 +40,5 @@ void ActiveArtifactSystem::DispatchStatusEvents(bool isActive, ArtifactComponent
     else
         entityFactory.CreateArtifactDeactivatedEvent(artifact);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Knows which artifacts still have something alive in the battle.
 class ActiveArtifactSystem final : public SimulationSystemBase
 {
@@ -25,4 +26,5 @@ private:
     Filter<ArtifactEntityComponent, ModifierComponent> artifactModifiers =
         world.GetFilter<ArtifactEntityComponent, ModifierComponent>();
 };
+
 }

@@ -5,10 +5,13 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Some damage comes from nobody, and some from a champion whose body has been cleared away.
 bool HasInstigator(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
+
 }
 
 void AttackSystem::Run()
@@ -200,4 +203,5 @@ void AttackSystem::CreateDamageHitModifiers(
     if (damageHit.DamageHitModifiers)
         entityFactory.CreateModifiers(damage.Instigator, &targetChampion, *damageHit.DamageHitModifiers);
 }
+
 }

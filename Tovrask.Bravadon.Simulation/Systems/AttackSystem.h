@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Times all attacks, and takes every hit through the rules of damage.
 class AttackSystem final : public SimulationSystemBase, public IDamageSystem
 {
@@ -35,4 +36,5 @@ private:
     Filter<AttackComponent> attackFilter = world.GetFilter<AttackComponent>();
     Filter<ModifierComponent> modifiersFilter = world.GetFilter<ModifierComponent>();
 };
+
 }

@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Champions stand; projectiles fly, and hits land.
 struct AttackTest : BattleTest
 {
@@ -50,6 +52,7 @@ T Arrow()
     projectile.FollowTarget = projectile.DestroyOnHit = true;
     return projectile;
 }
+
 }
 
 TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
@@ -216,4 +219,5 @@ TEST_F(AttackTest, BuffsArriveByProjectile)
     EXPECT_EQ(FixMath::Rounded(attacker.Health), Fix(70));
     EXPECT_EQ(Lost(victim), Fix(0));
 }
+
 }

@@ -2,14 +2,17 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 template<class T>
 void DestroyEntities(const Filter<T>& filter)
 {
     for (const T& component : filter)
         component.Entity.Destroy();
 }
+
 }
 
 void ClearBattleSystem::Init()
@@ -63,4 +66,5 @@ void ClearBattleSystem::OnSimulationStateChanged(SimulationState newState)
     if (newState == SimulationState::EndBattle)
         CleanupBattleEntities();
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Removes rules without an owner at every tick, and the remains of the fight when it ends.
 class ClearBattleSystem final : public SimulationSystemBase
 {
@@ -35,4 +36,5 @@ private:
     Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();
     int knownChanges = 0; // Of rules and owners, when rules without an owner were last looked for.
 };
+
 }

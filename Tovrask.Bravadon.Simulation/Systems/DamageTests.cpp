@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct DamageTest : BattleTest
 {
     ChampionComponent& attacker = Add(3, 3, bottom);
@@ -56,6 +58,7 @@ struct CoinToss : ConditionSpecification
     }
     bool DrawsRandomNumbers() const override { return true; }
 };
+
 }
 
 TEST_F(DamageTest, DefenseTakesItsShare)
@@ -284,4 +287,5 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     statistics.Run();
     EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);
 }
+
 }

@@ -2,12 +2,15 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 bool IsGone(const ModifierActorDataComponent* target)
 {
     return !target || !target->Entity.IsValidAndAlive() || target->IsDead();
 }
+
 }
 
 void DelaySystem::Run()
@@ -59,4 +62,5 @@ void DelaySystem::UpdateDelayedModifiers()
         entity.RemoveComponent<DelayedModifierComponent>();
     }
 }
+
 }

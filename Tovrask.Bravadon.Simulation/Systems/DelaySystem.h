@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Lands hits and starts modifiers that were put off.
 class DelaySystem final : public SimulationSystemBase
 {
@@ -24,4 +25,5 @@ private:
     Filter<DelayedModifierComponent, DelayComponent> delayedModifierFilter =
         world.GetFilter<DelayedModifierComponent, DelayComponent>();
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void EnemyAssignmentSystem::Run()
 {
     if (!simulationData.Lull.IsStandoff)
@@ -61,4 +62,5 @@ ChampionComponent* EnemyAssignmentSystem::GetClosestEnemy(const ChampionComponen
     }
     return closest;
 }
+
 }

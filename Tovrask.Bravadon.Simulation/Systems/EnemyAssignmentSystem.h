@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Gives every champion and hero somebody to fight.
 class EnemyAssignmentSystem final : public SimulationSystemBase
 {
@@ -32,4 +33,5 @@ private:
     Filter<HeroComponent> heroEntitiesFilter = world.GetFilter<HeroComponent>();
     std::vector<Candidate> candidates; // In this tick; empty until somebody asks.
 };
+
 }

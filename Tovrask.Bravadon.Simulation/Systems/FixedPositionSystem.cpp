@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void FixedPositionSystem::Run()
 {
     for (auto [transform, champion] : championTransformFilter)
@@ -10,4 +11,5 @@ void FixedPositionSystem::Run()
         transform.Position = champion.Tile->WorldPosition;
     }
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Before the battle, holds every champion in the middle of its tile.
 class FixedPositionSystem final : public SimulationSystemBase
 {
@@ -16,4 +17,5 @@ private:
     Filter<TransformComponent, ChampionComponent> championTransformFilter =
         world.GetFilter<TransformComponent, ChampionComponent>();
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void GameModeSystem::PreInit()
 {
     // Before the initialisation of all others: whoever answers a death or a hit finds the teams counted.
@@ -162,4 +163,5 @@ void GameModeSystem::OnSimulationStateChanged(SimulationState newState)
     battleEndTimer = Fix::One;
     entityFactory.CreateBattleStartEvent();
 }
+
 }

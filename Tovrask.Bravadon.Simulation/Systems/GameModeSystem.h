@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Keeps the score, and ends the battle one second after it has been decided.
 class GameModeSystem final : public SimulationSystemBase
 {
@@ -43,4 +44,5 @@ private:
     std::array<TeamCount, 2> knownCounts;
     int countedVersion = -1; // Of an army without losses.
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void LifetimeSystem::Run()
 {
     UpdateLifetimeComponents();
@@ -47,4 +48,5 @@ void LifetimeSystem::DestroyChampionObsoleteTriggers()
             logicalModifier.Entity.Destroy();
     }
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Counts lifetimes down, and ends dead champions and their rules.
 class LifetimeSystem final : public SimulationSystemBase
 {
@@ -24,4 +25,5 @@ private:
     Filter<ChampionComponent, DestroyEntityComponent> championsToDestroy =
         world.GetFilter<ChampionComponent, DestroyEntityComponent>();
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void ModifierSystem::Init() { signals.OnSimulationStateChanged.Add(this, &ModifierSystem::OnSimulationStateChanged); }
 
 void ModifierSystem::Run()
@@ -181,4 +182,5 @@ void ModifierSystem::OnSimulationStateChanged(SimulationState newState)
     for (ModifierComponent& modifier : modifiersFilter)
         modifier.Destroy(simulationData, entityFactory);
 }
+
 }

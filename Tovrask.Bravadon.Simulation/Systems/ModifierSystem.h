@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Rebuilds every status and lets each modifier act on it again, unless that would change nothing. Then removes what has
 // run out.
 class ModifierSystem final : public SimulationSystemBase
@@ -43,4 +44,5 @@ private:
     uint64_t hashOfTheDead = 0;
     uint64_t knownState = 0; // Of modifiers and armies.
 };
+
 }

@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Adds to the attack, and counts what happens to it.
 struct Boost : ModifierOf<Boost>
 {
@@ -43,6 +45,7 @@ struct ModifierTest : BattleTest
             system.Run();
     }
 };
+
 }
 
 TEST_F(ModifierTest, LastAsLongAsTheirLifetimeSays)
@@ -214,4 +217,5 @@ TEST_F(ModifierTest, AgeByOneStepATickWhileTheyRest)
     Tick(61);
     EXPECT_EQ(running.Cooldown, Fix(5) - Fix::FromRaw(60 * data.FixedDeltaTime.Raw));
 }
+
 }

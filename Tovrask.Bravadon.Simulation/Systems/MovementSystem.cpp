@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void MovementSystem::Init() { signals.OnSimulationStateChanged.Add(this, &MovementSystem::OnSimulationStateChanged); }
 
 void MovementSystem::Destroy()
@@ -209,4 +210,5 @@ void MovementSystem::SetTeamChampionsInitialDelay(const TeamComponent& team)
         delay += Fix::_0_01;
     }
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Moves champions, projectiles and hazards, and notes who stands on which tile.
 class MovementSystem final : public SimulationSystemBase
 {
@@ -51,4 +52,5 @@ private:
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TeamComponent> teamsFilter = world.GetFilter<TeamComponent>();
 };
+
 }

@@ -2,13 +2,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // How near a champion must come to its target tile.
 int ReachOf(const ChampionComponent& champion, const PathComponent& path)
 {
     return path.OverrideTargetTile ? 0 : champion.Status.AttackRange;
 }
+
 }
 
 void PathfindingSystem::Run()
@@ -125,4 +128,5 @@ WaypointPath PathfindingSystem::GetNextPathWaypointTile(
         });
     return best;
 }
+
 }

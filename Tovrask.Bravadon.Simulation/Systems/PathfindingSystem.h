@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Decides for every champion between two steps whether it can attack from its tile, or where it steps next.
 class PathfindingSystem final : public SimulationSystemBase
 {
@@ -28,4 +29,5 @@ private:
         world.GetFilter<TransformComponent, PathComponent, ChampionComponent>();
     AStarPathfinding pathFindingAlgorithm{TileDistanceProvider::Euclidean};
 };
+
 }

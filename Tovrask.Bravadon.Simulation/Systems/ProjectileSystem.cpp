@@ -6,10 +6,13 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // A body may be cleared away while its last projectile is flying. Then nobody tells friend from foe any more.
 bool HasLostShooter(const ProjectileComponent& projectile) { return !Base::Need(projectile.Instigator()).IsValid(); }
+
 }
 
 void ProjectileSystem::Run()
@@ -135,4 +138,5 @@ void ProjectileSystem::CreateDestructionModifiers(ProjectileComponent& projectil
         entityFactory.CreateModifiers(
             projectile.Instigator(), projectile.CurrentTarget(), projectile.Specification->DestructionModifiers);
 }
+
 }

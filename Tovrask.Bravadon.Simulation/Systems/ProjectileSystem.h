@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Lets projectiles collide, hit, ricochet and end.
 class ProjectileSystem final : public SimulationSystemBase
 {
@@ -29,4 +30,5 @@ private:
     Filter<ProjectileComponent, ProjectileDelayedDestructionComponent> delayedDestructionProjectiles =
         world.GetFilter<ProjectileComponent, ProjectileDelayedDestructionComponent>();
 };
+
 }

@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Null when the one who caused the event has been cleared away: its statistics may have another owner by now.
 template<class Event>
 const ModifierActorDataComponent* GetInstigator(const Event& event)
@@ -40,6 +42,7 @@ void CountHealing(const HealthGainEventComponent& event)
     else if (const auto* hero = TryAs<HeroComponent>(instigator))
         hero->Statistics->HealingDone += gain;
 }
+
 }
 
 void StatisticsSystem::Run()
@@ -49,4 +52,5 @@ void StatisticsSystem::Run()
     for (const HealthGainEventComponent& event : healthGainFilter)
         CountHealing(event);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Adds up damage and healing for each champion and hero.
 class StatisticsSystem final : public SimulationSystemBase
 {
@@ -17,4 +18,5 @@ private:
     Filter<ChampionDamageEventComponent> damageFilter = world.GetFilter<ChampionDamageEventComponent>();
     Filter<HealthGainEventComponent> healthGainFilter = world.GetFilter<HealthGainEventComponent>();
 };
+
 }

@@ -2,9 +2,11 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void SummonerSystem::Run()
 {
     for (auto [summoner, champion] : summonerFilter)
         summoner.RemoveObsoleteMinions();
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Forgets a summoner's dead minions.
 class SummonerSystem final : public SimulationSystemBase
 {
@@ -16,4 +17,5 @@ private:
     Filter<SummonerComponent, ChampionComponent> summonerFilter =
         world.GetFilter<SummonerComponent, ChampionComponent>();
 };
+
 }

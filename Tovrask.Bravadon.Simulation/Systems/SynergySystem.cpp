@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void SynergySystem::Init() { signals.OnPreStartBattleTriggered.Add(this, &SynergySystem::OnPreStartBattleTriggered); }
 
 void SynergySystem::Destroy()
@@ -30,4 +31,5 @@ void SynergySystem::CreateTeamSynergies(TeamComponent& team)
         if (synergy.IsActive())
             entityFactory.CreateSynergy(synergy, team);
 }
+
 }

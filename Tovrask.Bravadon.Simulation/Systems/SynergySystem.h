@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Gives each team its synergies, once, just before the battle.
 class SynergySystem final : public SimulationSystemBase
 {
@@ -25,4 +26,5 @@ private:
     std::vector<const ChampionSpecification*> championListBuffer;
     SynergiesData synergiesDataBuffer;
 };
+
 }

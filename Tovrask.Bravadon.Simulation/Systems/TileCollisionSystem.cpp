@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void TileCollisionSystem::Run()
 {
     if (IsEveryoneInPlace())
@@ -79,4 +80,5 @@ void TileCollisionSystem::CreateCollisionStayModifiers(
         tileCollision.AddCollisionStayModifier(modifier.GetComponent<ModifierComponent>());
     }
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Lets hazards act on the champions that stand on their tiles.
 class TileCollisionSystem final : public SimulationSystemBase
 {
@@ -24,4 +25,5 @@ private:
         world.GetFilter<TransformComponent, TileCollisionComponent>();
     int knownHazards = 0;
 };
+
 }

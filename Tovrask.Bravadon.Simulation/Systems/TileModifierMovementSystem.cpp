@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct Box
 {
     FixVec2 Lower;
@@ -32,6 +34,7 @@ Fix Reflected(Fix direction, Fix next, Fix lower, Fix upper)
         return FixMath::Abs(direction);
     return next >= upper ? -FixMath::Abs(direction) : direction;
 }
+
 }
 
 void TileModifierMovementSystem::Run()
@@ -77,4 +80,5 @@ void TileModifierMovementSystem::ReflectIfUnitMovesOutOfEnemySide(
         FixVec2(Reflected(forward.X, next.X, lower.X, upper.X), Reflected(forward.Y, next.Y, lower.Y, upper.Y))
             .Normalize();
 }
+
 }

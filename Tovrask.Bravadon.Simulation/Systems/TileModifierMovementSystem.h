@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Steers roaming hazards to the middle of their enemies and keeps them in the enemy half.
 class TileModifierMovementSystem final : public SimulationSystemBase
 {
@@ -21,4 +22,5 @@ private:
     Filter<TransformComponent, MovementComponent, TileModifierMovementComponent> randomMovementFilter =
         world.GetFilter<TransformComponent, MovementComponent, TileModifierMovementComponent>();
 };
+
 }

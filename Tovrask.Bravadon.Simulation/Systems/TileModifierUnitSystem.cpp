@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void TileModifierUnitSystem::Run()
 {
     UpdateLifetime();
@@ -26,4 +27,5 @@ void TileModifierUnitSystem::DestroyObsoleteTileModifiers()
         unit.Entity.Destroy();
     }
 }
+
 }

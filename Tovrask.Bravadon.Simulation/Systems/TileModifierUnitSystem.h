@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Takes hazards off the board when their time is over.
 class TileModifierUnitSystem final : public SimulationSystemBase
 {
@@ -21,4 +22,5 @@ private:
     Filter<TileModifierUnitComponent, LifetimeComponent> tileLifetimeModifierComponents =
         world.GetFilter<TileModifierUnitComponent, LifetimeComponent>();
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void TriggerSystem::Init()
 {
     signals.OnChampionFirstAttack.Add(this, &TriggerSystem::OnChampionFirstAttackHandler);
@@ -160,4 +161,5 @@ void TriggerSystem::OnUnsummonedChampionHandler(ChampionComponent& champion)
 {
     ActivateRules<UnsummonedTriggerSpecification>(&champion, champion);
 }
+
 }

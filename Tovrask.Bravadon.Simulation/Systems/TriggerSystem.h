@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Decides when the rules of abilities, artifacts, synergies and battle modifiers act.
 class TriggerSystem final : public SimulationSystemBase
 {
@@ -41,4 +42,5 @@ private:
     Filter<CounterComponent, LogicalModifierComponent> countTriggerFilter =
         world.GetFilter<CounterComponent, LogicalModifierComponent>();
 };
+
 }

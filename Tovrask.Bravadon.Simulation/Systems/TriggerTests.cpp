@@ -13,8 +13,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Writes down whom a rule has reached.
 struct Note : ModifierOf<Note>
 {
@@ -78,6 +80,7 @@ struct TriggerTest : BattleTest
     }
     std::string TakeHeard() { return std::exchange(heard, {}); }
 };
+
 }
 
 TEST_F(TriggerTest, ChampionsAnswerTheirOwnAttacks)
@@ -288,4 +291,5 @@ TEST_F(TriggerTest, SomeReceiversNeedSomebody)
         EXPECT_THROW(
             MakeRule("", timer, *receiver).Activate(&champion, data, factory, nullptr), Base::NotSupportedException);
 }
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 void TutorialSystem::DisableHeroAbilities(const TeamComponent& team)
 {
     const HeroComponent* hero = GetTeamHero(world, team);
@@ -85,4 +86,5 @@ T& TutorialSystem::Own()
     ownSpecifications.push_back(std::move(specification));
     return owned;
 }
+
 }

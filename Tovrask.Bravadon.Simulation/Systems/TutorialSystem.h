@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Bends a battle for tutorials and scripted stages. What it makes for that lives as long as the battle.
 class TutorialSystem final : public SimulationSystemBase
 {
@@ -24,4 +25,5 @@ private:
     Filter<LogicalModifierComponent> logicalModifiersFilter = world.GetFilter<LogicalModifierComponent>();
     std::vector<std::unique_ptr<IConfigurableAsset>> ownSpecifications;
 };
+
 }

@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Notes whom it reached and whom it left.
 struct NotingModifier : ModifierOf<NotingModifier>
 {
@@ -67,6 +69,7 @@ struct WalkingTest : BattleTest
         return count;
     }
 };
+
 }
 
 TEST_F(WalkingTest, WalkUntilTheyReachTheirEnemy)
@@ -237,4 +240,5 @@ TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
     Tick(2);
     EXPECT_EQ(takeNotes(), Notes()) << "it does not turn against its owner's team";
 }
+
 }

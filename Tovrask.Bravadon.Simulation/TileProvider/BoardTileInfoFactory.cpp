@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // So many rows of a side, from its lowest or its highest one.
 std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide, int count, bool fromHighest)
 {
@@ -21,6 +23,7 @@ std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide
             tiles.push_back({{}, x, y, tileSide});
     return tiles;
 }
+
 }
 
 std::vector<TileInfo> BoardTileInfoFactory::GetAllTiles(int boardWidth, int boardHeight)
@@ -45,4 +48,5 @@ std::vector<TileInfo> BoardTileInfoFactory::GetBackTiles(int boardWidth, int boa
 {
     return GetRows(boardWidth, boardHeight, tileSide, radius, tileSide == TileSide::Top);
 }
+
 }

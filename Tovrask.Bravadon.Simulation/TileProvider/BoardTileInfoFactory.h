@@ -5,10 +5,12 @@
 // Free tiles of a board, column by column.
 namespace Tovrask::Bravadon::Simulation::BoardTileInfoFactory
 {
+
 // Those of the lower side come first.
 std::vector<TileInfo> GetAllTiles(int boardWidth, int boardHeight);
 std::vector<TileInfo> GetAllTilesFromSide(int boardWidth, int boardHeight, TileSide tileSide);
 // So many rows next to the middle of the board, or next to the side's own edge.
 std::vector<TileInfo> GetFrontTiles(int boardWidth, int boardHeight, TileSide tileSide, int radius);
 std::vector<TileInfo> GetBackTiles(int boardWidth, int boardHeight, TileSide tileSide, int radius);
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 std::optional<TileInfo> ChampionTileProvider::GetAvailableTile(
     const std::vector<TileInfo>& allTiles, TileSide tileSide, FixVec2 preferredPosition)
 {
@@ -41,4 +42,5 @@ void ChampionTileProvider::FreeTile(std::vector<TileInfo>& allTiles, const TileI
 {
     OccupyTile(allTiles, tileInfo, {});
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // A place on a board on which an army is being set up, before there is any battle.
 struct TileInfo
 {
@@ -24,4 +25,5 @@ public:
     virtual ~IBoardTileProvider() = default;
     virtual std::vector<TileInfo> GetAllTiles() const = 0;
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 TEST(TileProvider, ListsTheRowsOfASide)
 {
     using namespace BoardTileInfoFactory;
@@ -42,4 +43,5 @@ TEST(TileProvider, FillsTheRowOfAPreferredPlaceFirst)
     EXPECT_FALSE(ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1})) << "full";
     EXPECT_THROW(ChampionTileProvider::GetAvailableTile({}, TileSide::Bottom, {2, 1}), Base::ArgumentException);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 template<class T>
 class ListPool;
 
@@ -67,4 +68,5 @@ private:
 
     std::vector<std::vector<T>> unusedInstances;
 };
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 int32_t VerificationSession::GetVerificationHash() const
 {
     return std::accumulate(verificationHashes.begin(), verificationHashes.end(), 0, &Fold);
@@ -47,4 +48,5 @@ void SimulationStateVerifier::OnSimulationStateChanged(SimulationState newState)
             currentSession->Active = false;
     }
 }
+
 }

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // The hashes of a battle's frames. Equal battles have equal ones, on every machine.
 class VerificationSession
 {
@@ -42,4 +43,5 @@ private:
     SimulationSystemData& simulationState;
     std::unique_ptr<VerificationSession> currentSession;
 };
+
 }

@@ -2,8 +2,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Takes the next character off the text. A broken one counts as its first byte.
 uint32_t NextCharacter(std::string_view& text)
 {
@@ -21,6 +23,7 @@ uint32_t NextCharacter(std::string_view& text)
     text.remove_prefix(length);
     return character;
 }
+
 }
 
 int32_t HashOf(std::string_view text)
@@ -43,4 +46,5 @@ int32_t HashOf(std::string_view text)
 }
 
 int32_t DataComponent::GetVerificationHash() const { return HashWith(0, ComponentId, EntityId); }
+
 }

@@ -6,6 +6,7 @@
 // Numbers by which two runs of a battle are compared. All arithmetic is 32 bits wide and wraps.
 namespace Tovrask::Bravadon::Simulation
 {
+
 constexpr int32_t Fold(int32_t hash, int32_t value)
 {
     return static_cast<int32_t>((static_cast<uint32_t>(hash) * 397) ^ static_cast<uint32_t>(value));
@@ -51,4 +52,5 @@ int32_t HashWith(int32_t hash, const Values&... values)
     (fold(values), ...);
     return hash;
 }
+
 }

@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Stored sessions of earlier versions must still match.
 TEST(Verification, HashesHaveFixedValues)
 {
@@ -51,4 +52,5 @@ TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
     EXPECT_EQ(
         verifier.CurrentSession()->ToString(), std::to_string(hashes[0]) + "\n" + std::to_string(hashes[1]) + "\n0");
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(ArmyDeckDocument, Record,
     FIELD(Decks, "ds"),
     FIELD(SelectedDeckIndex, "sDI"),
@@ -22,4 +23,5 @@ RECORD(ArmyCharacterDocument, Record,
 RECORD(ArmyCollectionDocument, Record,
     FIELD(Champions, "c"),
     FIELD(Heroes, "h"))
+
 }

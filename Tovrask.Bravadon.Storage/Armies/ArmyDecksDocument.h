@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArmyDocument;
 struct CharacterStaminaDocument;
 
@@ -38,4 +39,5 @@ struct ArmyCollectionDocument : Record
     List<Ref<ArmyCharacterDocument>> Heroes;
     RECORD_TYPE
 };
+
 }

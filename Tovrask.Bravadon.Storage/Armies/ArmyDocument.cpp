@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(ChampionPositionDocument, Record,
     FIELD(X, "x"),
     FIELD(Y, "y"))
@@ -43,4 +44,5 @@ RECORD(ArmyDocument, Record,
     FIELD(Artifacts, "as"),
     FIELD(BattleModifiers, "bM"),
     FIELD(HasToShowArmyIncreaseSize, "hTSAIs"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ChampionPositionDocument : Record
 {
     int X = 0;
@@ -68,4 +69,5 @@ struct ArmyDocument : Record
     bool HasToShowArmyIncreaseSize = false;
     RECORD_TYPE
 };
+
 }

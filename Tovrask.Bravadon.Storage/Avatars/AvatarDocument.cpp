@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(AvatarDocument, Record,
     FIELD(Id, "id"),
     FIELD(IsEquipped, "iE"),
@@ -11,4 +12,5 @@ RECORD(AvatarFrameDocument, Record,
     FIELD(Id, "id"),
     FIELD(IsEquipped, "iE"),
     FIELD(IsNew, "iN"))
+
 }

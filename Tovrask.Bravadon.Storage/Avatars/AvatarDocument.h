@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct AvatarDocument : Record
 {
     std::string Id;
@@ -19,4 +20,5 @@ struct AvatarFrameDocument : Record
     bool IsNew = false;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(BattlePassDocument, Record,
     FIELD(Id, "id"),
     FIELD(StartTime, "sT"),
@@ -34,4 +35,5 @@ using BattlePassRewardDocuments = Classes<ChestBattlePassRewardDocument, Currenc
     ChampionBattlePassRewardDocument, HeroBattlePassRewardDocument>;
 RECORD_FAMILY(BattlePassRewardDocument, Record, BattlePassRewardDocuments,
     FIELD(Claimed, "c"))
+
 }

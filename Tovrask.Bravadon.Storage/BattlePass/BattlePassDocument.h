@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct CurrencyDocument;
 
 struct BattlePassRewardDocument : Record
@@ -52,4 +53,5 @@ struct BattlePassDocument : Record
     bool FreeRerollArtifactClaimed = false;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(HeroBattleStatsDocument, Record,
     FIELD(HeroId, "hId"),
     FIELD(HeroLevel, "hL"),
@@ -37,4 +38,5 @@ RECORD(BattleDamageDetailsDocument, Record,
     FIELD(AllyTeamStats, "aTSs"),
     FIELD(EnemyHeroStats, "eHSs"),
     FIELD(EnemyTeamStats, "eTSs"))
+
 }

@@ -9,6 +9,7 @@ enum class BattleResult;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct HeroBattleStatsDocument : Record
 {
     std::string HeroId;
@@ -51,4 +52,5 @@ struct BattleDamageDetailsDocument : Record
     List<Ref<ChampionBattleStatsDocument>> EnemyTeamStats;
     RECORD_TYPE
 };
+
 }

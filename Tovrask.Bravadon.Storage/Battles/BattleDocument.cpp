@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(BattleDocument, Record,
     FIELD(NumberOfCurrentRound, "nOCR"),
     FIELD(Army, "a"))
@@ -23,4 +24,5 @@ RECORD(BattleRewardDocument, Record,
     FIELD(Legendary, "l"),
     FIELD(Mythic, "m"),
     FIELD(Ids, "rIds"))
+
 }

@@ -9,6 +9,7 @@ enum class BattleResult;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArmyDocument;
 
 // An opponent's army for one battle.
@@ -43,4 +44,5 @@ struct BattleRewardDocument : Record
     List<std::string> Ids;
     RECORD_TYPE
 };
+
 }

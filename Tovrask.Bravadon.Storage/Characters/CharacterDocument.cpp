@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(CharacterDocument, Record,
     FIELD(DetailsCheckedOn, "dCO"),
     FIELD(BecameUpgradableOn, "bUO"),
@@ -19,4 +20,5 @@ RECORD(ChampionStatisticsDocument, Record,
 RECORD(CharacterStaminaDocument, Record,
     FIELD(Max, "m"),
     FIELD(Current, "c"))
+
 }

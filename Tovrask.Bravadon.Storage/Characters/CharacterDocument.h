@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 // What the player did with a champion or hero.
 struct CharacterDocument : Record
 {
@@ -36,4 +37,5 @@ struct CharacterStaminaDocument : Record
     int Current = 0;
     RECORD_TYPE
 };
+
 }

@@ -2,9 +2,11 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(DailyChestDocument, Record,
     FIELD(ShouldShowOnCooldown, "sSOC"),
     FIELD(CanCollect, "cC"),
     FIELD(WasNotificationShown, "wNS"),
     FIELD(NextBattleChestResetTime, "nBRT"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct DailyChestDocument : Record
 {
     bool ShouldShowOnCooldown = false;
@@ -12,4 +13,5 @@ struct DailyChestDocument : Record
     std::optional<DateTime> NextBattleChestResetTime;
     RECORD_TYPE
 };
+
 }

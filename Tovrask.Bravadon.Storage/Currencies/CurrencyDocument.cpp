@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(CurrencyDocument, Record,
     FIELD(Id, "id"),
     FIELD(Amount, "a"))
@@ -10,4 +11,5 @@ RECORD(CurrencyValueDocument, Record,
     FIELD(Balance, "b"),
     FIELD(CumulativeCredit, "cC"),
     FIELD(CumulativeDebit, "cD"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct CurrencyDocument : Record
 {
     std::string Id;
@@ -18,4 +19,5 @@ struct CurrencyValueDocument : Record
     int64_t CumulativeDebit = 0;
     RECORD_TYPE
 };
+
 }

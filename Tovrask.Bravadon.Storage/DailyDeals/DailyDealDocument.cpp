@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(ChestDailyDealDocument, DailyDealDocument,
     FIELD(ChestId, "cId"))
 
@@ -23,4 +24,5 @@ RECORD_FAMILY(DailyDealDocument, Record, DailyDealDocuments,
     FIELD(Price, "pR"),
     FIELD(PriceCurrencyId, "pCId"),
     FIELD(PriceAmount, "pA"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct CurrencyDocument;
 
 struct DailyDealDocument : Record
@@ -42,4 +43,5 @@ struct HeroDailyDealDocument : CurrencyDailyDealDocument
 {
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(DungeonMoveDocument, Record,
     FIELD(BlockIdTo, "bIT"),
     FIELD(NodeIdTo, "nIT"),
@@ -27,4 +28,5 @@ RECORD(DungeonEventDocument, EventBaseDocument,
     FIELD(MaxNumberOfRevives, "mNORs"),
     FIELD(TournamentTitleOverrideKey, "tTOK"),
     FIELD(MaxAmountOfTokens, "mAOTs"))
+
 }

@@ -10,6 +10,7 @@ enum class DungeonNodeState;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArtifactDocument;
 struct DungeonMapDocument;
 struct TournamentModifierDocument;
@@ -40,4 +41,5 @@ struct DungeonEventDocument : EventBaseDocument
     int MaxAmountOfTokens = 0;
     RECORD_TYPE
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(VectorIntDocument, Record,
     FIELD(X, "x"),
     FIELD(Y, "y"),
@@ -54,4 +55,5 @@ RECORD(DungeonBlockDocument, Record,
 
 RECORD(DungeonMapDocument, Record,
     FIELD(Blocks, "bs"))
+
 }

@@ -10,6 +10,7 @@ enum class DungeonTransitionState;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct BattleRewardDocument;
 struct TournamentOpponentDocument;
 struct TournamentParametersDocument;
@@ -82,4 +83,5 @@ struct DungeonMapDocument : Record
     List<Ref<DungeonBlockDocument>> Blocks;
     RECORD_TYPE
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(EventBaseDocument, Record,
     FIELD(Guid, "guid"),
     FIELD(State, "s"),
@@ -50,4 +51,5 @@ RECORD(EventsDocument, Record,
     FIELD(DidShowIncursionEventTooltip, "dSIET"),
     FIELD(UnpaidPrestige, "uP"),
     FIELD(BenchedArmyDeck, "bAD"))
+
 }

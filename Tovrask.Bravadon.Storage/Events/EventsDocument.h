@@ -9,6 +9,7 @@ enum class EventState;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArmyDeckDocument;
 struct CurrencyDocument;
 struct DungeonEventDocument;
@@ -71,4 +72,5 @@ struct EventsDocument : Record
     Ref<ArmyDeckDocument> BenchedArmyDeck;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GameModesDocument : Record
 {
     bool HasUserSeenRankUnlock = false;
@@ -13,4 +14,5 @@ struct GameModesDocument : Record
     int TournamentsPlayedBeforeModeChange = 0;
     RECORD_TYPE
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(LastSeenFortressDocument, Record,
     FIELD(LastSeenFortressRunes, "lSFR"),
     FIELD(LastSeenFortressLevel, "lSFL"))
@@ -62,4 +63,5 @@ RECORD(GuildsDocument, Record,
     FIELD(SeenIncomingJoinRequests, "sIJR"),
     FIELD(CachedFortressDefense, "cFD"),
     LOCAL(UnpaidBill, "uB"))
+
 }

@@ -9,6 +9,7 @@ enum class GuildPersistentState;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArmyDocument;
 
 struct LastSeenFortressDocument : Record
@@ -91,4 +92,5 @@ struct GuildsDocument : Record
     Ref<GuildBillDocument> UnpaidBill;
     RECORD_TYPE
 };
+
 }

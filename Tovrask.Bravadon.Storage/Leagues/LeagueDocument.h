@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct LeagueDocument : Record
 {
     std::string ActiveLeagueId;
@@ -13,4 +14,5 @@ struct LeagueDocument : Record
     int LeagueEndPrestigePoints = 0;
     RECORD_TYPE
 };
+
 }

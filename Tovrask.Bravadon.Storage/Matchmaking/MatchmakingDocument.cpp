@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(TournamentStatisticsDocument, Record,
     FIELD(TournamentPlacement, "tP"),
     FIELD(NumberOfWins, "nOW"),
@@ -15,4 +16,5 @@ RECORD(MatchmakingDocument, Record,
     FIELD(MatchmakingTournamentStatistics, "mTSs"),
     FIELD(LastIapBoughtTournamentNumber, "lIBTN"),
     FIELD(TournamentStatistics, "tSs"))
+
 }

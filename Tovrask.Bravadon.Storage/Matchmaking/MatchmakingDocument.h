@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct TournamentStatisticsDocument : Record
 {
     int TournamentPlacement = 0;
@@ -29,4 +30,5 @@ struct MatchmakingDocument : Record
     Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
     RECORD_TYPE
 };
+
 }

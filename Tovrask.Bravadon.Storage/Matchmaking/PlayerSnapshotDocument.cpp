@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(PlayerSnapshotDocument, Record,
     FIELD(PlayerName, "pN"),
     FIELD(SelectedCountryFlag, "sF"),
@@ -16,4 +17,5 @@ RECORD(PlayerSnapshotDocument, Record,
     FIELD(BoardWidth, "bW"),
     FIELD(BoardHeight, "bH"),
     FIELD(Battles, "b"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct BattleDocument;
 
 // Kept until 1.4.0; nothing reads it any more.
@@ -22,4 +23,5 @@ struct PlayerSnapshotDocument : Record
     List<Ref<BattleDocument>> Battles;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(NewsTagUnlockDocument, Record,
     FIELD(UnlockDateTime, "uDT"))
 
@@ -12,4 +13,5 @@ RECORD(NewsDocument, Record,
     FIELD(RedeemedCodes, "rC"),
     FIELD(DisplayedStartupNews, "dSN"),
     FIELD(DisplayedNews, "dN"))
+
 }

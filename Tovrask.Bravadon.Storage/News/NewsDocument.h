@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct NewsTagUnlockDocument : Record
 {
     std::optional<DateTime> UnlockDateTime;
@@ -20,4 +21,5 @@ struct NewsDocument : Record
     List<std::string> DisplayedNews;
     RECORD_TYPE
 };
+
 }

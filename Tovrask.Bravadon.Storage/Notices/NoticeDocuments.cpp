@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(NotificationDocument, Record,
     FIELD(AskedForAuthorization, "hAFA"))
 
@@ -20,4 +21,5 @@ RECORD(ScreenStateDocument, Record,
     FIELD(Time, "ti"),
     FIELD(FrameCount, "fc"),
     FIELD(Id, "id"))
+
 }

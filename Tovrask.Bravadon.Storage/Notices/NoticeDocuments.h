@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct NotificationDocument : Record
 {
     bool AskedForAuthorization = false;
@@ -35,4 +36,5 @@ struct ScreenStateDocument : Record
     std::string Id;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(OnboardingDocument, Record,
     FIELD(PrologueStage, "pS"),
     FIELD(DoneOnboardingSteps, "dOS"),
@@ -20,4 +21,5 @@ RECORD(TutorialDocument, Record,
 RECORD(ScheduledSpeechDocument, Record,
     FIELD(SpeechDialogId, "sDId"),
     FIELD(StateId, "sId"))
+
 }

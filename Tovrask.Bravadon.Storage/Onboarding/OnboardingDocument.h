@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct OnboardingDocument : Record
 {
     int PrologueStage = 0;
@@ -33,4 +34,5 @@ struct ScheduledSpeechDocument : Record
     std::string StateId;
     RECORD_TYPE
 };
+
 }

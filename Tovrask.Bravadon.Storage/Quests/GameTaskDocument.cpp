@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(GameTaskCustomRewardDocument, Record,
     FIELD(RunesAmount, "rA"),
     FIELD(GuildSoftCurrencyAmount, "gSCA"),
@@ -57,4 +58,5 @@ RECORD_FAMILY(GameTaskDocument, Record, GameTaskDocuments,
     LOCAL(NotificationPending, "nPe"),
     FIELD(IsRepeatable, "iR"),
     FIELD(IsBattlePassTask, "iBPT"))
+
 }

@@ -9,6 +9,7 @@ enum class UpgradeCharacterType;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GameTaskCustomRewardDocument : Record
 {
     int RunesAmount = 0;
@@ -94,4 +95,5 @@ struct UpgradeCharacterGameTaskDocument : GameTaskDocument
     Config::UpgradeCharacterType UpgradeCharacterTypeCondition{};
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(QuestDocument, Record,
     FIELD(DailyQuests, "dQs"),
     FIELD(WeeklyQuests, "wQs"),
@@ -11,4 +12,5 @@ RECORD(QuestDocument, Record,
     FIELD(UnclaimedDailyQuestRewards, "uDQRs"),
     FIELD(UnclaimedWeeklyQuestRewards, "uWQRs"),
     FIELD(DidEnterScreenAfterReset, "dESAR"))
+
 }

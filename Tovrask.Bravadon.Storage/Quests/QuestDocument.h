@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GameTaskDocument;
 
 struct QuestDocument : Record
@@ -16,4 +17,5 @@ struct QuestDocument : Record
     bool DidEnterScreenAfterReset = false;
     RECORD_TYPE
 };
+
 }

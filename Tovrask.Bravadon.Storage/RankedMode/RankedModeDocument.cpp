@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(RankDocument, Record,
     FIELD(RankId, "rId"),
     FIELD(Trophies, "ts"))
@@ -42,4 +43,5 @@ RECORD(RankedModeDocument, Record,
     FIELD(ClassicRankedSeasonsHistory, "cRSs"),
     FIELD(ClassicRankedLeaderboard, "cRLs"),
     FIELD(RankChangeQueue, "rCQ"))
+
 }

@@ -9,6 +9,7 @@ enum class RankChangeType;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GeneralStatisticsDocument;
 
 struct RankDocument : Record
@@ -66,4 +67,5 @@ struct RankedModeDocument : Record
     List<Ref<RankChangeDocument>> RankChangeQueue;
     RECORD_TYPE
 };
+
 }

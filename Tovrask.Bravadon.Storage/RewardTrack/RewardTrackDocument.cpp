@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(RewardTrackDocument, Record,
     FIELD(RewardTrackItems, "rTIs"))
 
@@ -22,4 +23,5 @@ RECORD_FAMILY(RewardTrackItemDocument, Record, RewardTrackItemDocuments,
     FIELD(Tier, "rT"),
     FIELD(Amount, "a"),
     FIELD(BackendId, "bId"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct RewardTrackItemDocument : Record
 {
     std::string RewardId; // In the catalog that the item's class names.
@@ -40,4 +41,5 @@ struct RewardTrackDocument : Record
     List<Ref<RewardTrackItemDocument>> RewardTrackItems;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(QualitySettingsDocument, Record,
     FIELD(UiAntiAliasingEnabled, "uAAE"),
     FIELD(WorldAntiAliasingEnabled, "wAAE"),
@@ -15,4 +16,5 @@ RECORD(SettingsDocument, Record,
     FIELD(SfxEnabled, "sE"),
     LOCAL(Quality, "qSD"),
     LOCAL(DisabledNotifications, "dN"))
+
 }

@@ -9,6 +9,7 @@ enum class QualitySettingsType;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct QualitySettingsDocument : Record
 {
     bool UiAntiAliasingEnabled = false;
@@ -26,4 +27,5 @@ struct SettingsDocument : Record
     bool DisabledNotifications = false;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(SocialNotificationsDocument, Record,
     FIELD(HasSeenSocialFeatureNotification, "hSSFN"),
     FIELD(ShouldShowFriendListNotification, "sSFLN"),
@@ -27,4 +28,5 @@ RECORD(SocialDocument, Record,
     FIELD(RecentOpponentsSocialIds, "rOSIs"),
     FIELD(Guilds, "gd"),
     FIELD(PendingAcceptedInvites, "pAI"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GuildsDocument;
 
 struct SocialNotificationsDocument : Record
@@ -39,4 +40,5 @@ struct SocialDocument : Record
     List<Ref<SocialAcceptedInviteDocument>> PendingAcceptedInvites;
     RECORD_TYPE
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(SpecialOfferPackStateDocument, Record,
     FIELD(NumberOfPurchases, "nP"))
 
@@ -31,4 +32,5 @@ using SpecialOfferStateDocuments =
     Classes<StarterPackSpecialOfferStateDocument, RotationalSpecialOfferStateDocument, UnlockSpecialOfferStateDocument>;
 RECORD_FAMILY(SpecialOfferStateDocument, Record, SpecialOfferStateDocuments,
     FIELD(ActivatedDate, "aD"))
+
 }

@@ -9,6 +9,7 @@ enum class SpecialOfferType;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct SpecialOfferPackStateDocument : Record
 {
     int NumberOfPurchases = 0;
@@ -55,4 +56,5 @@ struct SpecialOffersStateDocument : Record
     std::optional<Data::SpecialOfferType> LastSecondaryPopupOfferTypeShown;
     RECORD_TYPE
 };
+
 }

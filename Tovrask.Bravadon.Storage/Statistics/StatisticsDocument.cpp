@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(GeneralStatisticsDocument, Record,
     FIELD(TournamentsPlayed, "tP"),
     FIELD(BattlesPlayed, "bP"),
@@ -39,4 +40,5 @@ RECORD(StatisticsDocument, Record,
     FIELD(IapStatistics, "iSs"),
     FIELD(ZombieSurvivalBestTimeInSeconds, "zSBTS"),
     FIELD(ZombieSurvivalMostKilledZombies, "zSMKZ"))
+
 }

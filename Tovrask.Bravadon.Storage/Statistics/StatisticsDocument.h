@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct GeneralStatisticsDocument : Record
 {
     int TournamentsPlayed = 0;
@@ -62,4 +63,5 @@ struct StatisticsDocument : Record
     int ZombieSurvivalMostKilledZombies = 0;
     RECORD_TYPE
 };
+
 }

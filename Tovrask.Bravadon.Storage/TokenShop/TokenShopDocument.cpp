@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(TokenShopDocument, Record,
     FIELD(Id, "id"),
     FIELD(TokenCreativeId, "cId"),
@@ -9,4 +10,5 @@ RECORD(TokenShopDocument, Record,
     FIELD(WasTokenRefreshedPopupShown, "tRPS"),
     FIELD(WasNewTokenPopupShown, "nTPS"),
     FIELD(NewTokensAvailable, "nTA"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct TokenShopDocument : Record
 {
     std::string Id;
@@ -14,4 +15,5 @@ struct TokenShopDocument : Record
     bool NewTokensAvailable = false;
     RECORD_TYPE
 };
+
 }

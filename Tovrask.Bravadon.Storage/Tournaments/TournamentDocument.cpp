@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(ObtainedRewardDocument, Record,
     FIELD(Id, "id"),
     FIELD(Type, "t"),
@@ -53,4 +54,5 @@ RECORD(TournamentDocument, Record,
     FIELD(ChampionsStamina, "cS"),
     FIELD(StageId, "sId"),
     FIELD(SeenDialogs, "sD"))
+
 }

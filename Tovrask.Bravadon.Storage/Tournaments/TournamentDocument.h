@@ -11,6 +11,7 @@ enum class TournamentStep;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct BattleDamageDetailsDocument;
 struct BattleDocument;
 struct BattleStatisticsDocument;
@@ -70,4 +71,5 @@ struct TournamentDocument : Record
     List<std::string> SeenDialogs;
     RECORD_TYPE
 };
+
 }

@@ -2,6 +2,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(AddBattleModifierDocument, TournamentModifierDocument,
     FIELD(TargetClassOrigin, "tCO"),
     FIELD(Amount, "a"))
@@ -20,4 +21,5 @@ using TournamentModifierDocuments = Classes<AddBattleModifierDocument, ArmySizeL
     ClassOriginLimitDocument, ClassOriginNotAllowedDocument>;
 RECORD_FAMILY(TournamentModifierDocument, Record, TournamentModifierDocuments,
     FIELD(Id, "id"))
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct TournamentModifierDocument : Record
 {
     std::string Id;
@@ -35,4 +36,5 @@ struct ClassOriginNotAllowedDocument : TournamentModifierDocument
     std::string ClassOriginId;
     RECORD_TYPE
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(MatchmakingParametersDocument, Record,
     FIELD(BackendId, "bId"),
     FIELD(BackendEventId, "bEId"),
@@ -37,4 +38,5 @@ RECORD(TournamentParametersDocument, Record,
     FIELD(UseChampionsStamina, "uCS"),
     LOCAL(PlayAsTeamB, "pATb"),
     FIELD(CustomArmyDeckId, "cADId"))
+
 }

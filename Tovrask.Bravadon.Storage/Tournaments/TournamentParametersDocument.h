@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct ArmyCollectionDocument;
 struct BattleRewardDocument;
 struct TournamentModifierDocument;
@@ -51,4 +52,5 @@ struct TournamentParametersDocument : Record
     std::string CustomArmyDeckId;
     RECORD_TYPE
 };
+
 }

@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 template<class Battle, class Change>
 void ForEachArmyIn(const List<Ref<Battle>>& battles, const Change& change)
 {
@@ -317,6 +319,7 @@ void BenchArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
     document.Events->LastEventInProgress = document.Events->EventInProgress;
     document.Events->BenchedArmyDeck = Clone(document.ArmyDecks);
 }
+
 }
 
 std::vector<StorageUpgradeEntry> GetFirstUpgrades()
@@ -332,4 +335,5 @@ std::vector<StorageUpgradeEntry> GetFirstUpgrades()
         {"1.1.75", {BenchArmyDecks}},
     };
 }
+
 }

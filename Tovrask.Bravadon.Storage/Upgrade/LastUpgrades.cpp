@@ -6,8 +6,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 // ---- 1.5.0 ----
 
 void UnlockGuilds(PlayerUserDocument& document, const UpgradeSources& sources)
@@ -149,6 +151,7 @@ void SkipTutorialOrBeginAnew(PlayerUserDocument& document, const UpgradeSources&
     else
         document.User = nullptr;
 }
+
 }
 
 std::vector<StorageUpgradeEntry> GetLastUpgrades()
@@ -161,4 +164,5 @@ std::vector<StorageUpgradeEntry> GetLastUpgrades()
         {"2.0.0", {GiveStartingHero, FinishPrologue, SkipTutorialOrBeginAnew}},
     };
 }
+
 }

@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 // ---- 1.3.0 ----
 
 void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
@@ -217,6 +219,7 @@ void UnlockRankedMode(PlayerUserDocument& document, const UpgradeSources& source
     if (!document.UnlockedUnlockablesIdList.Contains(id))
         document.UnlockedUnlockablesIdList.Add(id);
 }
+
 }
 
 CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs)
@@ -236,4 +239,5 @@ std::vector<StorageUpgradeEntry> GetMiddleUpgrades()
         {"1.4.3", {SetLimitsOfLeague, UnlockRankedMode}},
     };
 }
+
 }

@@ -10,6 +10,7 @@
 // What each version changed about saved players. Documents of any version may lack any member.
 namespace Tovrask::Bravadon::Storage
 {
+
 struct UpgradeSources
 {
     const Config::Catalogs& catalogs;
@@ -49,4 +50,5 @@ T& GetOrCreate(Ref<T>& record)
 
 // Null when the player never had any.
 CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs);
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 constexpr std::string_view OldestVersion = "1.1.10"; // Did not write itself into the document.
 
 const std::vector<StorageUpgradeEntry>& AllUpgrades()
@@ -20,6 +22,7 @@ const std::vector<StorageUpgradeEntry>& AllUpgrades()
     }();
     return upgrades;
 }
+
 }
 
 PlayerStorageUpgrader::PlayerStorageUpgrader(
@@ -64,4 +67,5 @@ void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
     encodedPlayers.Get<PlayerUserDocument>("Player1"); // The old one goes only when the new one can be read.
     plainPlayers.Unset("player1");
 }
+
 }

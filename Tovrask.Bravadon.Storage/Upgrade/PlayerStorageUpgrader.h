@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 class StorageCollection;
 
 // Brings players that older versions saved into today's form, one version after the other.
@@ -24,4 +25,5 @@ private:
 
 // Old versions kept the player as a plain text, "player1". This moves it to the encrypted "Player1".
 void UpgradeToEncodedCollection(StorageCollection& encodedPlayers);
+
 }

@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 namespace
 {
+
 template<class Entry>
 Entry MakeEntry(const char* id)
 {
@@ -89,6 +91,7 @@ protected:
         return document;
     }
 };
+
 }
 
 // A player as the first version saved one, with something for every step to do.
@@ -292,4 +295,5 @@ TEST_F(PlayerStorageUpgraderTest, GoesAsFarAsTheAppAndNeverBack)
     for (const char* version : {"", "1.0.3", "1.1.40", "1.5.9"})
         EXPECT_EQ(Upgraded(R"("lAppV":")" + std::string(version) + "\"", "2.0.0")->LastAppVersion, "2.0.0");
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Storage
 {
+
 RECORD(VaultInterestDocument, Record,
     FIELD(HeroDuplicates, "hDS"),
     FIELD(ChampionDuplicates, "cDS"),
@@ -32,4 +33,5 @@ RECORD(VaultDocument, Record,
     FIELD(NotProcessedCurrenciesData, "nPC"),
     FIELD(HasRedirectedUserToVault, "hRUtV"),
     FIELD(TransactionQueue, "tQ"))
+
 }

@@ -9,6 +9,7 @@ enum class VaultTransactionType;
 
 namespace Tovrask::Bravadon::Storage
 {
+
 struct VaultInterestDocument : Record
 {
     int HeroDuplicates = 0;
@@ -56,4 +57,5 @@ struct VaultDocument : Record
     List<Ref<VaultTransactionDocument>> TransactionQueue;
     RECORD_TYPE
 };
+
 }

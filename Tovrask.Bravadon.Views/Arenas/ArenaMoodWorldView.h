@@ -5,9 +5,7 @@
 
 namespace Tovrask::Audio
 {
-
 class AudioObject;
-
 }
 
 namespace Tovrask::Bravadon::Views

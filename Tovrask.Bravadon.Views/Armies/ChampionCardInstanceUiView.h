@@ -5,11 +5,9 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionPanelCardData;
 struct ChampionPanelData;
 struct CharacterStaminaData;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -6,9 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ChampionViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -6,9 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

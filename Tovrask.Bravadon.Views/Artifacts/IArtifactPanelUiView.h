@@ -7,16 +7,12 @@
 
 namespace Host
 {
-
 class SceneObject;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

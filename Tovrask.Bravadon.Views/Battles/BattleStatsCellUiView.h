@@ -6,11 +6,9 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 enum class DetailedDamageTab;
 struct ChampionStatsViewData;
 struct HeroStatsViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

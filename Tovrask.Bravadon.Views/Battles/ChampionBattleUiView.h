@@ -9,9 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ChampionComponent;
-
 }
 
 namespace Tovrask::Bravadon::Views

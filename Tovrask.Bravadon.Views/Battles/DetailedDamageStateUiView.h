@@ -8,9 +8,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 enum class BattleResult;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct BattleOverViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

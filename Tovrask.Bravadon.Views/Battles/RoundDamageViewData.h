@@ -6,9 +6,7 @@
 
 namespace Host
 {
-
 class Camera;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -14,9 +14,7 @@ class QQmlComponent;
 
 namespace Tovrask::Timers
 {
-
 class Timer;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -7,9 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionDetailsViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -10,25 +10,19 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ChampionMaterialOverrideConfig;
 struct RaritiesCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ChampionStatus;
 enum class StatusEffects : int32_t;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct CharacterDetailsViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

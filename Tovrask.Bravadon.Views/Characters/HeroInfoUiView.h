@@ -7,17 +7,13 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct HeroDetailsData;
 struct HeroInfoViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

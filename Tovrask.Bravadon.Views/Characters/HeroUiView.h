@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct HeroViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -5,10 +5,8 @@
 
 namespace Host
 {
-
 class PointerArea;
 class TextComponent;
-
 }
 
 namespace Tovrask::Bravadon::Views

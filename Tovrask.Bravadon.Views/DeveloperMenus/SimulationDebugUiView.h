@@ -9,9 +9,7 @@
 
 namespace Host
 {
-
 class Camera;
-
 }
 
 namespace Tovrask::Bravadon::Views

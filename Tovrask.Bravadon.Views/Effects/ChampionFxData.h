@@ -7,9 +7,7 @@
 
 namespace Tovrask::Audio
 {
-
 struct AudioEventData;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -9,16 +9,12 @@
 
 namespace Host
 {
-
 class Director;
-
 }
 
 namespace Tovrask::Timers
 {
-
 class Timer;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ChampionMaterialOverrideConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

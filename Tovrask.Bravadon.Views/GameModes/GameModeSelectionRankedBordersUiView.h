@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct RankViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -4,9 +4,7 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Views

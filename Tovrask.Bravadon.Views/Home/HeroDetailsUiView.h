@@ -6,16 +6,12 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct TournamentPlayerViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -7,9 +7,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct HeroData;
-
 }
 
 namespace Tovrask::Bravadon::Views

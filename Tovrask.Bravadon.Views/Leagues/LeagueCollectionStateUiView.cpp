@@ -9,7 +9,9 @@ namespace Tovrask::Bravadon::Views
 
 namespace
 {
+
 constexpr double UnlockLeagueTimerOffset = 0.05; // seconds from row to row
+
 }
 
 void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEntryData& entry)

@@ -11,10 +11,12 @@ namespace Tovrask::Bravadon::Views
 
 namespace
 {
+
 constexpr float StoneDistance = 38;
 constexpr float StoneWidth = 35;
 constexpr double TitleTravel = 36;
 constexpr TimeSpan TimeAfterReveal = TimeSpan::FromSeconds(0.7);
+
 }
 
 void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)

@@ -9,9 +9,11 @@ namespace Tovrask::Bravadon::Views
 
 namespace
 {
+
 constexpr double ScrollSeconds = 0.5;
 constexpr double LookAhead = 60; // beyond the window; what stands on a map may reach over its edge
 constexpr TimeSpan TimeUntilRest = TimeSpan::FromSeconds(0.3);
+
 }
 
 void LeaguesMapPanelUiView::SetCellData(std::vector<Data::LeagueMapCellData> highestFirst)

@@ -4,9 +4,7 @@
 
 namespace Host
 {
-
 class ISceneObject;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -8,9 +8,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ProjectileComponent;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -9,7 +9,9 @@ using Data::RankedLeaderboardViewData;
 
 namespace
 {
+
 constexpr double JumpSeconds = 0.45;
+
 }
 
 void RankedLeaderboardUiView::SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected)

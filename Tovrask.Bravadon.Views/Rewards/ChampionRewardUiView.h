@@ -5,10 +5,8 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionRewardViewData;
 struct CharacterRewardData;
-
 }
 
 namespace Tovrask::Bravadon::Views

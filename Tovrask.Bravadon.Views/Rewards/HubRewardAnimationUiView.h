@@ -7,10 +7,8 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionPanelCardData;
 struct HeroViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

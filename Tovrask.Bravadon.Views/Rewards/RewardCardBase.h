@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct IRewardViewData;
-
 }
 
 namespace Tovrask::Bravadon::Views

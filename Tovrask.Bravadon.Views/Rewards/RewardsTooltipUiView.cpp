@@ -8,7 +8,9 @@ namespace Tovrask::Bravadon::Views
 
 namespace
 {
+
 constexpr int PlacesWithMedals = 3;
+
 }
 
 void RewardsTooltipRowUiView::Init(const Data::TierRewardTooltipViewData& tier, bool isLast)

@@ -5,9 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct SynergyViewConfig;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -7,9 +7,7 @@
 
 namespace Tovrask::AssetBundles
 {
-
 class ViewTemplate;
-
 }
 
 namespace Tovrask::Bravadon::Views

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 namespace Plugin = Nimbrel::CountryCodeOverridePlugin;
 
 CountryCodeOverrideManager::CountryCodeOverrideManager(BackendConfigurationManager& backendConfiguration)
@@ -29,4 +30,5 @@ void CountryCodeOverrideManager::SetCountryCode(const std::string& code)
     if (code != Plugin::OverriddenCountryCode())
         Plugin::SetOverriddenCountryCode(code);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 class BackendConfigurationManager;
 
 // Where the player lives: the country that they chose on the device, else the one that the backend sees.
@@ -22,4 +23,5 @@ private:
     std::string backendCountryCode;
     Subscription configurationChanged;
 };
+
 }

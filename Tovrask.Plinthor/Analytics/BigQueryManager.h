@@ -7,9 +7,7 @@
 
 namespace Tovrask::Nimbrel
 {
-
 class BigQueryPlugin;
-
 }
 
 namespace Tovrask::Plinthor

@@ -11,9 +11,7 @@
 
 namespace Tovrask::Nimbrel
 {
-
 class GridPlugin;
-
 }
 
 namespace Tovrask::Plinthor

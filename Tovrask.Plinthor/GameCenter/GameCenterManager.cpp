@@ -8,6 +8,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 GameCenterManager::GameCenterManager(Nimbrel::GameCenterPlugin& plugin, ComplianceManager& compliance)
     : plugin(plugin),
       compliance(compliance),
@@ -69,4 +70,5 @@ std::string GameCenterPlayerIdProvider::UniquePlayerId() const
     const std::string id = restorePlugin.RestoreId();
     return IsBlank(id) ? "" : id;
 }
+
 }

@@ -13,6 +13,7 @@ class RestorePlugin;
 
 namespace Tovrask::Plinthor
 {
+
 class ComplianceManager;
 
 // The player's account at the platform's game services. The device signs in by itself when the app starts.
@@ -57,4 +58,5 @@ private:
     bool isResolved;
     Subscription signInChanged;
 };
+
 }

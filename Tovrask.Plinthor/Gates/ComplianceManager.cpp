@@ -5,6 +5,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 ComplianceManager::ComplianceManager(Nimbrel::CompliancePlugin& plugin, Preferences& preferences)
     : plugin(plugin), preferences(preferences)
 {
@@ -52,4 +53,5 @@ void ComplianceManager::HandleCompliancePreferencesCollected()
     preferences.Set("ComplianceManager.InitialCollected", true);
     OnUserCompliancePreferencesCollected.Raise();
 }
+
 }

@@ -12,6 +12,7 @@ class CompliancePlugin;
 
 namespace Tovrask::Plinthor
 {
+
 class Preferences;
 
 // What the player has agreed to. The device asks, and keeps the answers.
@@ -43,4 +44,5 @@ private:
     std::map<std::string, bool> allowedAccounts; // by content id, until the player answers anew
     Subscriptions subscriptions;
 };
+
 }

@@ -6,19 +6,15 @@
 
 namespace Host
 {
-
 struct Frame;
-
 }
 
 namespace Tovrask::Plinthor
 {
-
 class AppTiming;
 class BigQueryManager;
 class Preferences;
 struct PerformanceData;
-
 }
 
 namespace Tovrask::Plinthor::PerformanceTracker

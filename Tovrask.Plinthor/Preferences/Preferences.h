@@ -11,9 +11,7 @@
 
 namespace Host
 {
-
 class PreferenceStore;
-
 }
 
 namespace Tovrask::Plinthor

@@ -10,11 +10,13 @@
 
 namespace Tovrask::Plinthor
 {
+
 RECORD(CouponRequest, Record, FIELD(Code, "id"))
 RECORD(Coupon, Record, FIELD(ResponseCode, "responseCode"), FIELD(Rewards, "pRs"))
 
 namespace
 {
+
 constexpr std::string_view UsedCouponsKey = "CouponManager.UsedCouponsKey";
 
 ThreadedHttpRequest PrepareRequest(const std::string& couponCode)
@@ -56,6 +58,7 @@ Task<Ref<Coupon>> TryFetchAsync(std::string couponCode)
         co_return nullptr;
     }
 }
+
 }
 
 CouponManager::CouponManager(BackendConfigurationManager& backendConfiguration, Preferences& preferences)
@@ -91,4 +94,5 @@ void CouponManager::OnBackendConfigUpdate(const CommonBackendConfiguration& conf
     couponCountRedeemLimit = configuration.Ext ? configuration.Ext->CouponCountRedeemLimit : 0;
     isButtonEnabled = configuration.Ext && configuration.Ext->IsCouponRedeemButtonEnabled;
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 class BackendConfigurationManager;
 struct BackendRewardPack;
 struct CommonBackendConfiguration;
@@ -54,4 +55,5 @@ private:
     bool isButtonEnabled = false;
     Subscription configurationChanged;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 // A product whose id begins differently in each store.
 struct IapPack
 {
@@ -31,4 +32,5 @@ struct IapPacksGroup
             pack.CreateId(StoreIapPrefix);
     }
 };
+
 }

@@ -6,10 +6,13 @@
 
 namespace Tovrask::Plinthor
 {
+
 namespace
 {
+
 constexpr std::string_view AutoSubscribedKey = "PushManager.DidAutoSubscribe";
 constexpr std::string_view ManuallyUnsubscribedKey = "PushManager.ManuallySubscribedKey"; // Devices hold this name.
+
 }
 
 PushManager::PushManager(
@@ -51,4 +54,5 @@ void PushManager::OnPushNotificationSubscriptionChanged(bool isNowSubscribed)
         preferences.Set(AutoSubscribedKey, true);
     OnSubscriptionChanged.Raise(isSubscribed);
 }
+
 }

@@ -12,6 +12,7 @@ class PushPlugin;
 
 namespace Tovrask::Plinthor
 {
+
 class Preferences;
 
 // Whether the device gets notifications from the backend. Only the device's reports change that: asking does not.
@@ -40,4 +41,5 @@ private:
     bool isSubscribed = false;
     Subscriptions subscriptions;
 };
+
 }

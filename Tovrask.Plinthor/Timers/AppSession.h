@@ -5,9 +5,7 @@
 
 namespace Tovrask::ApplicationEvents
 {
-
 class ApplicationEventsDispatcher;
-
 }
 
 namespace Tovrask::Plinthor

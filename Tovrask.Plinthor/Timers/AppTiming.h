@@ -8,9 +8,7 @@
 
 namespace Tovrask::ApplicationEvents
 {
-
 class ApplicationEventsDispatcher;
-
 }
 
 namespace Tovrask::Plinthor

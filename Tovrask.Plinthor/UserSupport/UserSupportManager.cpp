@@ -5,6 +5,7 @@
 
 namespace Tovrask::Plinthor
 {
+
 UserSupportManager::UserSupportManager(Nimbrel::UserSupportPlugin& plugin)
     : plugin(plugin),
       pendingChanged(
@@ -43,4 +44,5 @@ void UserSupportManager::PendingMessageChanged(bool isPending)
     isMessagePending = isPending;
     OnSupportMessagePending.Raise(isPending);
 }
+
 }

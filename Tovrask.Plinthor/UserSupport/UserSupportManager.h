@@ -12,6 +12,7 @@ class UserSupportPlugin;
 
 namespace Tovrask::Plinthor
 {
+
 class UserSupportManager
 {
 public:
@@ -32,4 +33,5 @@ private:
     std::optional<bool> isMessagePending; // None when the device must be asked.
     Subscription pendingChanged;
 };
+
 }

@@ -5,16 +5,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ArtifactViewConfig;
-
 }
 
 namespace Tovrask::Pooling
 {
-
 class InstanceProvider;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

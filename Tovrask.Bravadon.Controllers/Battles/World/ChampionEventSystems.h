@@ -7,9 +7,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 struct ChampionBattleEventFxData;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

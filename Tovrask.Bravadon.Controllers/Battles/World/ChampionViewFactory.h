@@ -5,18 +5,14 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct ChampionCatalogEntry;
 struct RaritiesCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionBattleUiView;
 class ChampionWorldViewBase;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -9,26 +9,20 @@
 
 namespace Tovrask::Bravadon::Data
 {
-
 struct ChampionPositionData;
 struct CharacterStaminaData;
-
 }
 
 namespace Tovrask::Pooling
 {
-
 class InstanceProvider;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionBattleUiView;
 class ChampionWorldViewBase;
 enum class ChampionUiViewState;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

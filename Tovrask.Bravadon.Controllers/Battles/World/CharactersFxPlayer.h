@@ -8,9 +8,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 class FxComponent;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

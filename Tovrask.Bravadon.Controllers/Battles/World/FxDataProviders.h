@@ -7,17 +7,13 @@
 
 namespace Tovrask::Audio
 {
-
 struct AudioEventData;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ChampionBattleUiView;
 class ChampionWorldViewBase;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

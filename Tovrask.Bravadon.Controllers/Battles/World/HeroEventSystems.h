@@ -7,9 +7,7 @@
 
 namespace Tovrask::Bravadon::Views
 {
-
 struct HeroEventFxData;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -2,9 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct ChampionSpecification;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

@@ -8,9 +8,7 @@
 
 namespace Host
 {
-
 class WorldObject;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

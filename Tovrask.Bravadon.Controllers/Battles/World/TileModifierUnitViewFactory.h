@@ -4,9 +4,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct TileModifierUnitCatalogEntry;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

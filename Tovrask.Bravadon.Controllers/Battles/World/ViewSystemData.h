@@ -11,36 +11,27 @@
 
 namespace Host
 {
-
 class Camera;
 class CanvasComponent;
-
 }
 
 namespace Tovrask::Bravadon::Config
 {
-
 struct Catalogs;
-
 }
 
 namespace Tovrask::Bravadon::Data
 {
-
 enum class QualitySettingsType;
-
 }
 
 namespace Tovrask::Bravadon::Simulation
 {
-
 struct GameModeStatus;
-
 }
 
 namespace Tovrask::Bravadon::Views
 {
-
 class ArenaWorldView;
 class BattleHeaderUiView;
 class BattleOvertimeUiView;
@@ -48,7 +39,6 @@ class BoardWorldView;
 class CameraWorldView;
 class HeroWorldView;
 class SimulationUiView;
-
 }
 
 namespace Tovrask::Bravadon::Controllers

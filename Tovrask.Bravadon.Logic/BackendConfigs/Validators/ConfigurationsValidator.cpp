@@ -11,6 +11,7 @@
 
 namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
+
 ValidationResult ValidateCdnItemConfigs(const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs)
 {
     ValidationResult result;
@@ -43,4 +44,5 @@ ValidationResult ValidateBackendInitializationConfig(
     Validators::Validate(config.SocialDataConfiguration.Get(), result, catalogs);
     return result;
 }
+
 }

@@ -16,8 +16,10 @@ struct Catalogs;
 // Finds what in a configuration would surprise players, for developers to read. The game goes on with it as it is.
 namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
+
 ValidationResult ValidateCdnItemConfigs(
     const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs); // Also for the built-in tables.
 ValidationResult ValidateBackendInitializationConfig(
     const BackendConfigs::BackendInitializationConfig& config, const Config::Catalogs& catalogs);
+
 }

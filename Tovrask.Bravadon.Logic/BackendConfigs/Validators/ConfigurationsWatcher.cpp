@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Subscriptions WatchConfigurations(
     const Config::StartupStateConfig& authored, BackendConfigurationsProvider& provider, const UserContext& user)
 {
@@ -33,4 +34,5 @@ Subscriptions WatchConfigurations(
         }));
     return subscriptions;
 }
+
 }

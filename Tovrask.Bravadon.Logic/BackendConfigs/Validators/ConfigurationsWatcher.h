@@ -9,6 +9,7 @@ struct StartupStateConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BackendConfigurationsProvider;
 class UserContext;
 
@@ -16,4 +17,5 @@ class UserContext;
 // kept. What is wrong goes into the current player's debug data.
 Subscriptions WatchConfigurations(
     const Config::StartupStateConfig& authored, BackendConfigurationsProvider& provider, const UserContext& user);
+
 }

@@ -15,10 +15,12 @@
 
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 // How far things may lie from the middle of a block.
 struct Area
 {
@@ -293,6 +295,7 @@ void ValidateMap(const DungeonMapConfig* map, ValidationResult& result, const Co
     for (const auto& block : map->Blocks)
         ValidateBlock(block.Get(), result, catalogs);
 }
+
 }
 
 void Validate(const DungeonEventConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -304,4 +307,5 @@ void Validate(const DungeonEventConfig* config, ValidationResult& result, const 
     ValidateFinalReward(*config, result);
     ValidateMap(config->Map.Get(), result, catalogs);
 }
+
 }

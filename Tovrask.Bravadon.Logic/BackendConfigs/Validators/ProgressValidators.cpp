@@ -8,10 +8,12 @@
 
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 const Config::GameTaskCatalogEntry* TryGetTask(
     const GameTaskConfig& quest, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -87,6 +89,7 @@ void ValidateMilestones(
                 ".");
     }
 }
+
 }
 
 void Validate(const QuestsConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -124,4 +127,5 @@ void Validate(
         ValidateMilestones(*sorted[i], result, catalogs);
     }
 }
+
 }

@@ -17,10 +17,12 @@
 
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 // Before, the token shop had no cycles.
 const DateTime FirstTokenShop(2023, 11, 1);
 
@@ -57,6 +59,7 @@ void ValidateCycleFitsShop(
 }
 
 bool HasRewards(const Ref<MysteryItemBonusPackBackendConfig>& item) { return item && !item->Rewards.empty(); }
+
 }
 
 bool IsKnown(const BackendReward& reward, const Config::Catalogs& catalogs)
@@ -117,4 +120,5 @@ void Validate(const ConfigTkBackendConfig* config, ValidationResult& result)
     result.Expect(shop && (HasRewards(shop->ChampionMysteryItem) || HasRewards(shop->LegendMysteryItem)),
         "TokenShopBackendConfig", "Token shop mystery items rewards cannot be empty/null!");
 }
+
 }

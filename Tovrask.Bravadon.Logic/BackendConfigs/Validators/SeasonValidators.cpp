@@ -8,10 +8,12 @@
 
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 constexpr const char* RewardName = "RewardAmountConfig";
 
 std::vector<std::string> RankGroups(const Config::Catalogs& catalogs)
@@ -107,6 +109,7 @@ void ValidateRankRewards(
     result.Expect(rewards[0]->RankGroupId == "Mythic", Name,
         "First rank reward should always be Mythic. First rank reward is:" + rewards[0]->RankGroupId);
 }
+
 }
 
 void Validate(const RankedSeasonRewardsConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -153,4 +156,5 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
             ValidateGuildRewards(tier->Rewards, result, catalogs);
     }
 }
+
 }

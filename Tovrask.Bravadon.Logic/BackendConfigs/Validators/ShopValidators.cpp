@@ -9,10 +9,12 @@
 
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 using namespace BackendConfigs;
 
 namespace
 {
+
 void ValidatePack(
     const SpecialOfferPackConfig& pack, bool isNew, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -47,6 +49,7 @@ void ValidateOffer(
     for (const auto& pack : offer.Packs)
         ValidatePack(*pack, ids.insert(pack->IapId).second, result, catalogs);
 }
+
 }
 
 void Validate(const SpecialOffersConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -76,4 +79,5 @@ void Validate(const SocialDataBackendConfig* config, ValidationResult& result, c
         result.Expect(
             permissions.Contains(role->id), Name, "Permissions config for role id: " + role->id + " is missing.");
 }
+
 }

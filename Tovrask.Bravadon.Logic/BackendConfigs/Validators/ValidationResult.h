@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // What is wrong with a configuration, a line for each fault.
 class ValidationResult
 {
@@ -26,4 +27,5 @@ public:
 private:
     std::string message;
 };
+
 }

@@ -24,6 +24,7 @@ struct Catalogs;
 // The checks of single tables. A table that is null has no faults.
 namespace Tovrask::Bravadon::Logic::Validators
 {
+
 void Validate(const BackendConfigs::DungeonEventConfig* config, ValidationResult& result, const Config::Catalogs&);
 void Validate(const BackendConfigs::ConfigTkBackendConfig* config, ValidationResult& result);
 void Validate(const BackendConfigs::SocialDataBackendConfig* config, ValidationResult& result, const Config::Catalogs&);
@@ -48,4 +49,5 @@ bool KnowsBackendId(const Catalog* catalog, std::string_view backendId)
 {
     return std::ranges::any_of(Need(catalog).entries, [=](const auto* entry) { return entry->backendId == backendId; });
 }
+
 }

@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class ConfigurationsValidatorTest : public SteppedTest
 {
 protected:
@@ -195,4 +196,5 @@ TEST_F(ConfigurationsValidatorTest, FindsFaultsOfTheFirstAnswer)
     for (const auto& [config, message] : cases)
         EXPECT_EQ(Check(config), message) << config;
 }
+
 }

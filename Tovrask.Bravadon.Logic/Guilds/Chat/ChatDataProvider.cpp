@@ -14,10 +14,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 template<class Payload>
 Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
 {
@@ -30,6 +32,7 @@ Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
         return nullptr;
     }
 }
+
 }
 
 ChatData ParseChatMessage(const ChatMessage& message)
@@ -180,4 +183,5 @@ void ChatDataProvider::Add(ChatData entry)
     messages.push_back(entry);
     OnNewMessage.Raise(std::move(entry));
 }
+
 }

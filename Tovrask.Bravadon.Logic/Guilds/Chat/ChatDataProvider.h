@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsHandler;
 class ISocialBackendHandler;
 class ISocialMessageHandler;
@@ -77,4 +78,5 @@ private:
     std::deque<std::string> lostTexts;
     Subscriptions subscriptions;
 };
+
 }

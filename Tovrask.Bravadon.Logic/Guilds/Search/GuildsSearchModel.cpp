@@ -14,6 +14,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 bool SearchGuildParamsHelper::AreAdvancedParams(std::optional<SearchGuildParams> filter)
@@ -94,4 +95,5 @@ int GuildsSearchModel::PointsToCreateGuild() const
 {
     return application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GuildsConfig)->GuildCreateUnlockAmount;
 }
+
 }

@@ -12,6 +12,7 @@ struct GuildsSearchStateConfig;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildsHandler;
 class UserContext;
 
@@ -68,4 +69,5 @@ private:
     const CountryFlagHelper flags;
     const LeagueRequirements leagues;
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 LeagueRequirements::LeagueRequirements(const ApplicationContext& application)
     : catalogs(application.Catalogs), milestones(application.Configurations)
 {
@@ -49,4 +50,5 @@ const Config::LeagueCatalogEntry* LeagueRequirements::TryGetLeague(std::string_v
     }
     return catalogs.LeaguesCatalog->GetEntry(id);
 }
+
 }

@@ -10,6 +10,7 @@ struct LeagueCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 // The league that a guild asks of its members.
@@ -31,4 +32,5 @@ private:
     const Config::Catalogs& catalogs;
     const LeagueIntermediateMilestonesList milestones;
 };
+
 }

@@ -7,12 +7,14 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using BackendConfigs::ArtifactTierCraftPrice;
 using BackendConfigs::GuildArtifactCraftingConfig;
 
 namespace
 {
+
 bool Chance(float probability) { return Random::Range(0.f, 1.f) > 1 - probability; }
 
 // What has a free tier is always crafted.
@@ -39,6 +41,7 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
         artifact->UserContributedAmount = Random::Range(0, *artifact->CurrentRunes);
     return artifact;
 }
+
 }
 
 GuildBlacksmithDataMocker::GuildBlacksmithDataMocker(const SocialDataMocker& people, const GuildsDataMocker& guilds,
@@ -135,4 +138,5 @@ GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::ArmoryOf(const std:
         return *armory;
     throw ApiRequestException("User is not in guild");
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class GuildSeasonSimulator;
 
 // The armories of the mock backend. What is static serves the local server too.
@@ -43,4 +44,5 @@ private:
     const GuildSeasonSimulator& season;
     const Ref<Schedule> schedule;
 };
+
 }

@@ -13,11 +13,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using BackendConfigs::GuildsFortressBackendConfig;
 
 namespace
 {
+
 constexpr int RunesStep = 50;
 
 constexpr const char* Tiers = R"({"FortressUpgrades": [
@@ -59,6 +61,7 @@ Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
     }
     return army;
 }
+
 }
 
 GuildFortressDataMocker::GuildFortressDataMocker(
@@ -188,4 +191,5 @@ const GuildFortressDataMocker::Fortress& GuildFortressDataMocker::FortressOf(con
         return *fortress;
     throw ApiRequestException(guildId.empty() ? "User is not in guild" : "Guild " + guildId + " has no fortress.");
 }
+
 }

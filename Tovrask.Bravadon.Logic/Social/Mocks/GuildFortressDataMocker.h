@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The fortresses of the mock backend. What is static serves the local server too.
 class GuildFortressDataMocker
 {
@@ -40,4 +41,5 @@ private:
     const GuildsDataMocker& guilds;
     Map<std::string, Fortress> guildsFortress;
 };
+
 }

@@ -7,8 +7,10 @@
 
 namespace Tovrask::Bravadon::Logic::GuildInfoMockUserData
 {
+
 namespace
 {
+
 constexpr size_t NumberOfUserNames = 1499;
 
 constexpr std::string_view FirstWords[] = {"Amber", "Ash", "Autumn", "Battle", "Bear", "Bitter", "Black", "Blaze",
@@ -51,6 +53,7 @@ std::vector<std::string> MakeUserNames()
         }
     return names;
 }
+
 }
 
 const std::array<std::string_view, 20> MockGuildName = {"minions", "biggusguildus", "Guilt-y", "tr00pers", "B O A T",
@@ -86,4 +89,5 @@ const std::vector<std::string>& MockUsersName()
     static const std::vector<std::string> names = MakeUserNames();
     return names;
 }
+
 }

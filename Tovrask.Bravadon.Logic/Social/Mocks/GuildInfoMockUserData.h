@@ -8,7 +8,9 @@
 // Names for invented players and guilds.
 namespace Tovrask::Bravadon::Logic::GuildInfoMockUserData
 {
+
 extern const std::array<std::string_view, 20> MockGuildName;
 extern const std::array<std::string_view, 20> MockGuildDescriptions; // In the order of the names.
 const std::vector<std::string>& MockUsersName();                     // 1,499; only "Richbeam" comes twice.
+
 }

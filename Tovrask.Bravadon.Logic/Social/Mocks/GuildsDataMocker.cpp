@@ -8,11 +8,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using namespace GuildInfoMockUserData;
 
 namespace
 {
+
 constexpr size_t MostInvitations = 5;
 constexpr size_t RivalsOfAWeek = 7;
 constexpr std::array LeagueRequirements = {
@@ -26,6 +28,7 @@ GuildsDataMocker::Result ToResult(GuildCreateUpdateRequestResultType type)
 }
 
 void CountMembers(GuildInfoFull& guild) { guild.BaseInfo->MemberCount = static_cast<int>(guild.Members.size()); }
+
 }
 
 Ref<ShortGuildInfo> ToShortInfo(const GuildInfoBase& guild)
@@ -279,4 +282,5 @@ void GuildsDataMocker::UpdateLeaderboards()
     std::ranges::sort(
         WeeklySplitLeaderboard, std::greater(), [](const auto& guild) { return guild->WeeklySplitCrowns; });
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 Ref<Networking::ShortGuildInfo> ToShortInfo(const Networking::GuildInfoBase& guild);
 Ref<Networking::GuildMemberData> ToMember(const Networking::SocialUserData& user, std::string roleId = {});
 void SetGuildInfoFromCreateUpdateParams(
@@ -61,4 +62,5 @@ private:
     SocialDataMocker& people;
     int nextGuildId = 0;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using BackendConfigs::GuildsRaidsBackendConfig;
 
@@ -95,4 +96,5 @@ bool GuildQuestsDataMocker::TryClaimQuest(const GuildQuestClaim& claim)
     stash->SoftCurrencyAmount += claim.SoftCurrencyAmount;
     return true;
 }
+
 }

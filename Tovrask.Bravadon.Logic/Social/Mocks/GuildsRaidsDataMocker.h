@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct GuildQuestClaim;
 
 // The one raid week of the mock backend. What is static serves the local server too.
@@ -47,4 +48,5 @@ private:
     const GuildFortressDataMocker& fortresses;
     std::set<std::string> claimedQuests;
 };
+
 }

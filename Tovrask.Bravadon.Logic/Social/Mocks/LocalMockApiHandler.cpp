@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 ENUM(LocalMockNetworkSimulationMode,
@@ -23,6 +24,7 @@ ENUM(LocalMockNetworkSimulationMode,
 
 namespace
 {
+
 template<class T>
 using One = ISocialBackendHandler::One<T>;
 template<class T>
@@ -54,6 +56,7 @@ bool ContainsInAnyCase(std::string_view text, std::string_view part)
 {
     return ToLowerCase(text).find(ToLowerCase(part)) != std::string::npos;
 }
+
 }
 
 bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildParams& search,
@@ -600,4 +603,5 @@ One<GuildQuestClaimRequestResult> LocalMockApiHandler::ClaimGuildQuest(const Gui
             return ToResult<GuildQuestClaimRequestResult>(Success, data);
         });
 }
+
 }

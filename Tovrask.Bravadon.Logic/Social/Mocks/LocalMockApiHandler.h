@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct ApplicationContext;
 
 enum class LocalMockNetworkSimulationMode
@@ -116,4 +117,5 @@ private:
     const SocialIdentity identity;
     const GuildPermissionsHandler guildPermissionsHandler{identity};
 };
+
 }

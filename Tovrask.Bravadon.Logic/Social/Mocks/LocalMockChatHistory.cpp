@@ -4,10 +4,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 std::string ShortText()
 {
     std::string text = R"({"text":" Guilds feature is so cool!. "})";
@@ -71,6 +73,7 @@ constexpr Line Script[] = {
     {9, 8, 2, Joined},
     {9, 8, 1, nullptr, LongText},
 };
+
 }
 
 Ref<ChatMessage> ToChatMessage(const GuildMemberData& sender, ChatMessageType type, std::string data)
@@ -107,4 +110,5 @@ List<Ref<ChatMessage>> GenerateChatHistoryMessages(const List<Ref<GuildMemberDat
     }
     return history;
 }
+
 }

@@ -6,10 +6,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 SocialDataMocker::User Among(const SocialDataMocker::Users& users, const std::string& socialId)
 {
     if (const SocialDataMocker::User user = SocialDataMocker::Find(users, socialId))
@@ -23,6 +25,7 @@ SocialDataMocker::User TakeFrom(SocialDataMocker::Users& users, const std::strin
     users.Remove(user);
     return user;
 }
+
 }
 
 LocalMockMessageHandler::LocalMockMessageHandler(LocalMockApiHandler& apiHandler) : apiHandler(apiHandler)
@@ -179,4 +182,5 @@ Task<> LocalMockMessageHandler::AcceptChallengeLater(Ref<SocialTournamentParams>
     co_await Delay(TimeSpan::FromSeconds(1));
     FireTournamentStartEvent(std::move(tournamentParams));
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class LocalMockApiHandler;
 
 // The realtime channel of the mock backend. Of what the game sends it answers friend requests, challenges and the chat;
@@ -48,4 +49,5 @@ private:
     LocalMockApiHandler& apiHandler;
     bool isConnected = false;
 };
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using enum SocialTournamentState;
 
@@ -62,4 +63,5 @@ void LocalMockSocialTournamentHandler::StartPlacement()
         MainLoop::After(TimeSpan::FromSeconds(PlacementSeconds), [this] { OnEndFormationPlacement.Raise(); });
     Enter(Placement);
 }
+
 }

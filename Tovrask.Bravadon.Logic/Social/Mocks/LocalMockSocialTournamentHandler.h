@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // A friendly tournament of the mock backend: each step is answered within three seconds, and the opponent's army is the
 // player's own.
 class LocalMockSocialTournamentHandler : public SocialTournamentHandler
@@ -35,4 +36,5 @@ private:
     Timer answer;
     Timer placementEnd;
 };
+
 }

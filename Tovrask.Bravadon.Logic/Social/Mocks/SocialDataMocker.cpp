@@ -19,10 +19,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 constexpr int StartingUsers = 30;
 
 // What all invented profiles have in common.
@@ -62,6 +64,7 @@ std::u16string ToUtf16(std::string_view text)
 }
 
 SocialDataMocker::Users CopyOf(const SocialDataMocker::Users& users) { return {users.begin(), users.end()}; }
+
 }
 
 SocialDataMocker::SocialDataMocker(
@@ -212,4 +215,5 @@ SocialDataMocker::Users SocialDataMocker::SearchUser(const std::string& nameOrId
     }
     return found.empty() ? Users{GenerateMockUser(nameOrId)} : found;
 }
+
 }

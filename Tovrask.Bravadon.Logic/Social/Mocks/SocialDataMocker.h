@@ -9,6 +9,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class UserContext;
 
 // The people of the mock backend. A user is one record, in however many lists it stands.
@@ -54,4 +55,5 @@ private:
     const UserContext& userContext;
     const std::string playerSocialId;
 };
+
 }

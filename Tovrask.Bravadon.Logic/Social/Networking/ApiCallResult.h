@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 enum class ApiCallResultType
 {
     ServerResponded,
@@ -75,4 +76,5 @@ Task<ApiCallResult<T>> HandleApiCallExceptions(Task<T> call)
         co_return {ApiCallResultType::Error};
     }
 }
+
 }

@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct GuildQuestClaim
 {
     std::string QuestId;
@@ -94,4 +95,5 @@ public:
     virtual One<Networking::GuildRaidClaimStashResponse> ClaimStash() = 0;
     virtual One<Networking::GuildQuestClaimRequestResult> ClaimGuildQuest(const GuildQuestClaim& claim) = 0;
 };
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // The realtime channel as the features see it.
 class ISocialMessageHandler
 {
@@ -37,4 +38,5 @@ protected:
 private:
     std::map<Networking::MessageTypes, Event<Ref<Networking::SocialMessage>>> listeners;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 bool HasNullElements(const ValueType& type, void* value)
 {
     bool hasNull = false;
@@ -16,4 +17,5 @@ bool HasNullElements(const ValueType& type, void* value)
         });
     return hasNull;
 }
+
 }

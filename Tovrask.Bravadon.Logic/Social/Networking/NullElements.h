@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Whether a list or map, at any depth, has a null in place of a record. Such an answer counts as unreadable, so nobody
 // else needs to look.
 bool HasNullElements(const ValueType& type, void* value);
@@ -13,4 +14,5 @@ bool HasNullElements(T value) // a Ref, a List or a Map
 {
     return HasNullElements(Details::TypeOf<T>::value, &value);
 }
+
 }

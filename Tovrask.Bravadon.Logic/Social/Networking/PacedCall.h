@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Makes a call at most once in a span of time. Requests meanwhile become one more call at its end.
 class PacedCall
 {
@@ -35,4 +36,5 @@ private:
     bool isResting = false;
     bool isRequested = false;
 };
+
 }

@@ -2,10 +2,13 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 namespace
 {
+
 constexpr auto FirstPause = TimeSpan::FromMilliseconds(200);
 constexpr auto LongestPause = TimeSpan::FromDays(30); // Only keeps the number in range.
+
 }
 
 void RetryingFetch::Join()
@@ -68,4 +71,5 @@ Task<> RetryingFetch::Attempt()
     if (!isDone)
         pause = std::min(pause + pause, LongestPause);
 }
+
 }

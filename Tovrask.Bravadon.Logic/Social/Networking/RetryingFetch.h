@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Makes attempts until one succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. One runs at a time, and every
 // new request ends the pause and lets the next ones begin at 200 ms again.
 class RetryingFetch : public TaskOwner
@@ -38,4 +39,5 @@ private:
     bool isAsking = false;
     bool isOutdated = false;
 };
+
 }

@@ -3,6 +3,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using RetryingFetchTest = SteppedTest;
 
 TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
@@ -37,4 +38,5 @@ TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
     EXPECT_TRUE(done.IsComplete());
     EXPECT_EQ(attempts.size(), 8u) << "that answer was asked for before the change";
 }
+
 }

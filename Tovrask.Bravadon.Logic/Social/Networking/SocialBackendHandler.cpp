@@ -7,10 +7,12 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 
 namespace
 {
+
 template<class T>
 using One = ISocialBackendHandler::One<T>;
 template<class T>
@@ -74,6 +76,7 @@ One<Result> WithRefusal(One<T> call)
     }
     co_return result;
 }
+
 }
 
 SocialBackendHandler::SocialBackendHandler(const SocialIdentity& identity, ApiClientInfo gameServer)
@@ -325,4 +328,5 @@ One<GuildQuestClaimRequestResult> SocialBackendHandler::ClaimGuildQuest(const Gu
     return Claim(Get<GuildQuestClaimRequestResult>("guild/v1/quests/claim"),
         "ClaimGuildQuest"); // The server knows which one is due.
 }
+
 }

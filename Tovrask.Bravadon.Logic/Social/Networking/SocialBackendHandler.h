@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct SocialIdentity;
 
 // Asks the real servers.
@@ -78,4 +79,5 @@ private:
     SocialClientSignatureBuilder signatureBuilder;
     bool isReady = false;
 };
+
 }

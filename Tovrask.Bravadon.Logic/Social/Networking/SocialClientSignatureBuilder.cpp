@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 std::vector<std::pair<std::string, std::string>> SocialClientSignatureBuilder::CreateQueryParams(
     const std::string& socialId) const
 {
@@ -18,4 +19,5 @@ std::string SocialClientSignatureBuilder::GetSignatureHash(
     return customSignature.empty() ? Sha256(Host::BuildSettings::Current().socialSalt + socialId + timestamp)
                                    : customSignature;
 }
+
 }

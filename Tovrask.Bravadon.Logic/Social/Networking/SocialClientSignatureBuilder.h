@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 // Signs requests to the social server, and the address of its socket.
 struct SocialClientSignatureBuilder
 {
@@ -13,4 +14,5 @@ struct SocialClientSignatureBuilder
     std::vector<std::pair<std::string, std::string>> CreateQueryParams(const std::string& socialId) const; // "t", "s"
     std::string GetSignatureHash(const std::string& socialId, const std::string& timestamp) const;
 };
+
 }

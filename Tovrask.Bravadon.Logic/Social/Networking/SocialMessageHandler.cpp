@@ -12,12 +12,15 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 using namespace Networking;
 using State = Host::IWebSocket::State;
 
 namespace
 {
+
 constexpr int ReconnectionStepMilliseconds = 200;
+
 }
 
 Ref<SocialMessage> TryParseFrame(const std::string& frame)
@@ -172,4 +175,5 @@ void SocialMessageHandler::Receive(const std::string& frame)
     hasHeard = hasHeard || !frame.empty();
     Publish(TryParseFrame(frame));
 }
+
 }

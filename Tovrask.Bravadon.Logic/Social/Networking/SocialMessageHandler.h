@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
 struct SocialIdentity;
 
 // Null for what cannot be read, such as a type that only a newer game knows.
@@ -57,4 +58,5 @@ private:
 
     Subscriptions subscriptions;
 };
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using AbilitySpecificationClasses =
     Classes<ActiveAbilitySpecification, PassiveAbilitySpecification, TriggeredAbilitySpecification>;
 RECORD_FAMILY(
@@ -16,4 +17,5 @@ RECORD(ActiveAbilitySpecification, AbilitySpecification, FIELD(ActivationConditi
 RECORD(PassiveAbilitySpecification, AbilitySpecification)
 
 RECORD(TriggeredAbilitySpecification, AbilitySpecification)
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ConditionSpecification;
 struct LogicalModifierSpecification;
 
@@ -46,4 +47,5 @@ struct TriggeredAbilitySpecification : OfKind<AbilitySpecification, AbilityKind:
 {
     RECORD_TYPE
 };
+
 }

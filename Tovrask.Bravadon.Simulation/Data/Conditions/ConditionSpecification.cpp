@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 ChampionComponent& NeedChampion(
     ModifierActorDataComponent* actor, const char* message = "This condition is only for champions.")
 {
@@ -25,6 +27,7 @@ Fix TileDistance(const ChampionComponent& champion1, const ChampionComponent& ch
 {
     return TileDistanceProvider::Chebyshev(*champion1.Tile, *champion2.Tile);
 }
+
 }
 
 ENUM(AttackType, VALUE(Melee), VALUE(Range), VALUE(Area))
@@ -199,4 +202,5 @@ bool OutOfRadiusEnemyCondition::IsValid(
 
     return false;
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct SynergyBase;
 
 struct ConditionSpecification : IConfigurableAsset
@@ -149,4 +150,5 @@ struct OutOfRadiusEnemyCondition : ConditionSpecification
 
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct ConditionTest : BattleTest
 {
     ChampionComponent& champion = Add(3, 3, bottom);
@@ -14,6 +16,7 @@ struct ConditionTest : BattleTest
 
     bool IsMet(const ConditionSpecification& condition) { return condition.IsValid(&champion, &enemy, data); }
 };
+
 }
 
 TEST_F(ConditionTest, KnowWhereAnAttackComesFrom)
@@ -99,4 +102,5 @@ TEST_F(ConditionTest, CountAndCompare)
     EXPECT_THROW(ranged.IsValid(&champion, &hero, data), Base::NotSupportedException);
     EXPECT_THROW(everyThird.IsValid(&champion, &hero, data), Base::InvalidCastException);
 }
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using DurationSpecificationClasses = Classes<AbilityCountModifier, LevelTableDurationModifierSpecification,
     ReceiverDistanceDurationModifierSpecification, TargetDistanceDurationModifierSpecification>;
 RECORD_FAMILY(DurationSpecification, IConfigurableAsset, DurationSpecificationClasses)
@@ -47,4 +48,5 @@ Fix TargetDistanceDurationModifierSpecification::GetDurationMultiplier(
 
     return DistanceMultiplier * TileDistanceProvider::Euclidean(*champion.Tile, *champion.TargetEnemy->Tile);
 }
+
 }

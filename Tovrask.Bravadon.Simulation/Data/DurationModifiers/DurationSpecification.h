@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct LevelTableEntry;
 
 // A number for one modifier: it multiplies the duration, or is added to the delay.
@@ -50,4 +51,5 @@ struct TargetDistanceDurationModifierSpecification : DurationSpecification
 
     Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
+
 }

@@ -10,6 +10,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(LogicalModifierSpecification, IConfigurableAsset, FIELD(StartTrigger), FIELD(Conditions), FIELD(Modifiers),
     FIELD(Receiver))
 
@@ -69,4 +70,5 @@ bool LogicalModifierSpecification::ShouldApplyLogicalModifier(const ModifierActo
 {
     return !IsPassive() || std::ranges::find(receiver->PassiveModifiers, this) == receiver->PassiveModifiers.end();
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ConditionSpecification;
 struct ModifierSpecificationBase;
 struct ModifierTriggerSpecification;
@@ -27,4 +28,5 @@ struct LogicalModifierSpecification : IConfigurableAsset
     // False for a passive rule that the receiver has already got: each created champion makes them all fire again.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
 };
+
 }

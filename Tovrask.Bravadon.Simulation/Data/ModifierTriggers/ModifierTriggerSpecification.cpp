@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // The rule's start trigger if it is of this class, or null.
 template<class Trigger>
 const Trigger* TriggerOf(const LogicalModifierComponent& rule)
@@ -24,6 +26,7 @@ bool IsOfRightType(const ChampionComponent& champion, const SynergyBase* wanted,
 
 // Whether the damage took the health from above the limit to the limit or below.
 bool CrossesLimit(Fix health, Fix damageAmount, Fix limit) { return health <= limit && health + damageAmount > limit; }
+
 }
 
 using ModifierTriggerSpecificationClasses = Classes<BattleStartTriggerSpecification, PreBattleStartTriggerSpecification,
@@ -209,4 +212,5 @@ bool ChampionSpawnedTriggerSpecification::EvaluateTrigger(
            (champion.IsSummon() == trigger->ShouldBeSummonOrMinion ||
                champion.IsMinion() == trigger->ShouldBeSummonOrMinion);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct PercentageModifierValue;
 struct SynergyBase;
 
@@ -199,4 +200,5 @@ struct ChampionHealthTriggerSpecification : OfKind<ModifierTriggerSpecification,
 
     RECORD_TYPE
 };
+
 }

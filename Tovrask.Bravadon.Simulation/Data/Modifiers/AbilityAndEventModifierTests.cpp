@@ -8,8 +8,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct AbilityAndEventModifierTest : EffectTest
 {
     StunModifierSpecification stun = Endless<StunModifierSpecification>();
@@ -24,6 +26,7 @@ struct AbilityAndEventModifierTest : EffectTest
         return count;
     }
 };
+
 }
 
 TEST_F(AbilityAndEventModifierTest, ActAtEachTileThatTheChampionReaches)
@@ -80,4 +83,5 @@ TEST_F(AbilityAndEventModifierTest, MakeAnAbilityReady)
     Give(activate, champion);
     EXPECT_TRUE(state.CanTriggerAbility());
 }
+
 }

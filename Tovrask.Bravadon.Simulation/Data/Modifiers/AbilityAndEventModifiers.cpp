@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // While it walks, another tile may be registered for it.
 BoardTile* GetTileBelow(const ChampionComponent& champion, SimulationSystemData& systemData)
 {
@@ -34,6 +36,7 @@ BoardTile* GetReachedTile(ModifierComponent& modifier, SimulationSystemData& sys
     BoardTile* tile = GetTileBelow(modifier.ChampionReceiver(), systemData);
     return tile == std::exchange(Need(As<State>(modifier.CustomData)).CurrentTile, tile) ? nullptr : tile;
 }
+
 }
 
 ENUM(EventTag, VALUE(FriendlyHealTarget), VALUE(DemonSynergy))
@@ -167,4 +170,5 @@ void DistributeModifierSpecification::OnCreate(
     for (ModifierActorDataComponent* receiver : receivers)
         entityFactory.CreateModifiers(instigator, receiver, Modifiers);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AbilitySpecification;
 struct ModifierDistributionSpecification;
 struct ReceiverSpecification;
@@ -108,4 +109,5 @@ struct DistributeModifierSpecification : ModifierOf<DistributeModifierSpecificat
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using AfterDamageModifierClasses = Classes<HealOnDamageModifierSpecification, StatusStealModifierSpecification>;
 RECORD_FAMILY(AfterDamageModifier, IConfigurableAsset, AfterDamageModifierClasses)
 
@@ -74,4 +75,5 @@ void StatusStealModifierSpecification::CreateBuffProjectile(EntityFactory& entit
     buff.HealthGain = healthStolen;
     buff.ManaGain = manaStolen;
 }
+
 }

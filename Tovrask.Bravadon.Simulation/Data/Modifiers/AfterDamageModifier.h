@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct BuffProjectileSpecification;
 struct PercentageModifierValue;
 struct ReceiverSpecification;
@@ -42,4 +43,5 @@ struct StatusStealModifierSpecification : AfterDamageModifier
     void CreateBuffProjectile(EntityFactory& entityFactory, const Damage& damage, ChampionComponent* receiver,
         Fix healthStolen, Fix manaStolen) const;
 };
+
 }

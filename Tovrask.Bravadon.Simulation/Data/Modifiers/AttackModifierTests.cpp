@@ -11,9 +11,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using AttackModifierTest = EffectTest;
+
 }
 
 TEST_F(AttackModifierTest, CountersActAtEverySoManyAttacks)
@@ -130,4 +133,5 @@ TEST_F(AttackModifierTest, AVolleySendsOneProjectileAtATime)
     Tick(100);
     EXPECT_EQ(Count<ProjectileComponent>(), 3) << "whoever is gone shoots no more";
 }
+
 }

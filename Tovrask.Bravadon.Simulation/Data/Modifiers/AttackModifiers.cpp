@@ -13,6 +13,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(ChainAttackModifierSpecification, ModifierSpecificationBase)
 
 RECORD(ReplaceAutoAttackModifier, ModifierSpecificationBase, FIELD(AttackSpecification))
@@ -229,4 +230,5 @@ BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(Simul
 
     return *tiles[systemData.Random.GetValue(0, static_cast<int>(tiles.size()))];
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AttackSpecification;
 struct ExplosiveProjectileSpecification;
 struct PercentageModifierValue;
@@ -103,4 +104,5 @@ struct ShootExplosiveProjectileModifierSpecification : ModifierOf<ShootExplosive
     BoardTile& SelectTargetTile(SimulationSystemData& systemData, ShootExplosiveProjectilesComponent& projectiles,
         const ChampionComponent& champion) const;
 };
+
 }

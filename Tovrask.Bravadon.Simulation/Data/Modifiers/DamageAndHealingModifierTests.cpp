@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using FixedPoint::FixConst;
 
 struct DamageAndHealingModifierTest : EffectTest
@@ -27,6 +29,7 @@ struct DamageAndHealingModifierTest : EffectTest
     }
     static Fix LostHealth(const ChampionComponent& target) { return Fix(1000) - target.Health; }
 };
+
 }
 
 TEST_F(DamageAndHealingModifierTest, TakeSharesOfHealth)
@@ -198,4 +201,5 @@ TEST_F(DamageAndHealingModifierTest, AnswerDamageSoManyTimes)
     for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
         EXPECT_EQ(modifier.Receiver, &champion);
 }
+
 }

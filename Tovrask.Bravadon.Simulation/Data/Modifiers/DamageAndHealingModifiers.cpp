@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ENUM(HealStatus, VALUE(HealingDone), VALUE(HealingReceived),
     VALUE(HealDamageDone), VALUE(HealDamageReceived))
 
@@ -42,12 +43,14 @@ RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, FIELD(ManaGain
 
 namespace
 {
+
 // Null for other attackers, and when the champion's body has been cleared away meanwhile.
 ChampionComponent* AttackingChampion(const Damage& damage)
 {
     auto* champion = TryAs<ChampionComponent>(damage.Instigator);
     return champion && champion->IsValid() ? champion : nullptr;
 }
+
 }
 
 void InstantDamageModifier::OnUpdate(
@@ -303,4 +306,5 @@ void InstantManaRefillSpecification::OnUpdate(
     if (DestroyOnRefill)
         modifier.Destroy(systemData, entityFactory);
 }
+
 }

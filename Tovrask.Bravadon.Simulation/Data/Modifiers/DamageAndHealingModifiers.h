@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct PercentageModifierValue;
 struct ReceiverSpecification;
 struct ChampionStatus;
@@ -174,4 +175,5 @@ struct InstantManaRefillSpecification : ModifierOf<InstantManaRefillSpecificatio
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Two enemies side by side, on whom effects act tick by tick. They do not fight by themselves.
 struct EffectTest : BattleTest
 {
@@ -72,4 +73,5 @@ struct EffectTest : BattleTest
 private:
     std::deque<PercentageModifierValue> values;
 };
+
 }

@@ -9,10 +9,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using namespace LerpMovementModifierHelper;
 
 namespace
 {
+
 BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hooker, const ChampionComponent& target)
 {
     return board.GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
@@ -39,6 +41,7 @@ BoardTile& ChooseTileToStay(SimulationSystemData& systemData, const ChampionComp
 
     return systemData.Board->GetNearestEmptyNeighbor(tile, 2, TileDistanceProvider::EuclideanSquared, true);
 }
+
 }
 
 RECORD(HookModifierSpecification, ModifierSpecificationBase, FIELD(LaunchDelay), FIELD(HookLaunchSpeed),
@@ -234,4 +237,5 @@ void HookModifierSpecification::DisableTargetAbility(HookComponent& hookComponen
     if (hookComponent.TargetAbility)
         hookComponent.TargetAbility->Cooldown = hookComponent.TargetAbility->AbilitySpecification->Cooldown;
 }
+
 }

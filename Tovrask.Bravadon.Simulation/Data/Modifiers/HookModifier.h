@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 enum class HookState
 {
     Delay = 0,
@@ -43,4 +44,5 @@ struct HookModifierSpecification : ModifierOf<HookModifierSpecification>
     void PullEnemy(HookComponent& hookComponent, SimulationSystemData& systemData) const;
     static void DisableTargetAbility(HookComponent& hookComponent);
 };
+
 }

@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // The champion hooks a target at the other end of the board: half a second of delay, one of flight, two of drag.
 struct HookModifierTest : EffectTest
 {
@@ -41,6 +43,7 @@ struct HookModifierTest : EffectTest
                someone.Entity.GetComponent<MovementComponent>().InitialDelay <= Fix::Zero;
     }
 };
+
 }
 
 TEST_F(HookModifierTest, FliesAndDragsItsTarget)
@@ -177,4 +180,5 @@ TEST_F(HookModifierTest, ChoosesAnotherTileWhenSomebodyHasTakenItsOwn)
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*hooked.Tile, *champion.Tile), Fix::One);
     EXPECT_NE(hooked.Tile, other.Tile);
 }
+
 }

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ENUM(MindControlReceiver, VALUE(Self), VALUE(TargetEnemy))
 
 RECORD(MindControlModifierSpecification, ModifierSpecificationBase, FIELD(Receiver), FIELD(ResetInstigatorTarget))
@@ -93,4 +94,5 @@ void MindControlModifierSpecification::ClearEnemyTargets(SimulationSystemData& s
         if (champion.TargetEnemy == mindControl.TargetChampion && &champion != instigator)
             champion.ClearEnemy();
 }
+
 }

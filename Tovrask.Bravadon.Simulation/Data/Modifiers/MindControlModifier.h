@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 enum class MindControlReceiver
 {
     Self = 0,
@@ -29,4 +30,5 @@ struct MindControlModifierSpecification : ModifierOf<MindControlModifierSpecific
     void ClearEnemyTargets(SimulationSystemData& systemData, MindControlModifierComponent& mindControl,
         ModifierActorDataComponent* instigator) const;
 };
+
 }

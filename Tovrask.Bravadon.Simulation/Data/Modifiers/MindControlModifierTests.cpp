@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using MindControlModifierTest = EffectTest;
 
 TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
@@ -76,4 +77,5 @@ TEST_F(MindControlModifierTest, NeedsAMasterWithATeam)
     Tick();
     EXPECT_EQ(enemy.Team, &top);
 }
+
 }

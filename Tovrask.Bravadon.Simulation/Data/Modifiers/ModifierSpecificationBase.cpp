@@ -16,6 +16,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ENUM(ModifierLifetime, VALUE(OneTime), VALUE(OverTime), VALUE(Endless))
 
 // clang-format off
@@ -120,4 +121,5 @@ bool ModifierSpecificationBase::AreActorsValid(
 {
     return Is<ChampionComponent>(receiver);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ConditionSpecification;
 struct DurationSpecification;
 struct PercentageModifierValue;
@@ -156,4 +157,5 @@ struct ModifierOf : ModifierSpecificationBase
         hooks = HooksOf<Modifier>();
     }
 };
+
 }

@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using ModifierValueTest = EffectTest;
 
 TEST_F(ModifierValueTest, MeasureTheBattle)
@@ -89,4 +90,5 @@ TEST_F(ModifierValueTest, DistributeOnceToOtherReceivers)
     distribute.Lifetime = ModifierLifetime::Endless;
     EXPECT_THROW(Give(distribute, champion), Base::NotSupportedException);
 }
+
 }

@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using ValueModifierClasses =
     Classes<ChampionCountValueModifier, HeroLevelCountValueModifier, LevelCountValueModifier, LevelTableValueModifier,
         SynergyCountValueModifier, TargetDistanceRangeRatioValueModifier, BattleModifierAmountModifier>;
@@ -156,4 +157,5 @@ Fix BattleModifierAmountModifier::GetValue(
 
     return battleModifier->Amount;
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ModifierSpecificationBase;
 struct ReceiverSpecification;
 struct SynergyBase;
@@ -139,4 +140,5 @@ struct BattleModifierAmountModifier : ValueModifier
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
     Constancy GetConstancy() const override { return Constancy::Armies; }
 };
+
 }

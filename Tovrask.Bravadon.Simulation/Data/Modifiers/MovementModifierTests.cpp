@@ -10,8 +10,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct MovementModifierTest : EffectTest
 {
     static std::pair<int, int> PlaceOf(const ChampionComponent& someone)
@@ -23,6 +25,7 @@ struct MovementModifierTest : EffectTest
     }
 };
 using Place = std::pair<int, int>;
+
 }
 
 TEST_F(MovementModifierTest, ChargeToTheEnemyAndActThere)
@@ -225,4 +228,5 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
     EXPECT_FALSE(hero.Entity.HasComponent<MovementComponent>());
     EXPECT_EQ(Count<HeroAbilityEndedEventComponent>(), 1);
 }
+
 }

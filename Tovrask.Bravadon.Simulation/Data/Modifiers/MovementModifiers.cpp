@@ -9,10 +9,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using namespace LerpMovementModifierHelper;
 
 namespace
 {
+
 // Null when it has no enemy, or when the enemy's body has been cleared away.
 BoardTile* GetEnemyTile(const ChampionComponent& champion)
 {
@@ -26,6 +28,7 @@ void AddKnockback(ChampionComponent& champion)
 }
 
 HeroComponent& ReceivingHero(const ModifierComponent& modifier) { return Need(As<HeroComponent>(modifier.Receiver)); }
+
 }
 
 RECORD(ChargeModifierSpecification, ModifierSpecificationBase, FIELD(EndModifiers))
@@ -365,4 +368,5 @@ bool AssignLockedTargetModifierSpecification::AreActorsValid(
 {
     return Is<ChampionComponent>(instigator) && Is<ChampionComponent>(receiver);
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct TileModifierUnitSpecification;
 
 // To the receiver's enemy.
@@ -124,4 +125,5 @@ struct AssignLockedTargetModifierSpecification : ModifierOf<AssignLockedTargetMo
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
 };
+
 }

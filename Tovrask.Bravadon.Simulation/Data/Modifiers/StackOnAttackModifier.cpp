@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 ENUM(StackModifierReceiver, VALUE(Self), VALUE(TargetEnemy))
 
 RECORD(StackOnAttackModifierSpecification, ModifierSpecificationBase, FIELD(ModifierToStack), FIELD(ModifierReceiver),
@@ -72,4 +73,5 @@ ChampionComponent* StackOnAttackModifierSpecification::GetStackReceiver(Champion
     }
     throw ArgumentOutOfRangeException("ModifierReceiver");
 }
+
 }

@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 enum class StackModifierReceiver
 {
     Self = 0,
@@ -32,4 +33,5 @@ private:
     // Null when there is no valid enemy.
     ChampionComponent* GetStackReceiver(ChampionComponent& attacker) const;
 };
+
 }

@@ -4,8 +4,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct StackOnAttackModifierTest : EffectTest
 {
     AuraModifierSpecification aura = Lasting<AuraModifierSpecification>(1);
@@ -30,6 +32,7 @@ struct StackOnAttackModifierTest : EffectTest
         return modifier.Entity.GetComponent<StackModifierComponent>().StackCount();
     }
 };
+
 }
 
 TEST_F(StackOnAttackModifierTest, GrowsEverySoManyAttacksUpToItsLimit)
@@ -83,4 +86,5 @@ TEST_F(StackOnAttackModifierTest, FollowsTheEnemyAndItsOwnEnd)
     Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using FixedPoint::FixConst;
 
 struct StatModifierTest : EffectTest
@@ -28,6 +30,7 @@ struct StatModifierTest : EffectTest
         return modifier;
     }
 };
+
 }
 
 // Each kind has its own hundredth; replays depend on the last bit.
@@ -181,4 +184,5 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     EXPECT_GT(champion.Status.MaxHealth, Fix(124)) << "the army gains with it, whoever came first";
     EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
 }
+
 }

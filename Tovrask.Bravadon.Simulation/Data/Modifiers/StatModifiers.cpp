@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(AccuracyModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
 RECORD(AttackCooldownModifierSpecification, ModifierSpecificationBase, FIELD(CooldownGainPercentage))
@@ -49,6 +50,7 @@ RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPe
 
 namespace
 {
+
 [[noreturn]] void ThrowWithoutGain() { throw NullReferenceException("Cannot apply modifier without percentage gain!"); }
 
 const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
@@ -58,6 +60,7 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 
     return *gain;
 }
+
 }
 
 // Percentages become fractions by Fix::_0_01 or by the smaller SingleFix::_0_01, and every product drops its last bits.
@@ -278,4 +281,5 @@ void SpeedModifierSpecification::OnPreUpdate(
     if (Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory) < Fix::Zero)
         modifier.ChampionReceiver().Status.AddEffect(StatusEffects::SlowDown);
 }
+
 }

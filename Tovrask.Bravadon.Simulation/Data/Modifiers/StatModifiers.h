@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
@@ -197,4 +198,5 @@ struct SpeedModifierSpecification : ModifierOf<SpeedModifierSpecification>
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(SpeedBoostPercentage); }
 };
+
 }

@@ -6,12 +6,15 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct StatusEffectModifierTest : EffectTest
 {
     MovementComponent& enemyMovement = enemy.Entity.GetComponent<MovementComponent>();
 };
+
 }
 
 TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
@@ -222,4 +225,5 @@ TEST_F(StatusEffectModifierTest, RageBringsItsCompanion)
     EXPECT_THROW(Give(enrage, enemy), Base::NotSupportedException);
     EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Enrage));
 }
+
 }

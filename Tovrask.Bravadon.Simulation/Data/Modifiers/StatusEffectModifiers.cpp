@@ -12,6 +12,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 RECORD(StunModifierSpecification, ModifierSpecificationBase)
 
 RECORD(RootModifierSpecification, ModifierSpecificationBase)
@@ -55,6 +56,7 @@ RECORD(AuraModifierSpecification, ModifierSpecificationBase)
 
 namespace
 {
+
 MovementComponent& MovementOf(const ChampionComponent& champion)
 {
     return champion.Entity.GetComponent<MovementComponent>();
@@ -110,6 +112,7 @@ const InstantDamageModifier& FinalBlow()
     }();
     return blow;
 }
+
 }
 
 void StunModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
@@ -406,4 +409,5 @@ void AuraModifierSpecification::OnPreUpdate(ModifierComponent& modifier, Simulat
 {
     modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Aura);
 }
+
 }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AttackSpeedModifierSpecification;
 
 // Modifiers that mainly put a status effect on a champion, for as long as they live.
@@ -205,4 +206,5 @@ struct AuraModifierSpecification : ModifierOf<AuraModifierSpecification>
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
+
 }

@@ -11,8 +11,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 struct SummoningModifierTest : EffectTest
 {
     ChampionSpecification wolf = knight;
@@ -50,6 +52,7 @@ struct SummoningModifierTest : EffectTest
             std::ranges::count_if(Find(id), [](const ChampionComponent* someone) { return !someone->IsDead(); }));
     }
 };
+
 }
 
 TEST_F(SummoningModifierTest, SummonersKeepSoManySummons)
@@ -242,4 +245,5 @@ TEST_F(SummoningModifierTest, GrowingTwiceIsGrowingOnce)
     EXPECT_EQ(Count<ModifierComponent>(), 3);
     EXPECT_TRUE(champion.Entity.GetComponent<ChampionGrowEventComponent>().Activated);
 }
+
 }

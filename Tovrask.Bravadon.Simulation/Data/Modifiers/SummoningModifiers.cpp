@@ -14,8 +14,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // Newcomers wait before they walk and strike.
 void DelayStart(ChampionComponent& champion)
 {
@@ -37,6 +39,7 @@ Fix GetShare(Fix part, Fix whole)
     const auto quotient = (static_cast<unsigned __int128>(part.Raw) << Fix::HalfFractionalBits) / whole.Raw;
     return Fix::FromRaw(static_cast<int64_t>(quotient << Fix::HalfFractionalBits));
 }
+
 }
 
 ENUM(SpawnUnitPosition, VALUE(NearToChampion), VALUE(EnemyBackLine))
@@ -409,4 +412,5 @@ void GrowModifierSpecification::OnDestroy(
 {
     entityFactory.CreateChampionGrowEvent(modifier.ChampionReceiver(), false);
 }
+
 }

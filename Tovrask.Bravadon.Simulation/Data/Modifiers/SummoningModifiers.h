@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct AttackModifierSpecification;
 struct ChampionSpecification;
 struct InstantKillModifier;
@@ -144,4 +145,5 @@ struct GrowModifierSpecification : ModifierOf<GrowModifierSpecification>
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
+
 }

@@ -9,8 +9,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 using Candidates = ReceiverSpecification::Candidates;
 
 bool IsChampion(
@@ -112,6 +114,7 @@ bool IsCrossed(const BoardTile& tile, const BoardTile& origin, const TransformCo
 
     return section.End >= section.Start;
 }
+
 }
 
 ENUM(DistanceOrder, VALUE(Nearest), VALUE(Farthest))
@@ -437,4 +440,5 @@ bool TriggerSourceReceiver::AreActorsValid(
 {
     return true;
 }
+
 }

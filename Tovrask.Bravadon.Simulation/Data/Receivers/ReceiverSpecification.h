@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 struct ClassSpecification;
 struct ConditionSpecification;
 struct OriginSpecification;
@@ -280,4 +281,5 @@ struct TriggerSourceReceiver : OfKind<ReceiverSpecification, ReceiverKind::Trigg
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
+
 }

@@ -5,8 +5,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 namespace
 {
+
 // "me" looks up the board at the enemies.
 //
 //     y 5   e2  e3
@@ -45,6 +47,7 @@ struct ReceiverTest : BattleTest
         return receiver;
     }
 };
+
 }
 
 TEST_F(ReceiverTest, LeavesOutWhoIsDeadAwayOrUnwanted)
@@ -190,4 +193,5 @@ TEST_F(ReceiverTest, DrawsForEveryCandidate)
     data.Random.SetSeed(5);
     EXPECT_EQ(Find(some), expected) << "the last one first";
 }
+
 }

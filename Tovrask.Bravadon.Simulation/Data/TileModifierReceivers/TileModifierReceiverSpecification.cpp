@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 using TileModifierReceiverSpecificationClasses = Classes<BackLineTileModifierReceiver, FrontLineTileModifierReceiver,
     EnemyTileModifierReceiver, InstigatorTileModifierReceiver, RandomTileModifierReceiver>;
 RECORD_FAMILY(TileModifierReceiverSpecification, IConfigurableAsset, TileModifierReceiverSpecificationClasses)
@@ -89,4 +90,5 @@ BoardTile* RandomTileModifierReceiver::GetMainTile(
 {
     return &systemData.Board->GetRandomTile(systemData.Random, tileSide);
 }
+
 }

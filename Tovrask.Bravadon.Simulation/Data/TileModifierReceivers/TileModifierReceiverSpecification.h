@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 // Chooses the tiles on which tile units appear.
 struct TileModifierReceiverSpecification : IConfigurableAsset
 {
@@ -71,4 +72,5 @@ struct RandomTileModifierReceiver : TileModifierReceiverSpecification
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
 };
+
 }

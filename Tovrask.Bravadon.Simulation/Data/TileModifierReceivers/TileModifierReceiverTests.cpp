@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+
 TEST_F(BattleTest, HazardsAppearOnTheirTiles)
 {
     BackLineTileModifierReceiver backLine;
@@ -44,4 +45,5 @@ TEST_F(BattleTest, HazardsAppearOnTheirTiles)
     random.SetupSpawner(spawner, data, TileSide::Top);
     EXPECT_GE(spawner.MainTile->Y, 5);
 }
+
 }

@@ -25,9 +25,10 @@ std::string Membership(const std::string& guildId)
     return R"({"gI": {"m": [{"sI": "me"}, {"sI": "ann"}], "b": {"gI": ")" + guildId + "\"}}}";
 }
 
-std::string Line(int time)
+std::string Line(int time, const std::string& author = "ann")
 {
-    return R"({"cMT": "text-message", "d": "{\"text\": \"hi\"}", "t": )" + std::to_string(time) + "}";
+    return R"({"cMT": "text-message", "d": "{\"text\": \"hi\"}", "uD": {"sId": ")" + author + R"("}, "t": )" +
+           std::to_string(time) + "}";
 }
 
 class GuildTest : public Testing::SocialTest
@@ -169,6 +170,25 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     EXPECT_EQ(chat.GetMessageHistory()[2].Text->Text, "hi");
     chat.SetLastSeenMessageTimestamp(2000);
     EXPECT_EQ(chat.GetNewMessagesCount(), 1);
+}
+
+TEST_F(GuildTest, OnlyWhatOthersTellIsNew)
+{
+    const auto news = [](const std::string& type)
+    { return R"({"cMT": "status-update", "d": "{\"type\": \")" + type + R"(\"}", "uD": {"sId": "me"}, "t": 2000})"; };
+    const std::tuple<const char*, std::string, int> lines[] = {
+        {"the player has written it", Line(2000, "me"), 0},
+        {"the player has joined", news("joined"), 0},
+        {"somebody else has promoted the player", news("promoted"), 1},
+        {"somebody else has written it", Line(2000), 2},
+    };
+    ChatDataProvider& chat = social->ChatDataProvider;
+    chat.SetLastSeenMessageTimestamp(1000);
+    for (const auto& [why, line, count] : lines)
+    {
+        Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + line + "}");
+        EXPECT_EQ(chat.GetNewMessagesCount(), count) << why;
+    }
 }
 
 TEST_F(GuildTest, WhoeverHasLeftAGuildHasNothingNewThere)

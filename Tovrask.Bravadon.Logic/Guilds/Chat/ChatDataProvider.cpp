@@ -33,6 +33,13 @@ Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
     }
 }
 
+// Whoever wrote a line or did what it tells knows of it. To be promoted is the work of others.
+bool IsNewsTo(const std::string& socialId, const ChatData& entry)
+{
+    return !entry.ChatUserData || entry.ChatUserData->SocialId != socialId ||
+           (entry.Status && entry.Status->Type == StatusType::Promoted);
+}
+
 }
 
 ChatData ParseChatMessage(const ChatMessage& message)
@@ -101,9 +108,9 @@ int ChatDataProvider::GetNewMessagesCount() const
         return 0; // The former guild's can still be read.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
-    const std::string player = identity.SocialId(); // knows what the own lines tell
-    return static_cast<int>(std::ranges::count_if(messages, [&](const ChatData& entry)
-        { return entry.TimeStamp > lastSeen && !(entry.ChatUserData && entry.ChatUserData->SocialId == player); }));
+    const std::string player = identity.SocialId();
+    return static_cast<int>(std::ranges::count_if(
+        messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen && IsNewsTo(player, entry); }));
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)

@@ -57,7 +57,7 @@ struct SimulationControllerParams
 struct BattleArgs
 {
     const Config::BattleStageConfig* StageConfig = nullptr; // Null for all but scripted battles.
-    int RandomSeed = 0;
+    int RandomSeed = 0;                                     // Only told: the battle has its own since SetSeed.
 };
 
 // A battle with everything that is seen of it. All screens of a round share it, from the board to the result:

@@ -359,7 +359,7 @@ const Naming Namings[] = {
 
     // The prologue. Its lessons need every fighter, so one that lacks somebody is played as authors wrote it.
     NAME(RiggedPlacedChampion, ChampionId, Fighter),
-    NAME(RiggedPvpBackendBattle, HeroId, ById<&Catalogs::HeroesCatalog>),
+    NAME(RiggedPvpBackendBattle, HeroId, HeroId),
     WHOLE(RiggedPvpBackendBattle, ChampionsList),
     NAME(ChampionPlacedBackendData, ChampionId, Fighter),
     NEEDED(ChampionStageBackendData, ChampionPlaced),
@@ -397,7 +397,7 @@ const Naming Namings[] = {
     NEEDED(HeroBattlePassRewardData, Hero),
     ID(GameTaskData, Id, ById<&Catalogs::GameTasksCatalog>),
     NAME(FormationConditionGameTaskData, ChampionCondition, ById<&Catalogs::ChampionsCatalog>),
-    NAME(FormationConditionGameTaskData, HeroCondition, ById<&Catalogs::HeroesCatalog>),
+    NAME(FormationConditionGameTaskData, HeroCondition, HeroId),
     NAME(FormationConditionGameTaskData, OriginCondition, ById<&Catalogs::OriginsCatalog>),
     NAME(FormationConditionGameTaskData, ClassCondition, ById<&Catalogs::ClassesCatalog>),
     NAME(ReachNextRankGameTaskData, RankToReach, Rank),
@@ -425,7 +425,7 @@ const Naming Namings[] = {
     // Opponents, who may have a newer version. Somebody must lead their armies.
     ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),
     ID(ArtifactSchema, Id, Artifact),
-    HINT(HeroSchema, Id, ById<&Catalogs::HeroesCatalog>),
+    HINT(HeroSchema, Id, HeroId),
 };
 
 std::unordered_map<const RecordMember*, const Naming*> ByMember()

@@ -136,6 +136,8 @@ TEST_F(DungeonTest, TheTokenShopIsNearAndLeadsBackToTheMap)
     game->Tap(game->WaitFor<Views::DungeonTokenShopEntryUiView>(), "dungeonTokenShopButton");
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
+    EXPECT_EQ(std::ranges::count(game->FindAll<Host::TextComponent>(), "Events", &Host::TextComponent::Text), 0)
+        << "The tab would lead away from the map without leaving the dungeon.";
     game->PressBack();
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "DungeonState");

@@ -160,6 +160,11 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
     game.WaitFor<NoGuildHubStateUiView>();
     game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "pendingInvitationButton");
     game.WaitFor<GuildsJoinInvitesStateUiView>();
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.find("/guild/v1/get/") != path.npos) // The page of a guild does not come.
+            trouble.delay = TimeSpan::FromHours(1);
+    };
 
     while (!Guilds().GetCachedMembershipInfo()->IncomingGuildInvites.empty()) // Invented guilds invite too.
     {

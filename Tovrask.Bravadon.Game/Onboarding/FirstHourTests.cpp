@@ -137,7 +137,7 @@ TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     beginner.PlayUntil(
-        [&] { return game.Player().Onboarding->PrologueStage == 4 && beginner.Screen() == "TournamentState"; });
+        [&] { return game.Player().Onboarding->PrologueStage == 4 && game.Screen() == "TournamentState"; });
     game.WaitUntilAtRest();
     const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
     game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
@@ -153,14 +153,14 @@ TEST(FirstHour, TheBackKeyAsksWhetherToQuitOnlyWhereNothingCanBeClosed)
         [&]
         {
             return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::PlaceChampion1) &&
-                   beginner.Screen() == "TournamentState";
+                   game.Screen() == "TournamentState";
         });
     game.Tap(game.WaitFor<Views::TournamentStateUiView>(), "infoButton");
-    EXPECT_EQ(beginner.Screen(), "StagePreBattleState");
+    EXPECT_EQ(game.Screen(), "StagePreBattleState");
     game.PressBack();
-    EXPECT_EQ(beginner.Screen(), "TournamentState");
+    EXPECT_EQ(game.Screen(), "TournamentState");
     game.PressBack();
-    EXPECT_EQ(beginner.Screen(), "MessageBoxState");
+    EXPECT_EQ(game.Screen(), "MessageBoxState");
 }
 
 TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)

@@ -14,7 +14,6 @@ public:
 
     const char* heroChoice = "heroOne";
 
-    std::string Screen() const { return game.Screen(); }
     void Act();  // once, on the screen on top: the only table of what leads on
     void GoOn(); // until that screen has gone
     void PlayUntil(const std::function<bool()>& isReached);

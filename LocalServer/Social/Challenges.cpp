@@ -252,13 +252,16 @@ void Challenges::Finish(Room& room)
     Close(room);
 }
 
+// Whoever stays has won, unless they have told of a defeat in the last battle.
 void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
 {
-    const std::string& other = room.Against(socialId).socialId;
+    const Side& stays = room.Against(socialId);
+    const std::string& other = stays.socialId;
     if (room.step != Step::Asked)
     {
-        Count(room, socialId, other, false);
-        Count(room, other, socialId, true);
+        const bool hasLost = HasFinished(room, stays) && stays.losses > stays.wins;
+        Count(room, socialId, other, hasLost);
+        Count(room, other, socialId, !hasLost);
     }
     TellOutcome(other, SocialMessage(news, socialId));
     Close(room);

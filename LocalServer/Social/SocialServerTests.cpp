@@ -352,6 +352,33 @@ TEST_F(SocialServerTest, WhoeverHasToldTheLastResultMayLeaveBeforeTheFriendDoes)
     }
 }
 
+TEST_F(SocialServerTest, WhoeverHasWonTheLastBattleMayForgetToGoOn)
+{
+    const std::function<void()> departures[] = {
+        [&] { TournamentOf(ann).ForfeitTournament(); },
+        [&] { ann->StopConnection(), Advance(61), ann->StartConnection(); },
+        [&] { Advance(301); },
+    };
+    Befriend();
+    int wins = 0;
+    for (const auto& depart : departures)
+    {
+        Challenge(bob.Id());
+        for (int step = 0; step < 4; ++step)
+        {
+            Step(ann);
+            Step(bob);
+        }
+        Step(bob); // has lost, and says so.
+        depart();
+        ann->Challenges.DisposeActiveTournament();
+        bob->Challenges.DisposeActiveTournament();
+        Advance(1);
+        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0));
+        EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, wins));
+    }
+}
+
 TEST_F(SocialServerTest, AFriendsChampionThatThisVersionDoesNotKnowEndsTheTournament)
 {
     server->trouble.changesFrame = [](std::string& frame)

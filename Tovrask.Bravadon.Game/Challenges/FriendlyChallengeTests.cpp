@@ -23,6 +23,7 @@
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -182,7 +183,7 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
 }
 
-TEST_F(FriendlyChallengeTest, WhoeverWaitsForAFriendWhoNeverGoesOnHasWonTheDuel)
+TEST_F(FriendlyChallengeTest, WhoeverHasFoughtTheLastBattleNeedNotWaitForAFriendWhoNeverGoesOn)
 {
     BefriendBob();
     AcceptBobsChallenge(1);
@@ -191,12 +192,35 @@ TEST_F(FriendlyChallengeTest, WhoeverWaitsForAFriendWhoNeverGoesOnHasWonTheDuel)
     BobsTournament().FinishArmyPlacement(BobsArmy());
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
-    Pass(120);
-    EXPECT_EQ(Screen(), "TournamentEndState");
-    game->WaitForScreen("TournamentRewardState");
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(1, 0));
+    const bool hasWon = !Player().IsEliminated();
+    const std::pair result(int(hasWon), int(!hasWon));
+    Pass(31);
+    const QVariant score = game->WaitFor<Views::TournamentRewardStateUiView>().property(
+        hasWon ? "standingsWinsText" : "standingsLossesText");
+    game->WaitUntil([&] { return score.value<Host::TextComponent*>()->Text() == "1"; }, "the score with this duel");
     GoOnUntil("HomeState");
     EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 0)) << "The friend may still come.";
+
+    Pass(300);
+    EXPECT_EQ(Standings(Social(), bob->Id()), result);
+}
+
+TEST_F(FriendlyChallengeTest, WhoeverClosesTheGameOverTheLastResultGivesNothingUp)
+{
+    BefriendBob();
+    AcceptBobsChallenge(1);
+    BobsTournament().FinishChampionPoolSelection();
+    PlaceArmy();
+    BobsTournament().FinishArmyPlacement(BobsArmy());
+    GoOnUntil("BattleOverState");
+    Pass(1);
+    const bool hasWon = !Player().IsEliminated();
+    Social().StopConnection();
+    Pass(61);
+    BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won);
+    Pass(1);
+    EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(int(!hasWon), int(hasWon)));
 }
 
 // Bob has the game's own board without its screen, and has come through fewer leagues.

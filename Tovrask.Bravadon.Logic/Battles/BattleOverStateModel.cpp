@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
@@ -199,6 +200,8 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
     handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought.
+    if (const auto duel = SocialTournamentModel::TryCreate(application, currentPlayer))
+        Guard([&] { duel->ReportIfDecided(); });
     if (IsCampaignStage() &&
         (BattleResult() == Data::BattleResult::Won || ShouldRecommendFormation(*currentPlayer, &tournament)))
         CleanupPlayerArmy();

@@ -57,6 +57,14 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
             DisposeCurrentChallenge();
             OnError.Raise(message->Error());
         });
+    for (const MessageTypes end : {MessageTypes::TournamentEndNotif, MessageTypes::TournamentOpponentForfeitNotif,
+             MessageTypes::TournamentOpponentDisconnectedNotif})
+        on(end,
+            [this](const auto&)
+            {
+                if (!activeTournament) // The player did not wait for it.
+                    this->socialUser.FetchAsync();
+            });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
 }

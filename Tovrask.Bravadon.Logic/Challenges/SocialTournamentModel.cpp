@@ -34,8 +34,8 @@ using enum SocialTournamentState;
 namespace
 {
 
-// The server gives a friend five minutes for a battle, and then the duel to whoever has waited.
-constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromMinutes(5.5);
+// For a friend whose battle takes longer. The server counts the reported result all the same.
+constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromSeconds(30);
 
 }
 
@@ -121,6 +121,12 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     SetOpponentArmy(army);
 }
 
+void SocialTournamentModel::ReportIfDecided() const
+{
+    if (player->IsEliminated() || !tournament->CurrentOpponent)
+        handler->FinishBattle(tournament->Battles.back()->Result);
+}
+
 Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTournamentEnd()
 {
     ShouldSynchronizeTournamentEnd = false;
@@ -129,17 +135,20 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
     const Subscription end = handler->OnTournamentEnd([hasEnded](const auto&) { hasEnded.SetResult(true); });
     const Subscriptions failures = BindFailure(giveUp);
     const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });
-    if (State() < Ended)
-        handler->FinishBattle(tournament->Battles.back()->Result);
     if (!IsConnected())
         giveUp();
-    const Timer patience = MainLoop::After(LongestWaitForEnd, giveUp); // A message may have got lost.
+    const Timer patience = MainLoop::After(LongestWaitForEnd, giveUp);
     if (!co_await hasEnded.GetTask() && IsConnected())
         co_await social.SocialUser.TryFetch();
 
     const auto standings = social.Friends.GetBattleStandings(
         handler->GetOpponentSocialId(), handler->GetChallengeData()->TournamentParams->FriendlyChallengeId);
-    co_return {.Wins = standings->WinCount, .Losses = standings->DefeatCount};
+    const bool isCounted = State() != Battle;
+    const bool hasWon = !player->IsEliminated();
+    co_return {
+        .Wins = standings->WinCount + (!isCounted && hasWon),
+        .Losses = standings->DefeatCount + (!isCounted && !hasWon),
+    };
 }
 
 void SocialTournamentModel::RequireState(std::initializer_list<SocialTournamentState> expected) const

@@ -45,6 +45,9 @@ public:
     // A battle may draw a curse by the device's own chance. So that both draw the same, there is only this one.
     std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
+    // As soon as the last battle is over: whoever then closes the game has won or lost all the same.
+    void ReportIfDecided() const;
+
     Task<> SynchronizeRoundEnd();                                       // until the next armies may be placed
     Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy);  // Stores the friend's in the tournament.
     Task<Data::FriendlyBattleStandingsData> SynchronizeTournamentEnd(); // Never fails.

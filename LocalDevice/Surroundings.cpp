@@ -46,7 +46,11 @@ void DrawNewSalts()
 
 struct Surroundings::OwnServer
 {
-    explicit OwnServer(Host::IFiles& files) : server(files, LocalServer::GameServer::PackedContent) { DrawNewSalts(); }
+    explicit OwnServer(Host::IFiles& files) : server(files, LocalServer::GameServer::PackedContent)
+    {
+        server.tellsTime = false;
+        DrawNewSalts();
+    }
 
     LocalServer::GameServer server;
     LocalServer::HttpListener listener{server};

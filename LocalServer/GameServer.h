@@ -81,6 +81,7 @@ public:
     Host::IFiles& files; // What the server keeps lies in the folder "server".
     Routes routes;
     Trouble trouble;
+    bool tellsTime = true; // The game goes by it. Whoever plays alone has only the device's clock, which may be set.
     std::string address = "http://127.0.0.1"; // A listener adds its port.
     std::string socketAddress = "ws://127.0.0.1";
 

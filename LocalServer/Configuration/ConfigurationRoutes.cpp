@@ -95,7 +95,8 @@ Answer ConfigurationRoutes::Configuration(const Request& request)
     UpdateSeasons(*configuration);
     OnAsked.Raise(request.uid);
 
-    configuration->ServerTimeAsLong = DateTime::UtcNow().UnixMilliseconds();
+    configuration->ServerTime = DateTime::UtcNow();
+    configuration->ServerTimeAsLong = server.tellsTime ? configuration->ServerTime->UnixMilliseconds() : 0;
     configuration->CdnItemConfigurations.Clear();
     for (const auto& [type, json] : items)
     {

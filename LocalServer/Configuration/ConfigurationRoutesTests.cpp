@@ -1,5 +1,6 @@
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 
+#include "Base/Clock.h"
 #include "LocalServer/Testing/ServerTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -51,6 +52,18 @@ TEST_F(ConfigurationRoutesTest, AlwaysHasASeason)
 
     Logic::CdnItemConfigsProvider provider(ClientInfo(), config->CdnItemConfigurations);
     EXPECT_FALSE(Get(provider.LoadAsync())->SpecialOffersConfig->Offers.empty());
+}
+
+TEST_F(ConfigurationRoutesTest, WhoeverPlaysAloneNeedsNoRestartOnceTheDevicesDateIsRight)
+{
+    server->tellsTime = false;
+    deviceIsAhead = Base::TimeSpan::FromDays(30);
+    Logic::BackendInitializationConfigProvider configurations(ClientInfo());
+    EXPECT_EQ(Get(configurations.GetAsync())->ServerTime->Year(), Base::DateTime::UtcNow().Year());
+    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow());
+
+    deviceIsAhead = {};
+    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow());
 }
 
 TEST_F(ConfigurationRoutesTest, AConfigurationWithoutTheServersStateIsNone)

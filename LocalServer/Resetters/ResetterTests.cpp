@@ -2,6 +2,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
@@ -15,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
@@ -122,7 +125,14 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
     GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
     AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
     player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
-    const auto pass = [this] { return std::pair(player->BattlePass->StartTime, player->BattlePass->HasPremium); };
+    const auto pass = [this]
+    {
+        const BattlePassData& pass = *player->BattlePass;
+        const int points = GetBattlePoints(*player, application);
+        return std::tuple(pass.StartTime, pass.HasPremium, points, GetAllUnclaimedRewards(&pass, points).size());
+    };
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, 777});
+    ClaimUnclaimedBattlePassRewards(*player, application);
     const auto paid = pass();
 
     for (const double wrongDays : {60, -400})
@@ -134,7 +144,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         player->DailyChest = New<DailyChestData>();
         player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
         SpecialOffersProvider(application, *player).GetAvailableOffers();
-        EXPECT_NE(player->BattlePass->StartTime, paid.first);
+        EXPECT_NE(player->BattlePass->StartTime, std::get<0>(paid));
 
         PassTime(TimeSpan::FromDays(-wrongDays));
         LoadConfiguration();

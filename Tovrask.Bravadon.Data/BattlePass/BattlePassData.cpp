@@ -8,6 +8,12 @@
 namespace Tovrask::Bravadon::Data
 {
 
+RECORD(BattlePassProgressData, Record,
+    FIELD(StartTime),
+    FIELD(Points),
+    FIELD(ClaimedFreeRewards),
+    FIELD(ClaimedPremiumRewards))
+
 RECORD(BattlePassData, Record,
     FIELD(Id),
     FIELD(StartTime),
@@ -21,7 +27,8 @@ RECORD(BattlePassData, Record,
     FIELD(PremiumRewards),
     FIELD(IsFirstTierFree),
     FIELD(LastTimeCatchUpSeen),
-    FIELD(FreeRerollArtifactClaimed))
+    FIELD(FreeRerollArtifactClaimed),
+    FIELD(FormerSeason))
 
 RECORD(ChestBattlePassRewardData, BattlePassRewardData,
     FIELD(Chest),

@@ -56,6 +56,16 @@ struct HeroBattlePassRewardData : CurrencyBattlePassRewardData
     RECORD_TYPE
 };
 
+// How far the player has come in a season.
+struct BattlePassProgressData : Record
+{
+    std::optional<DateTime> StartTime;
+    int Points = 0;
+    List<int> ClaimedFreeRewards; // by index
+    List<int> ClaimedPremiumRewards;
+    RECORD_TYPE
+};
+
 // The season that the player plays.
 struct BattlePassData : Record
 {
@@ -74,6 +84,7 @@ struct BattlePassData : Record
     bool IsFirstTierFree = false;
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
+    Ref<BattlePassProgressData> FormerSeason; // It goes on if only a wrong date has ended it. May be null.
     RECORD_TYPE
 
     int AmountOfRanks() const { return static_cast<int>(PremiumRewards.size()); }

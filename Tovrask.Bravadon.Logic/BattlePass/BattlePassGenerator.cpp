@@ -74,6 +74,36 @@ bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player)
     return false;
 }
 
+List<int> GetClaimed(const List<Ref<BattlePassRewardData>>& rewards)
+{
+    List<int> claimed;
+    for (int index = 0; index < std::ssize(rewards); ++index)
+    {
+        if (rewards[index] && rewards[index]->Claimed)
+            claimed.Add(index);
+    }
+    return claimed;
+}
+
+void SetClaimed(const List<Ref<BattlePassRewardData>>& rewards, const List<int>& claimed)
+{
+    for (const int index : claimed)
+    {
+        if (index < std::ssize(rewards) && rewards[index])
+            rewards[index]->Claimed = true;
+    }
+}
+
+Ref<BattlePassProgressData> GetProgress(const BattlePassData& pass, int points)
+{
+    const auto progress = New<BattlePassProgressData>();
+    progress->StartTime = pass.StartTime;
+    progress->Points = points;
+    progress->ClaimedFreeRewards = GetClaimed(pass.FreeRewards);
+    progress->ClaimedPremiumRewards = GetClaimed(pass.PremiumRewards);
+    return progress;
+}
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -94,9 +124,25 @@ bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(ba
 void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
     const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
-    if (GetAllUnclaimedRewards(player.BattlePass.Get(), GetCurrencyBalance(player, points.id)).empty() &&
-        TryRemoveExpiredBattlePass(player, points))
-        TryActivateNewBattlePass(player, application, banker);
+    const Ref<BattlePassData> ended = player.BattlePass;
+    const int balance = GetCurrencyBalance(player, points.id);
+    if (!GetAllUnclaimedRewards(ended.Get(), balance).empty() || !TryRemoveExpiredBattlePass(player, points))
+        return;
+
+    TryActivateNewBattlePass(player, application, banker);
+    if (!ended || !player.BattlePass)
+        return;
+
+    BattlePassData& pass = *player.BattlePass;
+    pass.FormerSeason = GetProgress(*ended, balance);
+    const Ref<BattlePassProgressData>& before = ended->FormerSeason;
+    if (!before || !before->StartTime || before->StartTime != pass.StartTime)
+        return;
+
+    SetClaimed(pass.FreeRewards, before->ClaimedFreeRewards);
+    SetClaimed(pass.PremiumRewards, before->ClaimedPremiumRewards);
+    if (const int missing = before->Points - GetCurrencyBalance(player, points.id); missing > 0)
+        banker.GiveCurrency({&points, missing});
 }
 
 }

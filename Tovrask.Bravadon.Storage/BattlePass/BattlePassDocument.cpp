@@ -5,6 +5,12 @@
 namespace Tovrask::Bravadon::Storage
 {
 
+RECORD(BattlePassProgressDocument, Record,
+    FIELD(StartTime, "sT"),
+    FIELD(Points, "p"),
+    FIELD(ClaimedFreeRewards, "cFRs"),
+    FIELD(ClaimedPremiumRewards, "cPRs"))
+
 RECORD(BattlePassDocument, Record,
     FIELD(Id, "id"),
     FIELD(StartTime, "sT"),
@@ -18,7 +24,8 @@ RECORD(BattlePassDocument, Record,
     FIELD(PremiumRewards, "pRs"),
     FIELD(IsFirstTierFree, "iFTf"),
     FIELD(LastTimeCatchUpSeen, "lTCUs"),
-    FIELD(FreeRerollArtifactClaimed, "fRAC"))
+    FIELD(FreeRerollArtifactClaimed, "fRAC"),
+    LOCAL(FormerSeason, "fS"))
 
 RECORD(ChestBattlePassRewardDocument, BattlePassRewardDocument,
     FIELD(ChestId, "cId"),

@@ -36,6 +36,15 @@ struct HeroBattlePassRewardDocument : CurrencyBattlePassRewardDocument
     RECORD_TYPE
 };
 
+struct BattlePassProgressDocument : Record
+{
+    std::optional<DateTime> StartTime;
+    int Points = 0;
+    List<int> ClaimedFreeRewards;
+    List<int> ClaimedPremiumRewards;
+    RECORD_TYPE
+};
+
 struct BattlePassDocument : Record
 {
     std::string Id;
@@ -51,6 +60,7 @@ struct BattlePassDocument : Record
     bool IsFirstTierFree = false;
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
+    Ref<BattlePassProgressDocument> FormerSeason;
     RECORD_TYPE
 };
 

@@ -222,17 +222,18 @@ Answer GuildFortresses::Scout(const Request& request) const
         others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
 }
 
-// Once a week, in whichever guild.
+// Once a week, in whichever guild. A claim at a wrong date, which lies ahead, blocks no other.
 Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     int64_t& next = people.TryGetAccount(request.uid)->NextStashClaim;
     GuildRaidClaimStashResponse response;
-    response.SetResultType(!guild ? NotMemberOfGuild : Now() < next ? NothingToClaim : Success);
+    const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
+    response.SetResultType(!guild ? NotMemberOfGuild : next == endOfWeek ? NothingToClaim : Success);
     if (response.IsSuccess())
     {
-        next = GuildWeek::Current().End().UnixMilliseconds();
+        next = endOfWeek;
         people.Save();
         response.Data = New<GuildRaidsClaimStashData>();
         response.Data->StashInfo = FortressOf(*guild, request.uid)->StashInfo;
@@ -247,10 +248,11 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     int64_t& next = people.TryGetAccount(request.uid)->NextQuestClaim;
     GuildQuestClaimRequestResult result;
-    result.SetResultType(!guild ? NotMemberOfGuild : Now() < next ? AlreadyClaimed : Success);
+    const int64_t tomorrow = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
+    result.SetResultType(!guild ? NotMemberOfGuild : next == tomorrow ? AlreadyClaimed : Success);
     if (result.IsSuccess())
     {
-        next = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
+        next = tomorrow;
         people.Save();
         FortressOf(*guild, request.uid);
         guild->Fortress->StashInfo->SoftCurrencyAmount += GoldOfAQuest;

@@ -319,6 +319,21 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
         << "The runes may be given already.";
 }
 
+TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
+{
+    auto& api = ann->ApiHandler;
+    Join(ann, "0");
+    for (const double days : {60, -60})
+    {
+        PassTime(TimeSpan::FromDays(days));
+        for (const bool isFirst : {true, false})
+        {
+            EXPECT_EQ(Get(api.ClaimStash())->IsSuccess(), isFirst) << days;
+            EXPECT_EQ(Get(api.ClaimGuildQuest({}))->IsSuccess(), isFirst) << days;
+        }
+    }
+}
+
 }
 
 }

@@ -3,6 +3,8 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tools/Faults/Fault.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 
 #include <regex>
 #include <set>
@@ -17,6 +19,7 @@ namespace
 {
 
 constexpr double SecondsAround = 2; // of the border, in which the game runs
+constexpr const char* RankedTournament = "classicRanked";
 
 // What ends or begins later, by its name.
 std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
@@ -75,13 +78,17 @@ public:
     }
 
     bool MayEarn() const override { return true; }
+    bool MayLose(const Traveller&) const override { return losesTournament; }
 
 private:
-    static void Pass(Traveller& traveller, TimeSpan time, Meanwhile meanwhile)
+    void Pass(Traveller& traveller, TimeSpan time, Meanwhile meanwhile)
     {
         PlayedGame& game = traveller.Game();
         if (meanwhile == Closed)
         {
+            losesTournament = time >= UntilNextSeason() - TimeSpan::FromSeconds(2 * SecondsAround) &&
+                              traveller.Player().IsInTournament() &&
+                              traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
             MemoryFiles disk = game.Files();
             PlayedGame::PassTime(disk, time + TimeSpan::FromSeconds(2 * SecondsAround));
             return traveller.Kill(disk);
@@ -95,6 +102,7 @@ private:
     }
 
     std::set<std::string> places;
+    bool losesTournament = false; // A ranked one is given up when its season ends while the game is closed.
 };
 
 }

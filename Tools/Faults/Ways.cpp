@@ -293,7 +293,12 @@ Leg OutlastRankedSeason()
     { return traveller.Player().RankedMode->CurrentRankedSeasonId == LocalServer::RankedSeason::Current().Id(); };
     const auto wait = [=](Traveller& traveller)
     {
-        isInSeason(traveller) ? traveller.Sleep(LocalServer::Testing::UntilNextSeason()) : traveller.TapText("Ranked");
+        if (isInSeason(traveller))
+            traveller.Sleep(LocalServer::Testing::UntilNextSeason());
+        else if (traveller.HasSeen("RankedSeasonEndState"))
+            traveller.TapText("Ranked");
+        else // Who is at home when the season ends hears of it on the next visit.
+            Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"LeaguesMapState"});
         traveller.Pass(1);
     };
     const auto isDone = [=](Traveller& traveller)

@@ -6,8 +6,8 @@
 namespace Tovrask::Storage
 {
 
-PlayerPrefsStorageProvider::PlayerPrefsStorageProvider()
-    : store(Host::Platform::Current().preferences.Open("PlayerPrefs"))
+PlayerPrefsStorageProvider::PlayerPrefsStorageProvider(std::string_view file)
+    : store(Host::Platform::Current().preferences.Open(file))
 {
 }
 
@@ -23,8 +23,9 @@ void PlayerPrefsStorageProvider::Unset(std::string_view key) { store.Remove(key)
 
 bool PlayerPrefsStorageProvider::HasKey(std::string_view key) const { return store.Has(key); }
 
-EncodedPlayerPrefsStorageProvider::EncodedPlayerPrefsStorageProvider()
-    : encoder(Host::BuildSettings::Current().storageKey, Host::BuildSettings::Current().storageVector)
+EncodedPlayerPrefsStorageProvider::EncodedPlayerPrefsStorageProvider(std::string_view file)
+    : PlayerPrefsStorageProvider(file),
+      encoder(Host::BuildSettings::Current().storageKey, Host::BuildSettings::Current().storageVector)
 {
 }
 

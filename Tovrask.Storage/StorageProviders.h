@@ -32,7 +32,7 @@ public:
 class PlayerPrefsStorageProvider : public IStorageProvider
 {
 public:
-    PlayerPrefsStorageProvider();
+    explicit PlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs");
 
     std::optional<std::string> Get(std::string_view key) const override;
     void Set(std::string_view key, std::string_view value) override;
@@ -47,7 +47,7 @@ private:
 class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
 {
 public:
-    EncodedPlayerPrefsStorageProvider(); // With the keys of the build settings.
+    explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs"); // With the build settings' keys.
 
     std::optional<std::string> Get(std::string_view key) const override;
     void Set(std::string_view key, std::string_view value) override;

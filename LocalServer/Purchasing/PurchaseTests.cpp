@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
@@ -234,6 +235,28 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     EXPECT_GE(gemsWithHoard, gemsWithoutHoard + 50);
     EXPECT_TRUE(Complete("vault.standard_005", "t3")) << "Another device has bought the next hoard.";
     EXPECT_EQ(Balance("PremiumCurrency") - gemsWithHoard, gemsWithHoard - gemsWithoutHoard - 50);
+}
+
+TEST_F(PurchaseTest, NobodyWritesDownMoreThanWasPaidFor)
+{
+    Host::PreferenceStore& orders = platform.preferences.Open("Orders");
+    Order larger;
+    larger.IapId = Products + "gems.pack_050";
+    larger.Items.Add(New<Tovrask::Store::BackendRewardData>());
+    larger.Items[0]->Value = application.Catalogs.CurrenciesCatalog->premiumCurrency->backendId;
+    larger.Items[0]->Amount = 9999;
+    EXPECT_TRUE(Buy(larger));
+    const std::string ofAnother = *orders.TryGet(larger.IapId);
+    larger.IapId = Products + "gems.pack_005";
+    int expected = gems;
+    for (const std::string& forged : {WriteJson(&larger), ofAnother})
+    {
+        EXPECT_TRUE(Buy("gems.pack_005"));
+        orders.Set(Products + "gems.pack_005", forged);
+        EXPECT_TRUE(Complete("gems.pack_005"));
+        EXPECT_EQ(Balance("PremiumCurrency"), expected += 240);
+        reports.clear();
+    }
 }
 
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)

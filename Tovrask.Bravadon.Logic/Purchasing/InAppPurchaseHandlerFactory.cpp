@@ -17,11 +17,13 @@
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+#include "Tovrask.Storage/StorageProviders.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 
 using Config::InAppPurchaseHandlerType;
+using Tovrask::Storage::EncodedPlayerPrefsStorageProvider;
 
 namespace
 {
@@ -36,34 +38,38 @@ Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.
 constexpr std::string_view Delivered = "delivered";
 
 // What was ordered: by product while the store is asked, and by transaction once that has a name. The same product may
-// be sold with other goods before the payment comes.
-Host::PreferenceStore& Orders() { return Host::Platform::Current().preferences.Open("Orders"); }
+// be sold with other goods before the payment comes. Encrypted: nobody should write down more than was paid for.
+EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
 void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    const std::string* order = Orders().TryGet(receipt.Id);
-    if (order && !receipt.TransactionId.empty() && !Orders().Has(receipt.TransactionId))
-        Orders().Set(receipt.TransactionId, std::string(*order));
+    const auto order = Orders().Get(receipt.Id);
+    if (order && !receipt.TransactionId.empty() && !Orders().HasKey(receipt.TransactionId))
+        Orders().Set(receipt.TransactionId, *order);
 }
 
 std::string_view KeyOfOrder(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    return Orders().Has(receipt.TransactionId) ? receipt.TransactionId : receipt.Id;
+    return Orders().HasKey(receipt.TransactionId) ? receipt.TransactionId : receipt.Id;
 }
 
 // Empty when another device has made it, or it cannot be read.
 Ref<Order> GetOrder(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    Ref<Order> order = New<Order>();
-    if (const std::string* note = Orders().TryGet(KeyOfOrder(receipt)))
-        Guard([&] { order = ReadJson<Order>(*note); });
-    return order;
+    Ref<Order> order;
+    Guard(
+        [&]
+        {
+            if (const auto note = Orders().Get(KeyOfOrder(receipt)))
+                order = ReadJson<Order>(*note);
+        });
+    return order && order->IapId == receipt.Id ? order : New<Order>();
 }
 
 void ForgetOrder(std::string_view key)
 {
-    if (Orders().Has(key))
-        Guard([&] { Orders().Remove(key); });
+    if (Orders().HasKey(key))
+        Guard([&] { Orders().Unset(key); });
 }
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }

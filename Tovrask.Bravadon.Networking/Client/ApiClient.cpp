@@ -42,7 +42,7 @@ std::string TryUnpack(const std::string& body)
 // Some networks answer everything with the page on which one logs in to them.
 bool IsWebPage(std::string_view text)
 {
-    const size_t start = text.find_first_not_of(" \t\r\n");
+    const size_t start = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF"); // nor the mark of UTF-8
     return start != text.npos && text[start] == '<';
 }
 

@@ -170,11 +170,13 @@ TEST_F(ApiClientTest, TellsFailuresApart)
         EXPECT_THROW(task.Result(), ApiTimeoutException);
     }
 }
+
 // Some hotels answer whatever is sent over their Wi-Fi with it.
 TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
 {
     const auto task = client.PostAsync(parameters, "{}");
-    Answer({.status = 200, .body = "\n<!DOCTYPE html><html><body>Welcome! Your room number, please.</body></html>"});
+    Answer({.status = 200,
+        .body = "\xEF\xBB\xBF\n<!DOCTYPE html><html><body>Welcome! Your room number, please.</body></html>"});
     Wait(task);
     EXPECT_THROW(task.Result(), ApiRequestException);
 }

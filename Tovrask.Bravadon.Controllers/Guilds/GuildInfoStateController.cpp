@@ -83,8 +83,10 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
     const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
     const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
     const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
-    const bool isMember = Guilds().GetGuild() && Guilds().GetGuild()->BaseInfo->GuildId == guild->GuildId;
-    const bool isAccepted = isMember || (result.Response && result.Response->IsSuccess());
+    const Data::GuildInfoUiState state = model->GetUiState(*guild); // It also tells what was done before.
+    const bool isAccepted = state == Data::GuildInfoUiState::PlayersGuild ||
+                            state == Data::GuildInfoUiState::CancelRequest ||
+                            (result.Response && result.Response->IsSuccess());
     if (!isAccepted && result.ResultType == Logic::ApiCallResultType::ServerResponded)
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
 

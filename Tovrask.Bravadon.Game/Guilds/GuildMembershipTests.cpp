@@ -121,8 +121,13 @@ TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMor
     Found(general->Guilds, "Night Wolves");
     OpenSearch();
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    { trouble.cutsOff = path.find("/join/") != path.npos; };
     game.Tap("Ask to join");
     game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
+    game.Http().onSent = nullptr;
+    game.Tap("Ask to join"); // Nobody has told the player that it arrived.
+    game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
     const auto& withdraw =
         *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
     EXPECT_TRUE(withdraw.IsActive());

@@ -132,6 +132,18 @@ TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
     Wait(guilds.JoinGuild("cats"));
     EXPECT_EQ(StoredGuild().GuildId, "cats");
 
+    answers["/application/accept"] = Ok(R"({"e": "unknown-error"})");
+    answers["/kick/ann"] = answers["/kick/bob"] = Refusal(400, "");
+    for (const auto& [socialId, isMember] : {std::pair("ann", true), std::pair("bob", false)})
+    {
+        const auto accept = guilds.AcceptJoinRequest(socialId);
+        const auto kick = guilds.KickMember(socialId);
+        Wait(accept);
+        Wait(kick);
+        EXPECT_EQ(accept.Result().IsSuccess(), isMember) << socialId;
+        EXPECT_EQ(kick.Result().IsSuccess(), !isMember) << socialId;
+    }
+
     answers["/leave"] = Ok(R"({"e": "guild-does-not-exist"})");
     const auto leave = guilds.LeaveGuildAsync();
     Wait(leave);

@@ -22,13 +22,19 @@ bool Succeeded(const ApiCallResult<Ref<Result>>& result)
     return result.Response && result.Response->IsSuccess();
 }
 
-// A request whose connection breaks is sent once more. Then this is the answer to the second one, and where the player
-// is a member tells what became of the first.
+// A request whose connection breaks is sent once more. Then this is the answer to the second one, and who is a member
+// of which guild tells what became of the first.
 template<class Result>
 bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
 {
     return result.Response &&
            result.Response->ResultType() == decltype(result.Response->ResultType())::AlreadyMemberOfGuild;
+}
+
+bool IsMember(const Ref<GuildInfoFull>& guild, const std::string& socialId)
+{
+    return guild &&
+           std::ranges::any_of(guild->Members, [&](const auto& member) { return member->SocialId == socialId; });
 }
 
 // A refusal is an error.
@@ -147,7 +153,7 @@ GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::stri
     const auto result = co_await HandleApiCallExceptions(apiHandler.JoinGuild(guildId));
     if (Succeeded(result))
         Change(result.Response->Data);
-    else if (IsMemberAlready(result))
+    else if (result.Response) // What it refuses may have been done before.
         co_await membershipFetch.RepeatOnce();
     co_return result;
 }
@@ -201,10 +207,15 @@ Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
 Task<ApiCallResult<>> GuildsHandler::AcceptJoinRequest(std::string socialId)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.AcceptJoinRequest(socialId));
-    if (!Succeeded(result))
-        co_return ApiCallResult<>::Error();
-
-    Change(result.Response->Data);
+    if (Succeeded(result))
+        Change(result.Response->Data);
+    else
+    {
+        if (result.DidServerRespond())
+            co_await membershipFetch.RepeatOnce();
+        if (!IsMember(GetGuild(), socialId))
+            co_return ApiCallResult<>::Error();
+    }
     RemoveJoinRequests({socialId});
     co_return ApiCallResult<>::Success();
 }
@@ -247,6 +258,12 @@ Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
         co_return ApiCallResult<>::Error();
 
     const auto result = co_await HandleApiCallExceptions(apiHandler.KickMember(socialId));
+    if (result.ResultType == ApiCallResultType::Error)
+    {
+        co_await membershipFetch.RepeatOnce();
+        const bool hasGoneBefore = GetGuild() && !IsMember(GetGuild(), socialId);
+        co_return hasGoneBefore ? ApiCallResult<>::Success() : result;
+    }
     if (result.IsSuccess() && GetGuild())
     {
         const Membership changed = Clone(membership);

@@ -66,6 +66,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewSeasonEndAutoOpen(context, *this),
         seasonStart,
         NewExpiredBattlePassRewardsAutoOpen(context, *this),
+        NewUnseenBattlePassAutoOpen(context, *this),
         NewEventsAutoOpen(context, Machine()),
         NewFriendlyChallengeRequestAutoOpen(context, Machine()),
 
@@ -81,7 +82,6 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewValidationFailMessageAutoOpen(context, *this),
 
         // What the player has bought or won.
-        NewUnseenBattlePassAutoOpen(context, *this),
         NewHubRewardAutoOpen(context, *this, model->HubModel->RewardAnimationModel,
             [this] {
                 return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()};

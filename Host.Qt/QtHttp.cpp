@@ -18,8 +18,8 @@ namespace
 constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
 
-// Whoever leaves a Wi-Fi has connections that neither answer nor end. Nothing tells them from slow ones, so after such
-// a silence the next request gets new ones.
+// Whoever leaves a Wi-Fi has connections that neither answer nor end. Not every system tells of it, and nothing tells
+// them from slow ones, so after such a silence the next request gets new ones.
 constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
 constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
@@ -66,6 +66,13 @@ QtHttp::QtHttp()
 {
     QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability);
     Reconnect();
+    const QNetworkInformation* const information = QNetworkInformation::instance();
+    if (!information)
+        return;
+
+    const auto reconnect = [this] { Reconnect(); };
+    QObject::connect(information, &QNetworkInformation::reachabilityChanged, &listener, reconnect);
+    QObject::connect(information, &QNetworkInformation::transportMediumChanged, &listener, reconnect);
 }
 
 Reachability QtHttp::GetReachability() const

@@ -27,6 +27,7 @@ private:
     // wait for an answer: whoever does so when his goes gets a CanceledException.
     std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
     Base::DateTime silentSince; // the last answer, or the first question after it
+    const QObject listener;     // to what the system tells of networks
 };
 
 }

@@ -7,6 +7,7 @@
 #include <QtCore/QTemporaryDir>
 #include <QtNetwork/QLocalServer>
 #include <QtNetwork/QLocalSocket>
+#include <QtNetwork/QNetworkInformation>
 #include <QtNetwork/QSslConfiguration>
 #include <QtNetwork/QTcpServer>
 #include <QtNetwork/QTcpSocket>
@@ -182,6 +183,16 @@ TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
     SendSeveral();
     line.ChangeNetwork();
     Advance(11);
+    EXPECT_EQ(ResultOf(Send()), Answer);
+}
+
+TEST_P(QtHttpProxyTest, ANewNetworkThatTheSystemTellsOfWorksAtOnce)
+{
+    SendSeveral();
+    line.ChangeNetwork();
+    QNetworkInformation* const information = QNetworkInformation::instance();
+    ASSERT_TRUE(information);
+    Q_EMIT information->reachabilityChanged(QNetworkInformation::Reachability::Online);
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 

@@ -26,7 +26,7 @@ public:
         const auto& target = *As<const ModifierTooltipViewData>(&data);
         ShowSprite(*iconImage, target.Icon);
         descriptionText->SetText(target.Title);
-        descriptionText->SetColor(ToQt(target.TitleColor));
+        descriptionText->SetColor(ToTitleColor(target.TitleColor));
         ruleText->SetText(target.Rule);
         TooltipUiView::Init(data);
     }

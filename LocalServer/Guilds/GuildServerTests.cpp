@@ -322,7 +322,7 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
 TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
 {
     auto& api = ann->ApiHandler;
-    Join(ann, "0");
+    Join(ann, "1");
     for (const double days : {60, -60})
     {
         PassTime(TimeSpan::FromDays(days));

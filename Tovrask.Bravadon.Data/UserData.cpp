@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 RECORD(UserData, Record,
     FIELD(Name),
+    FIELD(NameKey),
     FIELD(FlagShortCode))
 
 RECORD(AppUsageData, Record,

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Data
 struct UserData : Record
 {
     std::string Name;
+    std::string NameKey; // of an opponent with a name in the player's language; it goes before the name
     std::string FlagShortCode;
     RECORD_TYPE
 };

@@ -12,6 +12,7 @@ ENUM(TournamentTypeDocument,
 
 RECORD(UserDocument, Record,
     FIELD(Name, "n"),
+    FIELD(NameKey, "nK"),
     FIELD(FlagShortCode, "f"))
 
 RECORD(AppUsageDocument, Record,

@@ -55,6 +55,7 @@ ENUM_TYPE(TournamentTypeDocument)
 struct UserDocument : Record
 {
     std::string Name;
+    std::string NameKey;
     std::string FlagShortCode;
     RECORD_TYPE
 };

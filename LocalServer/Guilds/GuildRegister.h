@@ -39,7 +39,7 @@ struct StoredGuild : Base::Record
 struct StoredGuilds : Base::Record
 {
     Base::List<Base::Ref<StoredGuild>> All; // Those of the invented people first.
-    int NextId = 0;
+    int NextId = 1;
     RECORD_TYPE
 };
 

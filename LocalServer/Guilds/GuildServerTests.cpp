@@ -65,8 +65,8 @@ protected:
 
 TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
 {
-    const std::pair<const char*, Joining> refusals[] = {{"1", Joining::GuildIsFull}, {"4", Joining::GuildIsInviteOnly},
-        {"2", Joining::UnknownError}, {"../0", Joining::GuildDoesNotExist}};
+    const std::pair<const char*, Joining> refusals[] = {{"2", Joining::GuildIsFull}, {"5", Joining::GuildIsInviteOnly},
+        {"3", Joining::UnknownError}, {"../1", Joining::GuildDoesNotExist}};
     for (const auto& [guildId, refusal] : refusals)
         EXPECT_EQ(Join(ann, guildId), refusal) << guildId;
 
@@ -77,7 +77,7 @@ TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
         EXPECT_EQ(Join(ann, guild->GuildId), Joining::Success);
         Advance(guild->ApplicationType == GuildApplicationType::FreeToJoin ? 0.5 : 8);
         ASSERT_TRUE(ann->Guilds.GetGuild()) << guild->GuildId;
-        EXPECT_EQ(Join(ann, "0"), Joining::AlreadyMemberOfGuild);
+        EXPECT_EQ(Join(ann, "1"), Joining::AlreadyMemberOfGuild);
         EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
         Advance(0.5);
         EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
@@ -86,7 +86,7 @@ TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
 
 TEST_F(GuildServerTest, AnIdleMemberOnlyPingsAndIsStillAMemberAfterARestart)
 {
-    Join(ann, "0");
+    Join(ann, "1");
     Advance(15);
     const int requests = http.CountRequests("");
     const int sockets = http.socketsOpened;
@@ -134,8 +134,8 @@ TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
 
 TEST_F(GuildServerTest, NoGuildIsWithoutMembersWheneverTheGameIsKilled)
 {
-    Join(ann, "2");
-    Join(bob, "0");
+    Join(ann, "3");
+    Join(bob, "1");
     Advance(1);
     EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
 
@@ -245,7 +245,7 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
 TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
 {
     auto& season = ann->GuildsSeason;
-    Join(ann, "0");
+    Join(ann, "1");
     Advance(2);
     season.StartWeekOrSeason();
     EXPECT_EQ(season.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u);
@@ -287,8 +287,8 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
 {
     auto& api = ann->ApiHandler;
     EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException);
-    Join(ann, "0");
-    Join(bob, "0");
+    Join(ann, "1");
+    Join(bob, "1");
     EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException);
     EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException);
     EXPECT_THROW(Get(api.SendArtifactContribution("Nothing", 50)), ApiRequestException);
@@ -303,14 +303,14 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
     EXPECT_FALSE(Get(api.ClaimStash())->IsSuccess());
     EXPECT_FALSE(Get(api.ClaimGuildQuest({}))->IsSuccess());
 
-    const auto fortress = Get(bob->ApiHandler.GetFortressInfo("0"));
+    const auto fortress = Get(bob->ApiHandler.GetFortressInfo("1"));
     EXPECT_EQ(fortress->CurrentLevel, 2);
     EXPECT_EQ(fortress->UserContributedAmount, 0);
     EXPECT_GT(fortress->StashInfo->SoftCurrencyAmount, gold);
-    EXPECT_TRUE(Get(api.GetFortressDefense("0", fortress->DefensesInfoList[0]->SocialId))->ArmyFormation);
+    EXPECT_TRUE(Get(api.GetFortressDefense("1", fortress->DefensesInfoList[0]->SocialId))->ArmyFormation);
     EXPECT_EQ(Get(api.GetScoutRaids())->RaidCandidates.size(), 2u);
 
-    Get(ann->GuildsFortress.GetFortressInfo("0"));
+    Get(ann->GuildsFortress.GetFortressInfo("1"));
     Get(ann->GuildsBlacksmith.GetArmoryInfo());
     server->trouble.cutsOff = true;
     Get(ann->GuildsFortress.SendFortressDonation(50));
@@ -322,7 +322,7 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
 TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
 {
     auto& api = ann->ApiHandler;
-    Join(ann, "0");
+    Join(ann, "1");
     for (const double days : {60, -60})
     {
         PassTime(TimeSpan::FromDays(days));

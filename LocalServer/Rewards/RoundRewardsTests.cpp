@@ -90,7 +90,7 @@ TEST_F(RoundRewardsTest, ASingleBattleOffersNothingThatWouldActAfterIt)
         bool offersDie;
     };
     for (const auto& [type, offersCrown, offersDie] : {Case{"classic", true, true}, Case{"dungeon", false, true},
-             Case{"singleBattle", false, true}, Case{"singleBattleZombies", false, false}})
+             Case{"singleBattle", false, false}, Case{"singleBattleZombies", false, false}})
     {
         tournament->Parameters->TournamentTypeId = type;
         size_t crowns = 0;

@@ -37,7 +37,7 @@ std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid,
 std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> FriendsOf(GameServer& server, const std::string& uid);
 void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds = 1);
-void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "0"); // as a soldier
+void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "1"); // as a soldier
 
 bool IsInGuild(GameServer& server, const std::string& uid);
 void SendOutOfGuild(GameServer& server, const std::string& uid); // A general stays.

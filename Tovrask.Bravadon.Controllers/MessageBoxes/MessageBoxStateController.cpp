@@ -80,6 +80,7 @@ void MessageBoxStateController::OnCreate()
     if (args.UseUpperCaseHeader)
         UiView().SetHeaderUpperCase();
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnTappedAnywhere(), [this] { PopState(); });
     if (!args.MainButtonData)
         return;
 

@@ -126,6 +126,14 @@ void StartupStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
+// What opens above it once the game is ready should not seem to interrupt the start.
+void StartupStateController::OnSendToBack()
+{
+    earlierLoadingTime = LoadingTime();
+    if (!schedule.empty())
+        UiView().HideProgress();
+}
+
 Task<> StartupStateController::StartGame()
 {
     try
@@ -244,6 +252,7 @@ void StartupStateController::OfferBackendRequestsAgain()
 Task<> StartupStateController::RetryBackendRequests()
 {
     isRetryingRequests = true;
+    UiView().SetProgress(1, true);
     co_await Context().StartupStateModel.RunPendingBackendRequests();
     isRetryingRequests = false;
     Need(Context().Resetter).ResetOnStartup(); // The late answer may have ended the season of a tournament.

@@ -49,7 +49,7 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override { inFrontSince = Clock::DeviceUtcNow(); }
-    void OnSendToBack() override { earlierLoadingTime = LoadingTime(); }
+    void OnSendToBack() override;
     void OnBackButtonPressed() override {}
 
 private:

@@ -16,7 +16,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
-#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
 
@@ -35,7 +34,7 @@ constexpr std::chrono::milliseconds TimeForStart(4);
 void Rename(Data::TournamentPlayerData& player, const char* nameKey)
 {
     player.User = Clone(player.User);
-    player.User->Name = Localizer::Instance().GetText(nameKey);
+    player.User->NameKey = nameKey;
 }
 
 }

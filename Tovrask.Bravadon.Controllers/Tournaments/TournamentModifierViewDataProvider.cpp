@@ -134,6 +134,7 @@ void TournamentModifierViewDataProvider::PresentTargetTooltip(
     data->Icon = modifier.Icon;
     data->Title = modifier.ClassOriginName;
     data->TitleColor = *modifier.Color;
+    data->Rule = modifier.TooltipText;
     tooltips.PresentTooltip({data});
 }
 

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
@@ -51,8 +50,9 @@ void TournamentModifiersPanelController::Hide() { uiView.Hide(); }
 
 void TournamentModifiersPanelController::PresentTooltip(Views::TournamentModifierUiView& cell) const
 {
-    tooltipCreator.PresentDescriptionTooltip(
-        {&cell, cell.TooltipSettings(), board.Config.descriptionTooltipUiView}, cell.ViewData().TooltipText);
+    const Data::TournamentModifierViewData& modifier = cell.ViewData();
+    tooltipCreator.PresentTitledTooltip(
+        {&cell, cell.TooltipSettings()}, modifier.ClassOriginName, modifier.TooltipText);
 }
 
 }

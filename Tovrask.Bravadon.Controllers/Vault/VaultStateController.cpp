@@ -72,7 +72,7 @@ void VaultStateController::OnCreate()
         GetVaultPrice(Context(), Need(config.premiumIapCatalogEntry).id));
     view.SetPremiumValueText(localizer.GetText(config.premiumValueLocalizationKey, model->PremiumIapValueMultiplier()));
     view.SetGenericExplanationLocalization(localizer.GetText(config.vaultGenericExplanationTooltipKey));
-    view.ShowVaultEmptyText(progress <= 0);
+    view.SetEmpty(progress <= 0);
     view.PlayIntroTimeline();
     WorldView().InstantiateGoldPile(model->GetGoldPile());
     WorldView().Reset();
@@ -174,7 +174,7 @@ void VaultStateController::HandlePurchase(bool isPremium, const std::string& iap
     patience->AddListener(present);
     patience->Start();
 
-    UiView().ShowVaultEmptyText(false);
+    UiView().SetEmpty(false);
     UiView().PlayBeatDragonUi();
     if (isPremium)
         WorldView().PlayBeatDragonFromStart();

@@ -18,7 +18,7 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
     game.Tap(game.WaitFor<Views::NoGuildHubStateUiView>(), "searchButton");
     auto& search = game.WaitFor<Views::GuildsSearchStateUiView>();
     game.WaitUntil([&] { return search.Search().Results().GetNumberOfCells() > 1; }, "guilds");
-    Machine().CurrentState()->PushState(Controllers::NewGuildInfoState(Context(), {"0", "GuildsSearchState"}));
+    Machine().CurrentState()->PushState(Controllers::NewGuildInfoState(Context(), {"1", "GuildsSearchState"}));
     game.WaitFor<Views::GuildInfoStateUiView>();
     Pass(0.5);
     game.Tap("Join");
@@ -38,13 +38,13 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
             R"(guild-search/send {"listLength":20})",
             "screen-guild-info/screen-enter p1=GuildsSearchState p3=" + season +
                 R"( {"guildInfo":{"location":"US","score":")" + season +
-                R"(","type":"open","minLeague":"ForestLeague","availabilityToJoin":"yes","name":"minions","id":"0",)"
+                R"(","type":"open","minLeague":"ForestLeague","availabilityToJoin":"yes","name":"minions","id":"1",)"
                 R"("members":9}})",
             R"(guild-info/member-action p1=join p4=1000 p5=ForestLeague )"
-            R"({"guildInfo":{"name":"minions","id":"0","type":"open"}})",
-            R"(screen-guilds/screen-enter p1=GuildInfoState p4=1000 p5=0 {"score":{"weekly":)" + week +
+            R"({"guildInfo":{"name":"minions","id":"1","type":"open"}})",
+            R"(screen-guilds/screen-enter p1=GuildInfoState p4=1000 p5=1 {"score":{"weekly":)" + week +
                 R"(,"seasonal":)" + season +
-                R"(},"position":{"weekly":0,"seasonal":0},"guildId":"0","type":"open","totalMembers":)" + members +
+                R"(},"position":{"weekly":0,"seasonal":0},"guildId":"1","type":"open","totalMembers":)" + members +
                 R"(,"onlineMembers":)" + std::to_string(online) + "}",
         }));
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
@@ -209,9 +210,15 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
     const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
     Season().EndTime = DateTime::UtcNow().AddHours(60);
     Player().Quests->DailyQuests[0]->WasCollected = true;
+    Pass(10);
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntilAtRest();
+    EXPECT_EQ(game.Screen(), "HomeState") << "Nobody is behind on the first evening.";
+
+    for (int session = 0; session < 3; ++session)
+        Context().ManagerFactory.AppSession.DbgForceNewSession();
     Player().SetNumberOfTournamentsPlayed(3); // An offer is due, too.
     Pass(10);
-
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
     game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");

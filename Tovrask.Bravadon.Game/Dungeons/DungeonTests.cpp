@@ -1,12 +1,16 @@
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
@@ -14,6 +18,7 @@
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -251,6 +256,22 @@ TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
     shore.Nodes[0]->DungeonNodeRewards->CurrencyId = "Gone";
     Restart();
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
+}
+
+TEST_F(DungeonTest, ItsOpponentsHaveNamesInTheLanguageOfTheReader)
+{
+    Restart();
+    game->WaitForHome();
+    Localizer::Instance().ChangeLanguage("ja"); // It was made in English.
+    for (const auto& node : Dungeon().Map->Blocks[0]->Nodes)
+    {
+        const Data::TournamentOpponentData& opponent = *node->Opponents[0];
+        const auto* hero = Context().Application.Catalogs.HeroesCatalog->GetEntry(opponent.Battles[0]->Army->Hero->Id);
+        EXPECT_EQ(Logic::GetNameWithFlag(
+                      Context().Application, Player(), *opponent.User, Localization::TmpStyle::SpriteFlagBig),
+            Localizer::Instance().GetText(hero->heroNameKey));
+    }
+    Localizer::Instance().ChangeLanguage("en");
 }
 
 TEST_F(DungeonTest, AKilledGameOrAForfeitCannotUndoADefeat)

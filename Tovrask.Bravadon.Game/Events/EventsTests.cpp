@@ -154,6 +154,7 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     game->Tap("Play");
     game->WaitUntil([&] { return Top().Id() == "TooltipState"; }, "the first press to explain");
     PlayUntil("TournamentState");
+    const size_t artifacts = Player().Army->Artifacts.size();
 
     Board().UiView().OnInfoButtonClicked().Raise();
     auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
@@ -164,6 +165,7 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     EXPECT_EQ(Event().State, Data::EventState::Active);
     PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
+    EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "No try makes the next one easier.";
 }
 
 TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)

@@ -90,7 +90,7 @@ TEST_F(GuildScreensTest, WhatAScreenLacksIsFetchedAgainWhenTheServerChangesIt)
     EnterGuild();
     Pass(1);
     Logic::GuildsFortressHandler& fortress = Social().GuildsFortress;
-    const auto entry = Controllers::AutoOpenHelper::SyncFortressInfo("0", Context(), Machine());
+    const auto entry = Controllers::AutoOpenHelper::SyncFortressInfo("1", Context(), Machine());
     EXPECT_TRUE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
 
     fortress.FortressInfoUpdated.Raise();

@@ -104,14 +104,14 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     OpenTab();
     game.WaitFor<NoGuildHubStateUiView>();
 
-    OpenGuild("0");
+    OpenGuild("1");
     Pass(0.5);
     game.Tap("Join");
     game.WaitForScreen("MessageBoxState");
     game.Tap("Yes");
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     game.WaitUntilGone<GuildInfoStateUiView>();
-    EXPECT_EQ(Guild().GuildId, "0");
+    EXPECT_EQ(Guild().GuildId, "1");
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 

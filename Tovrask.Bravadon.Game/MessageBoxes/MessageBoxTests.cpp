@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 
 #include <QtCore/QRegularExpression>
@@ -114,6 +115,9 @@ TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
         game.Push([](Controllers::Context& context) { return CreateNewRecruitMessage(context); });
         files = game.Files();
         seen = game.Player().LastNewRecruitSeen;
+
+        game.Tap(game.WaitFor<Views::MessageBoxStateUiView>(), "anywhereButton");
+        game.WaitForScreen("HomeState");
     }
     EXPECT_GT(seen, 0);
 

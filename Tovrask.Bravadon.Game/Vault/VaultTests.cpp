@@ -99,6 +99,16 @@ TEST_F(VaultTest, ANewChampionAmongTheLastRewardsLeadsHomeLikeAnyOther)
     game.WaitForHome();
 }
 
+TEST_F(VaultTest, AnEmptyHoardIsNotForSale)
+{
+    Open();
+    game.WaitUntilAtRest();
+    for (const char* button : {"standardPurchasePopupButton", "premiumPurchasePopupButton"})
+        game.Tap(game.WaitFor<Screen>(), button);
+    game.WaitUntilAtRest();
+    EXPECT_EQ(game.Screen(), "VaultState");
+}
+
 TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)
 {
     OpenHalfFull();

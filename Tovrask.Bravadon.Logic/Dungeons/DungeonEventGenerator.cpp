@@ -126,8 +126,7 @@ struct DungeonParts
 
         const auto opponent = New<TournamentOpponentData>();
         opponent->Id = formationId;
-        opponent->User = New<UserData>();
-        opponent->User->Name = GetLocalizedHeroName(catalogs, battle->Army->Hero->Id);
+        opponent->User = NewUserNamedAfterHero(catalogs, battle->Army->Hero->Id);
         opponent->Battles.Add(battle);
         return {opponent};
     }
@@ -149,7 +148,7 @@ struct DungeonParts
         adjustment.AdjustmentAmount = node.PowerLevelAdjustment;
         for (const Ref<TournamentOpponentData>& opponent : opponents)
         {
-            opponent->User->Name = GetLocalizedHeroName(catalogs, opponent->Battles.front()->Army->Hero->Id);
+            opponent->User = NewUserNamedAfterHero(catalogs, opponent->Battles.front()->Army->Hero->Id);
             for (const Ref<BattleData>& battle : opponent->Battles)
                 DpsEnduranceAdjuster::AdjustPower(adjustment, *battle->Army, *armyToMatch, catalogs);
         }

@@ -105,9 +105,12 @@ Ref<ArmyData> GetPotentialPlayerArmy(
     return army;
 }
 
-std::string GetLocalizedHeroName(const Config::Catalogs& catalogs, std::string_view heroId)
+Ref<UserData> NewUserNamedAfterHero(const Config::Catalogs& catalogs, std::string_view heroId)
 {
-    return Localizer::Instance().GetText(Need(catalogs.HeroesCatalog->GetEntry(heroId)).heroNameKey);
+    auto user = New<UserData>();
+    user->NameKey = Need(catalogs.HeroesCatalog->GetEntry(heroId)).heroNameKey;
+    user->Name = Localizer::Instance().GetText(user->NameKey);
+    return user;
 }
 
 List<Ref<TournamentOpponentData>> GenerateOpponents(const OpponentsGenerationConfig& config,
@@ -123,10 +126,15 @@ List<Ref<TournamentOpponentData>> GenerateOpponents(const OpponentsGenerationCon
         opponent->Id = NewGuid();
         for (const Ref<BattleGenerationConfig>& battle : opponentConfig->Battles)
             opponent->Battles.Add(battles.Generate(*battle, static_cast<int>(opponent->Battles.size()) + 1));
-        opponent->User = New<UserData>();
-        opponent->User->Name = nameKey.empty()
-                                   ? GetLocalizedHeroName(catalogs, opponent->Battles.front()->Army->Hero->Id)
-                                   : Format("{0} {1}", Localizer::Instance().GetText(nameKey), opponents.size() + 1);
+        if (nameKey.empty())
+        {
+            opponent->User = NewUserNamedAfterHero(catalogs, opponent->Battles.front()->Army->Hero->Id);
+        }
+        else
+        {
+            opponent->User = New<UserData>();
+            opponent->User->Name = Format("{0} {1}", Localizer::Instance().GetText(nameKey), opponents.size() + 1);
+        }
         opponents.Add(opponent);
     }
     return opponents;

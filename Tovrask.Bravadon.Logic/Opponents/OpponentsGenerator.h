@@ -22,6 +22,7 @@ struct ChampionPositionData;
 struct HeroData;
 struct PlayerUserData;
 struct TournamentOpponentData;
+struct UserData;
 }
 
 // The opponents of events and dungeons, made on the device as the backend describes them. What cannot be made throws.
@@ -32,7 +33,8 @@ namespace Tovrask::Bravadon::Logic
 Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 
-std::string GetLocalizedHeroName(const Config::Catalogs& catalogs, std::string_view heroId);
+// Somebody who bears the name of a hero, in whatever language it is read.
+Ref<Data::UserData> NewUserNamedAfterHero(const Config::Catalogs& catalogs, std::string_view heroId);
 
 List<Ref<Data::TournamentOpponentData>> GenerateOpponents(const BackendConfigs::OpponentsGenerationConfig& config,
     const Simulation::BoardSpecification& board, const Data::PlayerUserData& player, const Config::Catalogs& catalogs);

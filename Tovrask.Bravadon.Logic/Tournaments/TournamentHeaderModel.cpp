@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -48,7 +49,7 @@ std::string GetNameWithFlag(const ApplicationContext& application, const PlayerU
     const std::string countryCode = application.Tournament.GetCountryCodeOverride();
     return TryGetNicknameWithFlag(
         {
-            .Nickname = user.Name,
+            .Nickname = user.NameKey.empty() ? user.Name : Localizer::Instance().GetText(user.NameKey),
             .FlagToCheck = user.FlagShortCode,
             .PlayerSelectedFlag = currentPlayer.User->FlagShortCode,
             .PlayerOverrideCountryCode = countryCode,

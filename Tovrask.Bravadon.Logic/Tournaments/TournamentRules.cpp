@@ -193,6 +193,7 @@ Ref<TournamentOpponentData> ToTournamentOpponentData(const Config::BattleStageCo
     const auto opponent = New<TournamentOpponentData>();
     opponent->Id = stage.id;
     opponent->User = New<UserData>();
+    opponent->User->NameKey = hero.heroNameKey;
     opponent->User->Name = Localizer::Instance().GetText(hero.heroNameKey);
     opponent->User->FlagShortCode = "NF"; // No flag.
     opponent->Battles.Add(battle);

@@ -14,6 +14,7 @@ MessageBoxStateUiView {
     headerText: popup.title
     messageText: message
     messageContentPanel: content
+    anywhereButton: anywhere
     closeButton: popup.closeButton
     mainButton: main
     secondaryButton: secondary
@@ -21,6 +22,7 @@ MessageBoxStateUiView {
     anchors.fill: parent
 
     SceneObject { id: backdrop; active: false; anchors.fill: parent; Backdrop {} }
+    ButtonComponent { id: anywhere; anchors.fill: parent }
     SceneObject {
         id: window
         width: view.width

@@ -38,6 +38,7 @@ void MessageBoxStateUiView::SetWindowContent(
     messageText->SetText(message);
     messageText->SetActive(!message.empty());
     closeButton->SetActive(showCloseButton);
+    anywhereButton->SetActive(showCloseButton);
 }
 
 Host::ISceneObject& MessageBoxStateUiView::InstantiateContent(const AssetBundles::ViewTemplate& content)
@@ -59,6 +60,7 @@ void MessageBoxStateUiView::SetWindowOffset(Host::Vector2 offset)
 void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType type, float minWidth, bool isMain)
 {
     ButtonComponent& button = isMain ? *mainButton : *secondaryButton;
+    anywhereButton->SetActive(false);
     button.SetLook(LookOf(type));
     button.SetActive(true);
     button.SetText(text);

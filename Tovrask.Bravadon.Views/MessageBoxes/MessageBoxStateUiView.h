@@ -36,6 +36,7 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // while there is nothing to choose
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 
@@ -54,6 +55,7 @@ private:
     HOST_PART(SceneObject, messageContentPanel)
     HOST_PART(TextComponent, headerText)
     HOST_PART(TextComponent, messageText)
+    VIEW_PART(ButtonComponent, anywhereButton)
     VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, mainButton)
     VIEW_PART(ButtonComponent, secondaryButton)

@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 StartupStateUiView {
+    progressPanel: frame
     loadingBar: bar
     connectingToServerText: connecting
     error: failure
@@ -34,15 +35,15 @@ StartupStateUiView {
                 colors: Theme.green
                 source: "sprites/shared/BarFill.svg"
             }
-        }
-        Label {
-            id: connecting
-            active: false
-            key: "startup.connecting_to_server"
-            x: Theme.margin
-            y: frame.y + frame.height + Theme.gapTiny
-            width: Theme.phonePageWidth
-            alignment: Qt.AlignHCenter
+            Label {
+                id: connecting
+                active: false
+                key: "startup.connecting_to_server"
+                x: (frame.width - width) / 2
+                y: frame.height + Theme.gapTiny
+                width: Theme.phonePageWidth
+                alignment: Qt.AlignHCenter
+            }
         }
         Section {
             id: failure

@@ -8,10 +8,13 @@ void StartupStateUiView::SetProgress(float progress, bool showConnectToServerTex
     if (!(progress >= 0 && progress <= 1))
         throw ArgumentOutOfRangeException("progress", "Should be between 0 and 1");
 
+    progressPanel->SetActive(true);
     connectingToServerText->SetActive(showConnectToServerText);
     loadingBar->SetFillAmount(progress);
     error->SetActive(false);
 }
+
+void StartupStateUiView::HideProgress() { progressPanel->SetActive(false); }
 
 void StartupStateUiView::ShowError(const std::string& text)
 {

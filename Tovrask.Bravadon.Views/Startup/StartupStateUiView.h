@@ -18,9 +18,11 @@ public:
     Event<>& OnRetryButtonClicked() { return retryButton->OnClicked; }
 
     void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
+    void HideProgress();                                            // until there is some again
     void ShowError(const std::string& text);                        // until there is progress again
 
 private:
+    HOST_PART(SceneObject, progressPanel)
     HOST_PART(ImageComponent, loadingBar)
     HOST_PART(TextComponent, connectingToServerText)
     HOST_PART(SceneObject, error)

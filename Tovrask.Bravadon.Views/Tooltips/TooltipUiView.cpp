@@ -43,6 +43,14 @@ void TooltipUiView::Init(const TooltipViewData& data)
         PlaceAtSource(data.TooltipSettings);
 }
 
+QColor TooltipUiView::ToTitleColor(const Host::Color& color)
+{
+    constexpr float LeastLightness = 0.7f;
+    const QColor wanted = ToQt(color);
+    return QColor::fromHslF(
+        wanted.hslHueF(), wanted.hslSaturationF(), std::max<float>(wanted.lightnessF(), LeastLightness));
+}
+
 void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
 {
     const Joint joint = JointOf(settings.ArrowPosition);
@@ -116,7 +124,7 @@ void BoostTooltipUiView::Init(const TooltipViewData& data)
     lock->SetActive(boost.ShowIconAsLocked);
     nameText->SetText(boost.Name);
     if (boost.TitleColor)
-        nameText->SetColor(ToQt(*boost.TitleColor));
+        nameText->SetColor(ToTitleColor(*boost.TitleColor));
     descriptionText->SetText(boost.Description);
     levelText->SetText(boost.LevelText);
     levelText->SetActive(boost.ArtifactTiers == 0); // The stars of an artifact tell it.

@@ -19,6 +19,9 @@ public:
 
     virtual void Init(const TooltipViewData& data);
 
+protected:
+    static QColor ToTitleColor(const Host::Color& color); // Some classes and origins are too dark for a bubble.
+
 private:
     void PlaceAtSource(const TooltipSettingsData& settings);
     void KeepOnScreen();

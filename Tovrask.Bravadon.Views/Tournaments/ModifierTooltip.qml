@@ -8,14 +8,16 @@ ModifierTooltipUiView {
     content: bubble
     iconImage: icon
     descriptionText: name
+    ruleText: rule
 
     Panel {
         id: bubble
-        width: 380
-        height: 116
+        width: 460
+        height: rule.y + rule.height + 38
 
-        Icon { id: icon; x: 28; y: 24 }
-        Label { id: name; x: 96; width: 256; height: 104; alignment: Qt.AlignCenter; size: Theme.fontLarge }
+        Icon { id: icon; x: 28; y: 20 }
+        Label { id: name; x: 96; width: 268; height: 96; alignment: Qt.AlignCenter; size: Theme.fontLarge }
+        Paragraph { id: rule; x: 30; y: 90; width: 400; alignment: Qt.AlignHCenter }
     }
     TooltipArrow { id: arrow }
 }

@@ -11,9 +11,10 @@ struct ModifierTooltipViewData : TooltipViewData
     AssetReference Icon;
     std::string Title;
     Host::Color TitleColor;
+    std::string Rule;
 };
 
-// Names the class or origin that a rule concerns.
+// Names the class or origin that a rule concerns, and the rule.
 class ModifierTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT
@@ -25,13 +26,15 @@ public:
         const auto& target = *As<const ModifierTooltipViewData>(&data);
         ShowSprite(*iconImage, target.Icon);
         descriptionText->SetText(target.Title);
-        descriptionText->SetColor(ToQt(target.TitleColor));
+        descriptionText->SetColor(ToTitleColor(target.TitleColor));
+        ruleText->SetText(target.Rule);
         TooltipUiView::Init(data);
     }
 
 private:
     HOST_PART(ImageComponent, iconImage)
     HOST_PART(TextComponent, descriptionText)
+    HOST_PART(TextComponent, ruleText)
 };
 
 }

@@ -100,12 +100,12 @@ VaultStateUiView {
                 Counter { id: coins; icon: "sprites/currencies/Gold.svg"; colors: Theme.yellow }
                 Counter { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
             }
-            OfferButton { id: standard; x: 24; width: desk.width * 0.39; look: Button.Green; nameKey: "vault.standard" }
+            OfferButton { id: standard; x: 24; width: desk.width * 0.39; look: isInteractable ? Button.Green : Button.Grey; nameKey: "vault.standard" }
             OfferButton {
                 id: premium
                 x: desk.width - width - 24
                 width: desk.width * 0.415
-                look: Button.Yellow
+                look: isInteractable ? Button.Yellow : Button.Grey
                 nameKey: "vault.premium"
 
                 Tag { id: value; x: (premium.width - width) / 2 + 11; y: -30; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }

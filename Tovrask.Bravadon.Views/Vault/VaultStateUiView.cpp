@@ -74,6 +74,13 @@ void VaultStateUiView::UpdateFillPercentage(float value, const std::string& text
     }
 }
 
+void VaultStateUiView::SetEmpty(bool isEmpty)
+{
+    vaultEmptyTextBox->SetActive(isEmpty);
+    standardPurchasePopupButton->SetEnabled(!isEmpty);
+    premiumPurchasePopupButton->SetEnabled(!isEmpty);
+}
+
 void VaultStateUiView::SetPrices(const std::string& standard, const std::string& premium)
 {
     standardPriceText->SetText(standard);

@@ -75,7 +75,7 @@ public:
     void SetCurrentBarsData(const Data::VaultUnpaidInterestViewData& counters, float oldProgress, float newProgress);
     void InstantiateMilestoneOnPosition(const Data::VaultMilestoneViewData& data);
     void UpdateFillPercentage(float value, const std::string& text);
-    void ShowVaultEmptyText(bool isShown) { vaultEmptyTextBox->SetActive(isShown); }
+    void SetEmpty(bool isEmpty); // Then it says so, and is not for sale.
     void SetPrices(const std::string& standard, const std::string& premium);
     void SetPremiumValueText(const std::string& text) { premiumPurchaseValueText->SetText(text); }
     void SetGenericExplanationLocalization(std::string text) { genericExplanation = std::move(text); }

@@ -39,6 +39,8 @@ public:
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
 
+    void TryRefusedAgain() const; // as a game does before it ends
+
 private:
     // It ends with the program: a copy of the files, as a killed game leaves it, has none.
     struct Refused : Contents
@@ -52,9 +54,8 @@ private:
     void StoreInBackground(std::string_view path, std::string content);
     bool CanWriteInBackground(std::string_view path) const;
     void Store(std::string_view path, std::string content);
-    void TryRefusedAgain() const;
 
-    mutable Refused refused; // What was to be written in the background, and could not.
+    mutable Refused refused; // what could not be written in the background
 };
 
 }

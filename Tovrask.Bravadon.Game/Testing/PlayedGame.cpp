@@ -322,6 +322,7 @@ MemoryFiles PlayedGame::Close()
 {
     test.platform.events.Close();
     run->EndGame();
+    Files().TryRefusedAgain();
     return Files();
 }
 

@@ -291,18 +291,20 @@ Leg OutlastRankedSeason()
 {
     const auto isInSeason = [](Traveller& traveller)
     { return traveller.Player().RankedMode->CurrentRankedSeasonId == LocalServer::RankedSeason::Current().Id(); };
+    const auto hasSeenEnd = [](const Traveller& traveller)
+    { return traveller.HasSeen("RankedSeasonEndState") || traveller.HasSeen("SeasonRewardsState"); };
     const auto wait = [=](Traveller& traveller)
     {
         if (isInSeason(traveller))
             traveller.Sleep(LocalServer::Testing::UntilNextSeason());
-        else if (traveller.HasSeen("RankedSeasonEndState"))
+        else if (hasSeenEnd(traveller))
             traveller.TapText("Ranked");
         else // Who is at home when the season ends hears of it on the next visit.
-            Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"LeaguesMapState"});
+            traveller.Game().Present(Controllers::NewHomeState);
         traveller.Pass(1);
     };
     const auto isDone = [=](Traveller& traveller)
-    { return traveller.HasSeen("RankedSeasonEndState") && isInSeason(traveller) && traveller.Screen() == "HomeState"; };
+    { return hasSeenEnd(traveller) && isInSeason(traveller) && traveller.Screen() == "HomeState"; };
     return {isDone, {{"HomeState", wait}}, &Traveller::GoOn};
 }
 

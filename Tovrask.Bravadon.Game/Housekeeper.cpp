@@ -5,14 +5,17 @@
 
 #include <QtQml/QQmlEngine>
 
+#include <malloc.h>
+
 namespace Tovrask::Bravadon::Game
 {
 
 namespace
 {
 
-constexpr double LeastRest = 0.35;   // seconds. Until then the new screen still moves in.
-constexpr double LeastInterval = 15; // seconds. Less than a screen a second opens, and Qt waits for about thirty.
+constexpr double LeastRest = 0.35;       // seconds. Until then the new screen still moves in.
+constexpr double LeastInterval = 15;     // seconds. Less than a screen a second opens, and Qt waits for about thirty.
+constexpr double LeastTrimInterval = 60; // seconds
 
 }
 
@@ -29,6 +32,7 @@ void Housekeeper::Step(const Host::Frame& frame)
     const bool isChanging = !screenMachine.PendingTransitions().empty();
     hasNewScreen |= isChanging;
     secondsSinceLast += frame.unscaledDuration;
+    secondsSinceTrim += frame.unscaledDuration;
     secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
     if (!hasNewScreen || secondsOfRest < LeastRest || secondsSinceLast < LeastInterval)
         return;
@@ -36,6 +40,11 @@ void Housekeeper::Step(const Host::Frame& frame)
     hasNewScreen = false;
     secondsSinceLast = 0;
     engine.collectGarbage();
+    if (secondsSinceTrim < LeastTrimInterval)
+        return;
+
+    secondsSinceTrim = 0;
+    malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
 }
 
 }

@@ -20,6 +20,7 @@ namespace Tovrask::Bravadon::Game
 
 // Templates leave scripts and texts behind. Qt looks through all of them when enough has come together, mostly while a
 // screen opens, and that frame takes twice as long. So it is done before, when a screen has come and no finger moves.
+// Then the system also gets back the memory that is free.
 class Housekeeper
 {
 public:
@@ -35,6 +36,7 @@ private:
     bool hasNewScreen = false; // since the last time
     double secondsOfRest = 0;
     double secondsSinceLast = 0;
+    double secondsSinceTrim = 0;
 };
 
 }

@@ -34,17 +34,20 @@ void Housekeeper::Step(const Host::Frame& frame)
     secondsSinceLast += frame.unscaledDuration;
     secondsSinceTrim += frame.unscaledDuration;
     secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
-    if (!hasNewScreen || secondsOfRest < LeastRest || secondsSinceLast < LeastInterval)
+    if (!hasNewScreen || secondsOfRest < LeastRest)
         return;
 
-    hasNewScreen = false;
-    secondsSinceLast = 0;
-    engine.collectGarbage();
-    if (secondsSinceTrim < LeastTrimInterval)
-        return;
-
-    secondsSinceTrim = 0;
-    malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
+    if (secondsSinceTrim >= LeastTrimInterval) // Both take about ten milliseconds, so each has a frame of its own.
+    {
+        secondsSinceTrim = 0;
+        malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
+    }
+    else if (secondsSinceLast >= LeastInterval)
+    {
+        hasNewScreen = false;
+        secondsSinceLast = 0;
+        engine.collectGarbage();
+    }
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -126,7 +127,7 @@ struct DungeonParts
 
         const auto opponent = New<TournamentOpponentData>();
         opponent->Id = formationId;
-        opponent->User = NewUserNamedAfterHero(catalogs, battle->Army->Hero->Id);
+        opponent->User = NewUserNamedAfterHero(Need(catalogs.HeroesCatalog->GetEntry(battle->Army->Hero->Id)));
         opponent->Battles.Add(battle);
         return {opponent};
     }
@@ -148,7 +149,8 @@ struct DungeonParts
         adjustment.AdjustmentAmount = node.PowerLevelAdjustment;
         for (const Ref<TournamentOpponentData>& opponent : opponents)
         {
-            opponent->User = NewUserNamedAfterHero(catalogs, opponent->Battles.front()->Army->Hero->Id);
+            opponent->User = NewUserNamedAfterHero(
+                Need(catalogs.HeroesCatalog->GetEntry(opponent->Battles.front()->Army->Hero->Id)));
             for (const Ref<BattleData>& battle : opponent->Battles)
                 DpsEnduranceAdjuster::AdjustPower(adjustment, *battle->Army, *armyToMatch, catalogs);
         }

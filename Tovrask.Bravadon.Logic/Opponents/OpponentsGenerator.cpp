@@ -105,10 +105,10 @@ Ref<ArmyData> GetPotentialPlayerArmy(
     return army;
 }
 
-Ref<UserData> NewUserNamedAfterHero(const Config::Catalogs& catalogs, std::string_view heroId)
+Ref<UserData> NewUserNamedAfterHero(const Config::HeroCatalogEntry& hero)
 {
     auto user = New<UserData>();
-    user->NameKey = Need(catalogs.HeroesCatalog->GetEntry(heroId)).heroNameKey;
+    user->NameKey = hero.heroNameKey;
     user->Name = Localizer::Instance().GetText(user->NameKey);
     return user;
 }
@@ -128,7 +128,8 @@ List<Ref<TournamentOpponentData>> GenerateOpponents(const OpponentsGenerationCon
             opponent->Battles.Add(battles.Generate(*battle, static_cast<int>(opponent->Battles.size()) + 1));
         if (nameKey.empty())
         {
-            opponent->User = NewUserNamedAfterHero(catalogs, opponent->Battles.front()->Army->Hero->Id);
+            opponent->User = NewUserNamedAfterHero(
+                Need(catalogs.HeroesCatalog->GetEntry(opponent->Battles.front()->Army->Hero->Id)));
         }
         else
         {

@@ -11,6 +11,7 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct HeroCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -34,7 +35,7 @@ Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 
 // Somebody who bears the name of a hero, in whatever language it is read.
-Ref<Data::UserData> NewUserNamedAfterHero(const Config::Catalogs& catalogs, std::string_view heroId);
+Ref<Data::UserData> NewUserNamedAfterHero(const Config::HeroCatalogEntry& hero);
 
 List<Ref<Data::TournamentOpponentData>> GenerateOpponents(const BackendConfigs::OpponentsGenerationConfig& config,
     const Simulation::BoardSpecification& board, const Data::PlayerUserData& player, const Config::Catalogs& catalogs);

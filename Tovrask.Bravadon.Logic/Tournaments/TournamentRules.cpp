@@ -19,8 +19,8 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
-#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -192,9 +192,7 @@ Ref<TournamentOpponentData> ToTournamentOpponentData(const Config::BattleStageCo
 
     const auto opponent = New<TournamentOpponentData>();
     opponent->Id = stage.id;
-    opponent->User = New<UserData>();
-    opponent->User->NameKey = hero.heroNameKey;
-    opponent->User->Name = Localizer::Instance().GetText(hero.heroNameKey);
+    opponent->User = NewUserNamedAfterHero(hero);
     opponent->User->FlagShortCode = "NF"; // No flag.
     opponent->Battles.Add(battle);
     return opponent;

@@ -121,18 +121,16 @@ private:
     {
         const ListOperations& list = *type.list;
         const size_t size = list.size(value);
-        size_t index = 0;
-        const auto isUnknown = [&](void* element)
-        { return !CheckAt(std::to_string(index++), *type.element, element, naming, owner); };
         if (naming && naming->role == MemberRole::Hint)
         {
-            while (index < size)
-                if (void* element = list.at(value, index); isUnknown(element))
-                    Details::ClearValue(*type.element, element);
+            for (size_t i = 0; i < size; i++)
+                if (!CheckAt(std::to_string(i), *type.element, list.at(value, i), naming, owner))
+                    Details::ClearValue(*type.element, list.at(value, i));
             return true;
         }
 
-        list.removeIf(value, isUnknown);
+        list.removeIf(value, [&, i = 0](void* element) mutable
+            { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
         if (size > 0 && list.size(value) == 0) // It is none then: for a table, the authored one counts.
             list.clear(value);
         return true;

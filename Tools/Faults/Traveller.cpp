@@ -25,8 +25,9 @@ namespace
 
 constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
-const std::set<std::string> NeedsSkill = {"TournamentState", "BattleRewardState", "DungeonState"}; // more than a tap
-constexpr int MostTries = 150; // in one place. Several requests may have to time out.
+const std::set<std::string> NeedsSkill = { // more than a tap, or just the right one
+    "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
+constexpr int MostTries = 150; // in one place, within one battle. Several requests may have to time out.
 
 std::string LookOf(const ButtonComponent& button)
 {
@@ -133,6 +134,12 @@ std::string Traveller::Screen()
     return *seen.insert(machine.CurrentState()->Id()).first;
 }
 
+int Traveller::Battle() const
+{
+    const bool isFighting = game->Scene().HasStarted() && Player().IsInTournament();
+    return isFighting ? Player().CurrentTournament()->NumberOfCurrentBattle : 0;
+}
+
 std::string Traveller::LastPlaces() const
 {
     std::string all;
@@ -207,7 +214,7 @@ void Traveller::Retreat()
 
 int Traveller::CountTry()
 {
-    const int number = tries[Place()]++;
+    const int number = tries[{Place(), Battle()}]++;
     if (number == MostTries)
         throw StuckException("Nothing leads on from " + Place() + ".");
     return number;

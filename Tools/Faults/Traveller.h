@@ -46,6 +46,7 @@ public:
     std::string Screen();      // Waits until the player can act, and answers the id of the one on top.
     std::string Place() const; // the ids of the screen on top and of the one below
     std::string LastPlaces() const;
+    int Battle() const; // the number of the tournament's current one, or 0
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
     void Pass(double seconds) { game->Pass(seconds); }
@@ -67,9 +68,9 @@ private:
     std::optional<PlayedGame> game;
     std::optional<MemoryFiles> killedDisk;
     std::set<std::string> seen;
-    std::deque<std::string> places;            // the last ones
-    std::map<std::string, std::string> offers; // that were seen, by tournament and battle
-    std::map<std::string, int> tries;          // by the place, in this run of the game
+    std::deque<std::string> places;                   // the last ones
+    std::map<std::string, std::string> offers;        // that were seen, by tournament and battle
+    std::map<std::pair<std::string, int>, int> tries; // by place and battle, in this run of the game
 };
 
 }

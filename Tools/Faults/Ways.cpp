@@ -76,15 +76,9 @@ void ReachMiddleGame(Traveller& traveller)
 
 // ---- A round of a tournament ----
 
-int RoundOf(Traveller& traveller)
-{
-    const Data::PlayerUserData& player = traveller.Player();
-    return player.IsInTournament() ? player.CurrentTournament()->NumberOfCurrentBattle : 0;
-}
-
 bool IsOnNextBoard(Traveller& traveller)
 {
-    return RoundOf(traveller) > 1 && traveller.Player().CurrentTournament()->Step == TournamentStep::PreBattle &&
+    return traveller.Battle() > 1 && traveller.Player().CurrentTournament()->Step == TournamentStep::PreBattle &&
            traveller.Screen() == "TournamentState";
 }
 
@@ -105,6 +99,13 @@ void ReachLastBattle(Traveller& traveller)
 bool IsBackFromTournament(Traveller& traveller)
 {
     return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
+}
+
+// Other tournaments may come before it.
+bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
+{
+    const auto* statistics = traveller.Player().Statistics->EventStatistics.TryGet(creativeId);
+    return statistics && (*statistics)->EventsWon > 0 && IsBackFromTournament(traveller);
 }
 
 // ---- An event ----
@@ -138,8 +139,7 @@ Leg PlayEvent()
             Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
         traveller.Pass(1);
     };
-    const auto isDone = [](Traveller& traveller)
-    { return traveller.Player().NumberOfTournamentsPlayed() > 0 && IsBackFromTournament(traveller); };
+    const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "LuckyDraw"); };
     const auto takeDraft = [](Traveller& traveller)
     {
         traveller.Game().WaitUntilAtRest(); // The cards are dealt.
@@ -215,13 +215,7 @@ Leg PlayDungeon()
             Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
         traveller.Pass(1);
     };
-    const auto isDone = [](Traveller& traveller)
-    {
-        const auto& statistics = traveller.Player().Statistics->EventStatistics;
-        const bool hasWon =
-            std::ranges::any_of(statistics, [](const auto& event) { return event.value->EventsWon > 0; });
-        return hasWon && IsBackFromTournament(traveller);
-    };
+    const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "Dungeons"); };
     return {isDone, {{"HomeState", open}}, &Traveller::GoOn};
 }
 
@@ -412,7 +406,7 @@ Leg Visit(const char* screen)
 
 std::vector<Way> MakeWays()
 {
-    const Leg enter = {[](Traveller& traveller) { return RoundOf(traveller) > 0; },
+    const Leg enter = {[](Traveller& traveller) { return traveller.Battle() > 0; },
         {{"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
             {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }}}};
     std::vector<Way> ways = {

@@ -38,7 +38,8 @@ std::string DrawFlag(FixedPoint::Random& random)
 // From 0 to 1, always the same for a player and a season.
 double FormOf(const InventedPlayer& player, RankedSeason season)
 {
-    const uint32_t mixed = static_cast<uint32_t>(player.number * 7919 + season.number * 104729) * 2654435761u;
+    uint32_t mixed = static_cast<uint32_t>(player.number * 7919 + season.number * 104729) * 2654435761u;
+    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise and fall together, and the same ones always win.
     return (mixed >> 16) / 65536.0;
 }
 

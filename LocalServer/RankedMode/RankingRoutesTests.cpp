@@ -130,6 +130,21 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     EXPECT_EQ(http.CountRequests("hallOfFame/ranked"), 2);
 }
 
+TEST_F(RankingRoutesTest, EachSeasonIsWonByOthers)
+{
+    HallOfFameProvider hall(clientInfo);
+    std::set<std::set<std::string>> podiums;
+    const auto seasons = Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons;
+    for (const auto& season : seasons)
+    {
+        std::set<std::string> names;
+        for (const auto& winner : season->Winners)
+            names.insert(winner->PlayerName);
+        podiums.insert(names);
+    }
+    EXPECT_EQ(podiums.size(), seasons.size());
+}
+
 TEST_F(RankingRoutesTest, InventedPlayersCanBeToldApart)
 {
     std::set<std::string> keys;

@@ -99,6 +99,7 @@ void Camera::OnEnabled()
                          if (Current() == this)
                              PlaceAll();
                      });
+    PlaceAll(); // A tap may bring the world back between two frames, and it would be missing in the next picture.
 }
 
 void Camera::OnDisabled()

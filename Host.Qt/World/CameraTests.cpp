@@ -69,6 +69,14 @@ TEST_F(CameraTest, PlacesEverythingWhereItsPointsAreSeen)
     ExpectNear(OnScreen(figure), camera.WorldToScreen({1, 0, 2}).point, "after it has moved");
 }
 
+TEST_F(CameraTest, TheWorldIsThereAsSoonAsItIsSwitchedOn)
+{
+    test.Step();
+    camera.SetActive(false);
+    camera.SetActive(true);
+    ExpectNear(OnScreen(Get("figure")), camera.WorldToScreen({3.5, 0, 4}).point, "before the next frame");
+}
+
 TEST_F(CameraTest, FindsTheGroundBelowAFinger)
 {
     const Vector3 tile{2.5, 0, 7.5};

@@ -11,6 +11,7 @@ HeroDetailsUiView {
     property alias isMirrored: side.isMirrored
     property alias colors: side.colors
     property alias name: side.name
+    property real changeY: 56 // where a change of the health ends, from the top of the bar
 
     playerNameText: side.name
     heroImage: side.portrait
@@ -23,11 +24,12 @@ HeroDetailsUiView {
     width: side.width
     height: side.height
 
-    // A change of the health, which flies down from the bar.
+    // A change of the health, which flies out of the bar.
     component Change: Label {
         id: change
 
         readonly property alias director: fly
+        property real endY
 
         width: parent.width
         opacity: 0
@@ -38,7 +40,7 @@ HeroDetailsUiView {
             id: fly
             asset: Timeline {
                 PropertyTrack { target: change; property: "opacity"; keys: [0, 0, 0.1, 1, 0.9, 1, 1.2, 0]; resets: true }
-                PropertyTrack { target: change; property: "y"; keys: [0, 0, 0.25, 40, 1.2, 56] }
+                PropertyTrack { target: change; property: "y"; keys: [0, 0, 0.25, 0.7 * change.endY, 1.2, change.endY] }
                 PropertyTrack { target: change; property: "scale"; keys: [0, 0.5, 0.15, 1.35, 0.3, 1] }
             }
         }
@@ -109,8 +111,8 @@ HeroDetailsUiView {
                 size: Theme.fontTiny
                 color: Theme.soft
             }
-            Change { id: loss; color: Theme.bad }
-            Change { id: gain; color: Theme.good }
+            Change { id: loss; endY: view.changeY; color: Theme.bad }
+            Change { id: gain; endY: view.changeY; color: Theme.good }
         }
     }
     Director {

@@ -35,15 +35,18 @@ void ShowEventsNotification(const Context& context, Logic::HomeStateModel& home,
 
     home.SetEventsNotificationShown();
     const Ref<Data::EventBaseData> event = home.GetFirstActiveEventData();
-    const std::optional<DateTime>& nextDay = context.User.CurrentPlayer()->NextDailyRewardResetTime;
-    if (!event || !nextDay)
+    if (!event)
+        return;
+
+    const auto end = event->EndDate ? event->EndDate : context.User.CurrentPlayer()->NextDailyRewardResetTime;
+    if (!end)
         return;
 
     const Localizer& localizer = Localizer::Instance();
     const auto& creative =
         Logic::GetEventCreative(context.Application.Catalogs, event->EventCreativeId).eventCreativeConfig;
     entryPoint.ShowGenericNotificationMessage(localizer.GetText(creative.eventTitleLocalizationKey),
-        localizer.GetText(endsInKey, Logic::TimerTextGenerator::GetLocalizedTime(*nextDay - DateTime::UtcNow())));
+        localizer.GetText(endsInKey, Logic::TimerTextGenerator::GetLocalizedTime(*end - DateTime::UtcNow())));
 }
 
 }

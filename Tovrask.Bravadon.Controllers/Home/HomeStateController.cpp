@@ -174,6 +174,12 @@ void HomeStateController::OnIdle()
         Context().NavigationController->StartButtonClickHint(5);
     if (model->ShouldShowVaultCurrencyPanel())
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
+    else
+        TellOfEvents();
+}
+
+void HomeStateController::TellOfEvents()
+{
     ShowEventsNotification(
         Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
 }
@@ -242,6 +248,12 @@ void HomeStateController::CreateEntryPoints()
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
         [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
+    Listen(Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded, // which would cover the words
+        [this]
+        {
+            if (IsIdle)
+                TellOfEvents();
+        });
     Listen(UiView().BattlePassButton().OnClicked(),
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
     catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),

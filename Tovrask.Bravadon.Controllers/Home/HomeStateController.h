@@ -66,6 +66,7 @@ private:
     void ShowHero();
     void RefreshPlayerAvatar();
     void ShowBattlePass();
+    void TellOfEvents();
     void ShowLateGoods();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);

@@ -1,10 +1,12 @@
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -130,6 +132,38 @@ TEST_F(PlayedEventTest, HomeLooksAsBeforeAfterAnEventWasLeft)
     game->WaitUntilAtRest();
     goHome();
     EXPECT_EQ(camera(), before);
+}
+
+TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain)
+{
+    ReachEvents();
+    game->Present(Controllers::NewHomeState);
+    while (Screen() != "HomeState")
+        game->PressBack();
+    game->WaitUntilAtRest(); // What is new is told.
+    Data::EventsData& events = *Player().Events;
+    for (const Ref<Data::EventData>& event : events.DailyEvents)
+        event->State = Data::EventState::Completed;
+    events.DungeonEvent->EndDate = DateTime::UtcNow() + TimeSpan::FromHours(5 * 24 + 12.5);
+    events.ShowEventsNotificationOnHome = true;
+    Player().Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 2000;
+    bool hasVaultShown = false;
+    const Subscription ended = Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded.Subscribe(
+        [&] { hasVaultShown = true; });
+
+    game->Present(Controllers::NewHomeState);
+    auto& entry = game->WaitFor<Views::EventsEntryPointUiView>();
+    std::string words;
+    game->WaitUntil(
+        [&]
+        {
+            for (const auto* text : entry.FindAll<Host::TextComponent>())
+                if (text->Text().starts_with("Ends in"))
+                    words = text->Text();
+            return !words.empty();
+        });
+    EXPECT_TRUE(hasVaultShown);
+    EXPECT_EQ(words, "Ends in 5d 12h");
 }
 
 TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)

@@ -106,5 +106,5 @@ DungeonStateUiView {
     Spotlight { id: spotlight }
 
     // The health stays in the light.
-    HeroDetails { id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player; changeY: -84 }
+    HeroDetails { id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player; changeY: -104 }
 }

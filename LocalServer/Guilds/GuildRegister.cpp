@@ -40,8 +40,8 @@ int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
 {
     const int64_t from = std::max(joined, week.Start().UnixMilliseconds());
     const int64_t hours = std::max<int64_t>(0, std::min(Now(), week.End().UnixMilliseconds()) - from) / Hour;
-    const uint32_t form = (static_cast<uint32_t>(player.number * 7919 + week.number * 104729) * 2654435761u) >> 16;
-    return static_cast<int>((20 + 100 * player.skill + form % 60) * static_cast<double>(hours) / (7 * 24));
+    const double crowns = 20 + 100 * player.skill + 60 * player.Form(week.number);
+    return static_cast<int>(crowns * static_cast<double>(hours) / (7 * 24));
 }
 
 }

@@ -35,14 +35,6 @@ std::string DrawFlag(FixedPoint::Random& random)
     return std::string(DrawAny(random.Next(0, 5) > 0 ? LargeCountries : everywhere, random));
 }
 
-// From 0 to 1, always the same for a player and a season.
-double FormOf(const InventedPlayer& player, RankedSeason season)
-{
-    uint32_t mixed = static_cast<uint32_t>(player.number * 7919 + season.number * 104729) * 2654435761u;
-    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise and fall together, and the same ones always win.
-    return (mixed >> 16) / 65536.0;
-}
-
 }
 
 std::string GetHomeCountry()
@@ -52,12 +44,19 @@ std::string GetHomeCountry()
     return Localization::CountryLocaleUtils::IsCountryCodeValid(code) ? code : "US";
 }
 
+double InventedPlayer::Form(int period) const
+{
+    uint32_t mixed = static_cast<uint32_t>(number * 7919 + period * 104729) * 2654435761u;
+    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise and fall together, and the same ones always win.
+    return (mixed >> 16) / 65536.0;
+}
+
 int InventedPlayer::Trophies(RankedSeason season) const
 {
     const double hours = std::floor((DateTime::UtcNow() - season.Start()).TotalHours());
     const double progress = std::clamp(hours / (season.End() - season.Start()).TotalHours(), 0.0, 1.0);
     const double usual = 1500 * skill + 2200 * std::pow(skill, 10); // One in nine ends on the highest rank.
-    return static_cast<int>(usual * (0.8 + 0.4 * FormOf(*this, season)) * (0.4 + 0.6 * std::sqrt(progress)));
+    return static_cast<int>(usual * (0.8 + 0.4 * Form(season.number)) * (0.4 + 0.6 * std::sqrt(progress)));
 }
 
 InventedPlayers::InventedPlayers(GameServer& server)

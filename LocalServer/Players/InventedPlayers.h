@@ -31,6 +31,7 @@ struct InventedPlayer
     // How much of the game is behind them, from 0 to 1. Many have not got far.
     double Progress() const { return skill * skill; }
     int PrestigePoints() const { return static_cast<int>(10'000 * Progress()); }
+    double Form(int period) const;           // In a season or a week, from 0 to 1. It is always the same.
     int Trophies(RankedSeason season) const; // They rise from hour to hour, until the season ends.
     float WinRate() const { return static_cast<float>(static_cast<int>(38 + 34 * skill * skill)); } // Percent.
 };

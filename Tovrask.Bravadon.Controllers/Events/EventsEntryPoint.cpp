@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Countdowns/TimerTextGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
@@ -35,10 +36,7 @@ void ShowEventsNotification(const Context& context, Logic::HomeStateModel& home,
 
     home.SetEventsNotificationShown();
     const Ref<Data::EventBaseData> event = home.GetFirstActiveEventData();
-    if (!event)
-        return;
-
-    const auto end = event->EndDate ? event->EndDate : context.User.CurrentPlayer()->NextDailyRewardResetTime;
+    const auto end = event ? Logic::GetEndTime(*event, *context.User.CurrentPlayer()) : std::nullopt;
     if (!end)
         return;
 

@@ -84,6 +84,11 @@ bool CanEnterEvent(const EventBaseData* event)
            (event->State == EventState::Active || event->State == EventState::InProgress);
 }
 
+std::optional<DateTime> GetEndTime(const EventBaseData& event, const PlayerUserData& player)
+{
+    return event.EndDate ? event.EndDate : player.NextDailyRewardResetTime;
+}
+
 bool CanRepeatEvent(const EventBaseData& event) { return !NeedsEnergy(event) || event.CurrentEnergyValue > 0; }
 
 void SpendEnergy(EventBaseData& event)

@@ -30,6 +30,9 @@ bool IsLastDungeonStage(const Data::DungeonEventData* dungeon, const Data::Dunge
 bool IsDungeonWon(const Data::DungeonEventData& dungeon); // Its tokens are still owed.
 bool CanEnterEvent(const Data::EventBaseData* event);
 
+// One without an end of its own ends with the day.
+std::optional<DateTime> GetEndTime(const Data::EventBaseData& event, const Data::PlayerUserData& player);
+
 // Some events cost energy, which comes back with time.
 bool CanRepeatEvent(const Data::EventBaseData& event);
 void SpendEnergy(Data::EventBaseData& event);

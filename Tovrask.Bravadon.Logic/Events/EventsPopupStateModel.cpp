@@ -110,10 +110,7 @@ std::optional<DateTime> EventsPopupStateModel::GetEnergyResetTime() const
     return Event->IsFullEnergy() ? std::nullopt : Event->NextEnergyResetTime;
 }
 
-std::optional<DateTime> EventsPopupStateModel::GetEndTime() const
-{
-    return Event->EndDate ? Event->EndDate : Player().NextDailyRewardResetTime;
-}
+std::optional<DateTime> EventsPopupStateModel::GetEndTime() const { return Logic::GetEndTime(*Event, Player()); }
 
 std::string EventsPopupStateModel::GetWinConditionText(const std::string& winConditionKey) const
 {

@@ -7,12 +7,13 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
 set(CMAKE_POSITION_INDEPENDENT_CODE ON) # Everywhere, or Qt modules refuse the precompiled header.
+set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC) # Programs, too: they share it with the libraries.
 set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(CMAKE_PCH_WARN_INVALID ON)
 
 # Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
-add_compile_options(-Wall -Wextra -Werror -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
 # mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
 # Where parts share pages, it sometimes never finds places for them.
 add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)

@@ -82,6 +82,12 @@ Build() {
         cat "$log" >&2
         Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi
+    # The headers of a system update bear the date at which they were packed. So ninja takes what was precompiled of their
+    # predecessors for newer, and the compiler refuses it.
+    local sources
+    for sources in "build/$preset"/CMakeFiles/*/*.pch.sources; do
+        [ -z "$(find -files0-from "$sources" -newercm "${sources%.sources}" -print -quit 2>/dev/null)" ] || rm "${sources%.sources}"
+    done
     if [ -t 1 ]; then
         ninja -C "build/$preset" "$@" || Fail "The build failed."
     elif ninja -C "build/$preset" "$@" >"$log" 2>&1; then

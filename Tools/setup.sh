@@ -23,14 +23,22 @@ HelpIfAsked() {
 }
 
 InstallMissingPackages() {
-    command -v dpkg-query >/dev/null && command -v apt-get >/dev/null ||
-        Fail "This script installs packages on Debian 12 only." "Install what Tools/packages.txt lists by hand."
+    local debian hint=build/packages-named
+    debian=$(. /etc/os-release 2>/dev/null && [ "${ID:-}" = debian ] && echo "${VERSION_ID:-}") || true
+    if [[ $debian != 1[23] ]] || ! command -v apt-get >/dev/null; then
+        [ "$hint" -nt Tools/packages.txt ] && return
+        echo "Packages are installed by themselves on Debian 12 and 13 only. Here the build needs what Tools/packages.txt lists."
+        mkdir -p build
+        touch "$hint"
+        return
+    fi
 
     local missing=() name purpose
     local installed
     installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
     while read -r name purpose; do
         case $name in '#'* | '') continue ;; esac
+        [ "$debian" = 12 ] && name=${name%/*} || name=${name#*/}
         grep -qxF "$name" <<<"$installed" && continue
         [ ${#missing[@]} -gt 0 ] || echo "These packages are missing and will be installed:"
         printf '  %-32s %s\n' "$name" "$purpose"
@@ -78,7 +86,12 @@ Build() {
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
-    if ! cmake --preset "$preset" >"$log" 2>&1; then
+    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone.
+    local before now fresh=()
+    before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
+    now=${CXX:-$before}
+    [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
+    if ! cmake --preset "$preset" "${fresh[@]}" >"$log" 2>&1; then
         cat "$log" >&2
         Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi

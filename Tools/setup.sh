@@ -104,7 +104,7 @@ Build() {
     if [ -t 1 ]; then
         ninja -C "build/$preset" "$@" || Fail "The build failed."
     elif ninja -C "build/$preset" "$@" >"$log" 2>&1; then
-        grep '^content.*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
+        grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
     else
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
         Fail "The build failed. Everything it said: $log"

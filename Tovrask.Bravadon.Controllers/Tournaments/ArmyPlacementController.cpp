@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
@@ -106,9 +105,7 @@ std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChamp
         return std::make_unique<Logic::CustomChampionsPanelModel>(lentArmy, context.User, *catalogs.ChampionsCatalog);
 
     return std::make_unique<Logic::ChampionPanelModel>(context.User, catalogs,
-        Logic::CharacterUpgradePriceList(
-            application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-        model.IsFocusMode());
+        Logic::CharacterUpgradePriceList::OfChampions(application.Configurations), model.IsFocusMode());
 }
 
 void ArmyPlacementController::ShowArmies()

@@ -6,7 +6,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
@@ -50,8 +52,10 @@ const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_
     return state ? dynamic_cast<const OfferState*>(state->Get()) : nullptr;
 }
 
-void FillOffer(const SpecialOfferConfig& config, SpecialOfferData& offer)
+void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
 {
+    if (game.specialOffers)
+        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // Throws when only a newer version has its look.
     offer.Id = config.Id;
     offer.LocalizedTitle = GetBackendText(config.Title);
     offer.CreativePackId = config.CreativePackId;
@@ -182,7 +186,7 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
         return nullptr;
 
     const auto offer = std::make_shared<StarterPackSpecialOfferData>();
-    FillOffer(config, *offer);
+    FillOffer(config, application.GameConfig, *offer);
     offer->Pack = packs[0];
     return offer;
 }
@@ -278,7 +282,7 @@ bool SpecialOffersProvider::TryFillBundle(const OfferConfig& config, BundleSpeci
     if (!IsInLeagueRange(config))
         return false;
 
-    FillOffer(config, offer);
+    FillOffer(config, application.GameConfig, offer);
     offer.Duration = config.Duration;
     offer.Packs = GetPacksOnSale(config);
     std::ranges::stable_sort(offer.Packs, {}, &SpecialOfferPackData::Tier);

@@ -5,11 +5,14 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
@@ -291,7 +294,12 @@ std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const Of
     for (const Ref<PackConfig>& pack : config.Packs)
         if (IsPackAvailable(*pack) && application.StoreInfo.GetStoreIapPack(pack->IapId) &&
             application.Catalogs.IapsCatalog->GetEntry(pack->IapId))
-            GuardOnce([&] { packs.push_back(MakePack(config, *pack)); });
+            GuardOnce(
+                [&]
+                {
+                    if (IsOfUse(*pack))
+                        packs.push_back(MakePack(config, *pack));
+                });
     return packs;
 }
 
@@ -314,17 +322,41 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
     }
 
     const BackendRewardProvider rewards(player, application.Catalogs);
+    const BackendRewardProvider usefulRewards = GetUsefulRewards();
     for (const Ref<SpecialOfferRewardConfig>& reward : config.Rewards)
     {
         const FormatArgument amount[] = {reward->Amount};
+        const Config::CatalogEntry* useful = usefulRewards.TryGetReward(*reward);
         pack.Rewards.push_back({
-            .Reward = &rewards.GetReward(*reward),
+            .Reward = useful ? useful : &rewards.GetReward(*reward), // The pack may be paid for already.
             .Amount = reward->Amount,
             .LocalizedDescription = GetBackendText(reward->Description, amount),
             .IsRandom = reward->Filter != BackendRewardFilter::Exact,
         });
     }
     return pack;
+}
+
+// Draws nobody whose cards the player does not need.
+BackendRewardProvider SpecialOffersProvider::GetUsefulRewards() const
+{
+    BackendRewardProvider rewards(player, application.Catalogs);
+    const auto needsCards = [this](const auto& character) { return NeedsCards(player, application, character); };
+    rewards.ChampionsPredicate = needsCards;
+    rewards.HeroesPredicate = needsCards;
+    return rewards;
+}
+
+// False when all that it has cards for need none.
+bool SpecialOffersProvider::IsOfUse(const PackConfig& config) const
+{
+    const BackendRewardProvider rewards = GetUsefulRewards();
+    const auto isOfUse = [&](const Ref<SpecialOfferRewardConfig>& reward)
+    {
+        const bool isCharacter = reward->Type == BackendRewardType::Champion || reward->Type == BackendRewardType::Hero;
+        return !isCharacter || rewards.TryGetReward(*reward);
+    };
+    return std::ranges::all_of(config.Rewards, isOfUse);
 }
 
 bool SpecialOffersProvider::IsInLeagueRange(const OfferConfig& config) const

@@ -12,6 +12,7 @@ struct SpecialOffersStateData;
 namespace Tovrask::Bravadon::Logic
 {
 
+class BackendRewardProvider;
 struct ApplicationContext;
 
 // The backend's text in the player's language, else in English, else empty.
@@ -62,6 +63,8 @@ private:
     bool TryFillBundle(const OfferConfig& config, Data::BundleSpecialOfferData& offer) const;
     std::vector<Data::SpecialOfferPackData> GetPacksOnSale(const OfferConfig& config) const;
     Data::SpecialOfferPackData MakePack(const OfferConfig& offer, const PackConfig& config) const;
+    BackendRewardProvider GetUsefulRewards() const;
+    bool IsOfUse(const PackConfig& config) const;
     bool IsInLeagueRange(const OfferConfig& config) const;
     bool IsPackAvailable(const PackConfig& config) const;
     std::string GetLeagueId(const std::string& backendId) const;

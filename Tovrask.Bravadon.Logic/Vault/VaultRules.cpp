@@ -1,9 +1,14 @@
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -46,6 +51,28 @@ float GetVaultProgress(const VaultInterestData& amounts, const VaultInterestData
         if (limits.*kind > 0)
             progress += static_cast<float>(amounts.*kind) / static_cast<float>(limits.*kind) / Kinds.size();
     return progress;
+}
+
+float GetVaultProgress(
+    const VaultInterestData& amounts, const PlayerUserData& player, const ApplicationContext& application)
+{
+    using Config::CurrencyType;
+    const Ref<VaultInterestData> limits =
+        GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+    const float ofAll = GetVaultProgress(amounts, *limits);
+
+    size_t growing = Kinds.size();
+    const LootRewardGenerator loot(player, application);
+    for (const auto& [kind, type] : {std::pair(&VaultInterestData::HeroDuplicates, CurrencyType::Hero),
+             std::pair(&VaultInterestData::ChampionDuplicates, CurrencyType::Champion)})
+    {
+        if (!loot.GetInNeed(type).empty())
+            continue;
+        (*limits).*kind = 0;
+        --growing;
+    }
+    const float scale = static_cast<float>(Kinds.size()) / static_cast<float>(growing);
+    return std::max(ofAll, GetVaultProgress(amounts, *limits) * scale); // Full cards help even then.
 }
 
 void AddInterest(VaultData& vault, const VaultInterestData& interest, const BackendConfigs::VaultConfig& config)

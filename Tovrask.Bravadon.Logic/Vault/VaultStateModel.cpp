@@ -29,8 +29,8 @@ VaultStateModel::VaultStateModel(
     ComputeUnpaidInterest(vault, *config);
     Stored = *vault.StoredVaultInterest;
     lastShown = *vault.LastShownVaultProgress;
-    progress = GetVaultProgress(Stored, *GetVaultLimits(*config));
-    lastShownProgress = GetVaultProgress(lastShown, *GetVaultLimits(*config));
+    progress = GetVaultProgress(Stored, player, application);
+    lastShownProgress = GetVaultProgress(lastShown, player, application);
 
     const BackendRewardProvider rewards(player, application.Catalogs);
     for (const auto& milestone : config->Milestones)

@@ -53,26 +53,28 @@ float GetVaultProgress(const VaultInterestData& amounts, const VaultInterestData
     return progress;
 }
 
+Ref<VaultInterestData> GetReachableVaultLimits(const PlayerUserData& player, const ApplicationContext& application)
+{
+    auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+    const LootRewardGenerator loot(player, application);
+    if (loot.GetInNeed(Config::CurrencyType::Hero).empty())
+        limits->HeroDuplicates = 0;
+    if (loot.GetInNeed(Config::CurrencyType::Champion).empty())
+        limits->ChampionDuplicates = 0;
+    return limits;
+}
+
 float GetVaultProgress(
     const VaultInterestData& amounts, const PlayerUserData& player, const ApplicationContext& application)
 {
-    using Config::CurrencyType;
-    const Ref<VaultInterestData> limits =
-        GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
-    const float ofAll = GetVaultProgress(amounts, *limits);
+    const Ref<VaultInterestData> reachable = GetReachableVaultLimits(player, application);
+    const auto parts = std::ranges::count_if(Kinds, [&](const auto kind) { return (*reachable).*kind > 0; });
+    const float ofReachable =
+        GetVaultProgress(amounts, *reachable) * Kinds.size() / static_cast<float>(std::max<ptrdiff_t>(parts, 1));
 
-    size_t growing = Kinds.size();
-    const LootRewardGenerator loot(player, application);
-    for (const auto& [kind, type] : {std::pair(&VaultInterestData::HeroDuplicates, CurrencyType::Hero),
-             std::pair(&VaultInterestData::ChampionDuplicates, CurrencyType::Champion)})
-    {
-        if (!loot.GetInNeed(type).empty())
-            continue;
-        (*limits).*kind = 0;
-        --growing;
-    }
-    const float scale = static_cast<float>(Kinds.size()) / static_cast<float>(growing);
-    return std::max(ofAll, GetVaultProgress(amounts, *limits) * scale); // Full cards help even then.
+    // Cards that came before help even then.
+    const auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+    return std::max(ofReachable, GetVaultProgress(amounts, *limits));
 }
 
 void AddInterest(VaultData& vault, const VaultInterestData& interest, const BackendConfigs::VaultConfig& config)

@@ -34,7 +34,10 @@ bool IsVaultEnabled(
 Ref<Data::VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config);
 float GetVaultProgress(const Data::VaultInterestData& amounts, const Data::VaultInterestData& limits); // 1: full.
 
-// The same for one who may have everything: cards that nobody needs no longer come, so the vault is full without them.
+// For one who may have everything: 0 for cards that no longer come, because nobody needs them. The vault gets full
+// without them.
+Ref<Data::VaultInterestData> GetReachableVaultLimits(
+    const Data::PlayerUserData& player, const ApplicationContext& application);
 float GetVaultProgress(
     const Data::VaultInterestData& amounts, const Data::PlayerUserData& player, const ApplicationContext& application);
 

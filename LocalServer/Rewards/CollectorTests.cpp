@@ -12,15 +12,18 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
@@ -92,6 +95,12 @@ TEST_F(CollectorTest, WhoeverStillNeedsCardsIsDrawn)
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Champion, rows), champion);
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Hero, rows), hero);
     }
+
+    player->BattlePass = nullptr;
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    for (const auto& reward : player->BattlePass->FreeRewards)
+        if (const auto* cards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
+            EXPECT_EQ(cards->Champion, champion);
 }
 
 TEST_F(CollectorTest, NobodySellsOrAsksForWhatCannotBeHadAnyMore)

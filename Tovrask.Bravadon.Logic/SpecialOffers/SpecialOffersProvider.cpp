@@ -5,8 +5,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -297,8 +296,9 @@ std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const Of
             GuardOnce(
                 [&]
                 {
-                    if (IsOfUse(*pack))
-                        packs.push_back(MakePack(config, *pack));
+                    SpecialOfferPackData made = MakePack(config, *pack);
+                    if (IsOfUse(made))
+                        packs.push_back(std::move(made));
                 });
     return packs;
 }
@@ -321,14 +321,13 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
         pack.Price = product->Price;
     }
 
-    const BackendRewardProvider rewards(player, application.Catalogs);
-    const BackendRewardProvider usefulRewards = GetUsefulRewards();
+    BackendRewardProvider rewards(player, application.Catalogs);
+    rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
     for (const Ref<SpecialOfferRewardConfig>& reward : config.Rewards)
     {
         const FormatArgument amount[] = {reward->Amount};
-        const Config::CatalogEntry* useful = usefulRewards.TryGetReward(*reward);
         pack.Rewards.push_back({
-            .Reward = useful ? useful : &rewards.GetReward(*reward), // The pack may be paid for already.
+            .Reward = &rewards.GetReward(*reward),
             .Amount = reward->Amount,
             .LocalizedDescription = GetBackendText(reward->Description, amount),
             .IsRandom = reward->Filter != BackendRewardFilter::Exact,
@@ -337,26 +336,15 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
     return pack;
 }
 
-// Draws nobody whose cards the player does not need.
-BackendRewardProvider SpecialOffersProvider::GetUsefulRewards() const
+// False when it has cards for somebody who needs none.
+bool SpecialOffersProvider::IsOfUse(const SpecialOfferPackData& pack) const
 {
-    BackendRewardProvider rewards(player, application.Catalogs);
-    const auto needsCards = [this](const auto& character) { return NeedsCards(player, application, character); };
-    rewards.ChampionsPredicate = needsCards;
-    rewards.HeroesPredicate = needsCards;
-    return rewards;
-}
-
-// False when all that it has cards for need none.
-bool SpecialOffersProvider::IsOfUse(const PackConfig& config) const
-{
-    const BackendRewardProvider rewards = GetUsefulRewards();
-    const auto isOfUse = [&](const Ref<SpecialOfferRewardConfig>& reward)
+    const auto isOfUse = [this](const SpecialOfferRewardData& reward)
     {
-        const bool isCharacter = reward->Type == BackendRewardType::Champion || reward->Type == BackendRewardType::Hero;
-        return !isCharacter || rewards.TryGetReward(*reward);
+        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward);
+        return !character || NeedsCards(player, application, *character);
     };
-    return std::ranges::all_of(config.Rewards, isOfUse);
+    return std::ranges::all_of(pack.Rewards, isOfUse);
 }
 
 bool SpecialOffersProvider::IsInLeagueRange(const OfferConfig& config) const

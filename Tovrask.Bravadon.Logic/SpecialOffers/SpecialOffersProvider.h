@@ -12,7 +12,6 @@ struct SpecialOffersStateData;
 namespace Tovrask::Bravadon::Logic
 {
 
-class BackendRewardProvider;
 struct ApplicationContext;
 
 // The backend's text in the player's language, else in English, else empty.
@@ -63,8 +62,7 @@ private:
     bool TryFillBundle(const OfferConfig& config, Data::BundleSpecialOfferData& offer) const;
     std::vector<Data::SpecialOfferPackData> GetPacksOnSale(const OfferConfig& config) const;
     Data::SpecialOfferPackData MakePack(const OfferConfig& offer, const PackConfig& config) const;
-    BackendRewardProvider GetUsefulRewards() const;
-    bool IsOfUse(const PackConfig& config) const;
+    bool IsOfUse(const Data::SpecialOfferPackData& pack) const;
     bool IsInLeagueRange(const OfferConfig& config) const;
     bool IsPackAvailable(const PackConfig& config) const;
     std::string GetLeagueId(const std::string& backendId) const;

@@ -136,8 +136,25 @@ void ArmyPlacementController::ShowOpponent()
 
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
+    const Ref<Data::ArmyData> army = GetFightingArmy();
+    playerPowerLevel.UpdateArmy(army);
+    opponentPowerLevel.UpdateOpponentArmy(army);
     playerPowerLevel.Update(isAnimated);
     opponentPowerLevel.Update();
+}
+
+// Without those whom a limit marks.
+Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
+{
+    const Ref<Data::ArmyData>& army = model.CurrentPlayer()->Army;
+    const auto fighting = New<Data::ArmyData>(*army);
+    fighting->Champions = {};
+    for (const Ref<Data::PlacedChampionData>& champion : army->Champions)
+        if (!model.ChampionPositioner->IsChampionExceedingFormationConstraints(*champion))
+            fighting->Champions.Add(champion);
+    if (fighting->Champions.size() < army->Champions.size())
+        fighting->Synergies = model.SynergyProvider->GetSynergies(fighting->Champions);
+    return fighting;
 }
 
 void ArmyPlacementController::BringToFront()

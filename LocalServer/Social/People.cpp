@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Texts/SearchedTexts.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 #include <cmath>
@@ -333,7 +334,7 @@ Answer People::Search(const Request& request)
     const auto consider = [&](const std::string& socialId, const std::string& name)
     {
         if (found.size() < MostSearchResults && socialId != request.uid &&
-            (socialId == text || strcasestr(name.c_str(), text.c_str())))
+            (socialId == text || Logic::ContainsInAnyCase(name, text)))
             found[socialId] = true;
     };
     for (const auto& [socialId, account] : accounts->BySocialId)

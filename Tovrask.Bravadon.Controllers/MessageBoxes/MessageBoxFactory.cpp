@@ -258,6 +258,11 @@ State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice)
     return Create(context, Trouble, Notice(title, Text(explanation)));
 }
 
+State CreateOfferEndedMessage(Context& context)
+{
+    return Create(context, Trouble, Notice("events.ended.title", Text("purchase.ended")));
+}
+
 State CreateFriendLimitReachedMessage(Context& context)
 {
     return Create(context, FriendLimitReached,

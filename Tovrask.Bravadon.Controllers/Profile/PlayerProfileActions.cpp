@@ -33,7 +33,7 @@ void PlayerProfileStatsStateController::ShowActions()
         .IsInvited = Actions->IsUserAlreadyInvited(),
         .ShowKick = Actions->ShouldShowKickButton(),
         .ShowJoinRequest = Actions->ShouldShowJoinRequestManagement(),
-        .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked(),
+        .ShowGuildsLocked = !Actions->IsInGuild() && !Actions->DoesUserHaveGuildsUnlocked(),
     };
     switch (Actions->Mode())
     {

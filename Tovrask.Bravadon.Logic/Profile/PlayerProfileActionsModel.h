@@ -38,6 +38,7 @@ public:
     void HandleFriendRemoved() { ChangeMode(PlayerProfileHeaderMode::Nothing); }
 
     bool DoesUserHaveGuildsUnlocked() const;
+    bool IsInGuild() const;
     bool IsUserAlreadyInvited() const;
     bool ShouldShowInviteButton() const;
     bool ShouldShowKickButton() const;

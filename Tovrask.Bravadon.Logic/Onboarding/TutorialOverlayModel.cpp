@@ -44,6 +44,8 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
         const auto* prepared = player.Currencies.TryGet(id);
         if (!prepared || (*prepared)->Balance < currency->Balance)
             player.Currencies[id] = currency;
+        else // Else the backend would take the older game for the richer one.
+            (*prepared)->CumulativeCredit = std::max((*prepared)->CumulativeCredit, currency->CumulativeCredit);
     }
     for (const auto& [id, champion] : old.UnlockedChampionLevels)
         if (champion->Level > GetChampionLevel(player, id))

@@ -14,6 +14,8 @@
 
 #include <csignal>
 #include <fcntl.h>
+#include <filesystem>
+#include <fstream>
 #include <unistd.h>
 
 namespace Host
@@ -37,6 +39,33 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
     WriteLog(kind, text.toStdString());
 }
 
+bool CanBeRead(const std::filesystem::path& path)
+{
+    std::ifstream file(path);
+    return file && (file.peek() != EOF || file.eof());
+}
+
+// A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
+// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable.
+void CheckSaves(const IFiles& files)
+{
+    for (const char* folder : {"Preferences", "server"})
+    {
+        const std::filesystem::path path = files.FullPath(folder);
+        if (!std::filesystem::exists(path))
+            continue;
+
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
+        {
+            const std::string name = entry.path().stem();
+            const bool isSaved = entry.path().extension() == ".json" && !name.ends_with(".copy") && name != "Reminders";
+            const std::filesystem::path copy = entry.path().parent_path() / (name + ".copy.json");
+            if (isSaved && !CanBeRead(entry.path()) && !CanBeRead(copy))
+                throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
+        }
+    }
+}
+
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
 {
     try
@@ -45,9 +74,14 @@ std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
         if (!files->TryLock())
             throw DataFolderException(std::string(folder), true);
 
+        CheckSaves(*files);
         return files;
     }
     catch (const Base::IoException&)
+    {
+        throw DataFolderException(std::string(folder), false, std::current_exception());
+    }
+    catch (const std::filesystem::filesystem_error&)
     {
         throw DataFolderException(std::string(folder), false, std::current_exception());
     }

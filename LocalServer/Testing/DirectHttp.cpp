@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr TimeSpan LostAfter = TimeSpan::FromMinutes(1);
+constexpr TimeSpan DiskPollTime = TimeSpan::FromMilliseconds(100);
 
 std::string PathOf(const std::string& url) { return url.substr(0, url.find('?')); }
 
@@ -122,6 +123,8 @@ Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
     const Trouble usual = std::exchange(server->trouble, trouble);
     Host::HttpResponse response = server->AnswerTo(request);
     server->trouble = usual;
+    while (request.method != "GET" && !server->HasKeptAll())
+        co_await Delay(DiskPollTime);
     if (trouble.delay > TimeSpan())
         co_await Delay(std::min(trouble.delay, request.timeout));
     if (trouble.delay > request.timeout)

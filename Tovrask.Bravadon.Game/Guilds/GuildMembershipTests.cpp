@@ -298,8 +298,8 @@ TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?");
 }
 
-// The server and the player are saved one after the other.
-TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
+// The server and the player are saved one after the other, on a disk that takes its time.
+TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
 {
     const auto gemsOf = [](const PlayedGame& game)
     { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
@@ -320,16 +320,21 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
         application.Banker.GiveCurrency({currency, 500});
         game.Step(0.1);
         gems = gemsOf(game);
+        game.Pass(1);
+        game.Files().secondsOfWrite = 1;
         game.Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
         {
-            if (path == "server/guilds.json" || path == "Preferences/PlayerPrefs.json")
-                disks.emplace_back().files = disk.files;
+            if (path != "server/guilds.json" && path != "Preferences/PlayerPrefs.json")
+                return;
+            disks.emplace_back().files = disk.files;
+            disks.emplace_back().files = disk.AfterPowerCut(path).files;
         };
         Networking::CreateUpdateGuildParams guild;
         guild.Name = "Day Owls";
         const auto answer = social.GuildPayments.Found(guild, {currency, 100});
         game.WaitUntil([&] { return answer.IsComplete() && gemsOf(game) < gems; }, "the price");
-        game.Step(0.1);
+        game.Pass(5);
+        game.Files().onWritten = nullptr;
     }
     for (const Host::Testing::MemoryFiles& disk : disks)
     {
@@ -337,7 +342,7 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
         const bool hasGuild = connect(game).Guilds.GetGuild() != nullptr;
         game.Step(0.1);
         EXPECT_EQ(gems - gemsOf(game), hasGuild ? 100 : 0)
-            << "after write " << &disk - disks.data() << " of " << disks.size();
+            << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Host/Log.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
+#include "Tools/Wanderer/WindowTurner.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 
 #include <QtCore/QCommandLineParser>
@@ -33,6 +34,7 @@ struct Options
     int steps = 0;
     int days = 0;
     QString pictures; // a folder
+    bool turnsWindow = false;
     bool tellsSteps = false;
 };
 
@@ -56,6 +58,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"turns", "Changes the size of the window again and again, whatever happens."});
     parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
     parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
     parser.addOption({"player",
@@ -86,7 +89,8 @@ Options ReadOptions(const QCoreApplication& application)
         .player = parser.value("player").toStdString(),
         .firstDay = number("first-day"),
     };
-    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
+    return {
+        wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("turns"), parser.isSet("tell")};
 }
 
 // Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
@@ -166,6 +170,9 @@ int Wander(const Options& options)
     allScreens = wanderer.AllScreens();
     WatchForCrashes();
     wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+    std::optional<WindowTurner> turner;
+    if (options.turnsWindow)
+        turner.emplace(wanderer, options.wander.seed);
 
     const auto savePicture = [&](const std::string& name)
     {

@@ -50,7 +50,7 @@ void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
-    Listen(Host::Stage::Current().OnResized, [this] { WhenInFront([this] { Close(); }); }); // Its source moves away.
+    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Its source moves away.
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
@@ -65,6 +65,12 @@ void TooltipStateController::OnDestroy()
 {
     UiView().TryReparentSource();
     StateController::OnDestroy();
+}
+
+// The screen machine must be done: the callback may close the screen below, too.
+void TooltipStateController::CloseSoon()
+{
+    WhenInFront([this] { closing = MainLoop::After({}, [this] { Close(); }); });
 }
 
 void TooltipStateController::Close()

@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 
 #include "Base/Format.h"
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -67,7 +67,7 @@ void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& p
 {
     const bool isEliminated = player.PlayerState == LeaderboardPlayerState::Eliminated;
     playerNameText->SetText(player.NameWithFlag);
-    guildNameText->SetText(isEliminated ? "" : Host::EscapeRichText(player.GuildName));
+    guildNameText->SetText(isEliminated ? "" : Host::ToShownName(player.GuildName));
     playerAvatarView->RefreshAvatar(player.AvatarViewData);
     playerAvatarView->SetActive(!player.GuildCrestData);
     guildCrest->SetActive(player.GuildCrestData.has_value());
@@ -75,7 +75,7 @@ void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& p
         return;
 
     guildCrest->Setup(*player.GuildCrestData);
-    playerNameText->SetText(Host::EscapeRichText(player.GuildName));
+    playerNameText->SetText(Host::ToShownName(player.GuildName));
     guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
 }
 

@@ -49,6 +49,7 @@ void ScrollArea::SetPosition(double changed)
 {
     StopScrolling();
     MoveTo(std::clamp(changed, 0., LastPosition()));
+    RememberShare();
 }
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
@@ -126,6 +127,7 @@ void ScrollArea::Step(const Frame& frame)
     if (seconds <= 0)
         return;
 
+    KeepShare();
     if (held)
     {
         const double speed = (position - std::exchange(positionBefore, position)) / seconds;
@@ -135,6 +137,31 @@ void ScrollArea::Step(const Frame& frame)
         StepGlide(seconds);
     else
         StepAlone(seconds);
+    RememberShare();
+}
+
+// A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then.
+void ScrollArea::KeepShare()
+{
+    const double before = std::exchange(sizeBefore, ViewSize());
+    if (before == ViewSize() || before == 0)
+        return;
+
+    const double last = LastPosition();
+    if (glide && lastBefore > 0)
+    {
+        glide->start *= last / lastBefore;
+        glide->target *= last / lastBefore;
+    }
+    MoveTo(share * last);
+    positionBefore = position; // That was no finger.
+}
+
+void ScrollArea::RememberShare()
+{
+    lastBefore = LastPosition();
+    if (lastBefore > 0)
+        share = std::clamp(position / lastBefore, 0., 1.);
 }
 
 void ScrollArea::StepGlide(double seconds)

@@ -75,6 +75,29 @@ TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
     EXPECT_EQ(area.Position(), 0);
 }
 
+TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
+{
+    ScrollArea& area = LoadButtons(); // 2000 wide, so 1300 are hidden.
+    const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
+        {"the start stays", 0, {900, 400}, 0},
+        {"so does the end", 1300, {900, 400}, 1600},
+        {"and the middle", 650, {900, 400}, 800},
+        {"also once all was seen for a moment", 1300, {2500, 700}, 1300},
+    };
+    for (const auto& [name, position, widths, expected] : cases)
+    {
+        area.setWidth(700);
+        test.Step();
+        area.SetPosition(position);
+        for (const double width : widths)
+        {
+            area.setWidth(width);
+            test.Step(2);
+        }
+        EXPECT_NEAR(area.Position(), expected, 0.1) << name;
+    }
+}
+
 struct NumbersTest : ScrollTest
 {
     struct Numbers : ScrollList::IDataSource

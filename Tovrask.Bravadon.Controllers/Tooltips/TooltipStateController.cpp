@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipStateController.h"
 
+#include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -49,6 +50,7 @@ void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
+    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Its source moves away.
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
@@ -63,6 +65,12 @@ void TooltipStateController::OnDestroy()
 {
     UiView().TryReparentSource();
     StateController::OnDestroy();
+}
+
+// The screen machine must be done: the callback may close the screen below, too.
+void TooltipStateController::CloseSoon()
+{
+    WhenInFront([this] { closing = MainLoop::After({}, [this] { Close(); }); });
 }
 
 void TooltipStateController::Close()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/MainLoop.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
@@ -40,10 +41,12 @@ protected:
     void OnBackButtonPressed() override { Close(); }
 
 private:
+    void CloseSoon();
     void Close();
 
     TooltipStateArgs args;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
+    Timer closing;
 };
 
 }

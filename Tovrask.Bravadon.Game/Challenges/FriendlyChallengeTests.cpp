@@ -340,6 +340,9 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
 
+    game->PressBack();
+    EXPECT_EQ(Screen(), "HomeState") << "No other screen lies below the list.";
+    OpenFriendList();
     EnterDraftWithBob();
     game->Present(Controllers::NewHomeState);
     game->WaitUntilGone<Views::ArmyDraftStateUiView>();

@@ -242,7 +242,9 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     const auto& champions = Player().Army->Champions;
 
     WaitUntilAtRest();
-    Tap(*std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x));
+    const Views::SynergyUiView& synergy =
+        *std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x);
+    Tap(synergy);
     WaitFor<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::any_of(champions, isLit));
     EXPECT_FALSE(std::ranges::all_of(champions, isLit));
@@ -251,6 +253,11 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     WaitUntilGone<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::none_of(champions, isLit));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
+
+    Tap(synergy);
+    WaitFor<Views::BoostTooltipUiView>();
+    test.Resize({960, 1280}); // The bubble would point at nothing.
+    WaitUntilGone<Views::BoostTooltipUiView>();
 }
 
 TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)

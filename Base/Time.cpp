@@ -61,25 +61,11 @@ TimeSpan OffsetAtUtc(DateTime utc)
 {
     const std::time_t seconds = UnixSeconds(utc);
     std::tm local{};
+    tzset(); // The device may have travelled.
     if (localtime_r(&seconds, &local) == nullptr)
         return TimeSpan::Zero();
 
     return TimeSpan::FromTicks(local.tm_gmtoff * TimeSpan::TicksPerSecond);
-}
-
-TimeSpan OffsetAtLocal(DateTime local)
-{
-    const auto calendar = CalendarOf(local);
-    std::tm parts{};
-    parts.tm_year = static_cast<int>(calendar.year()) - 1900;
-    parts.tm_mon = static_cast<int>(static_cast<unsigned>(calendar.month())) - 1;
-    parts.tm_mday = static_cast<int>(static_cast<unsigned>(calendar.day()));
-    parts.tm_hour = local.Hour();
-    parts.tm_min = local.Minute();
-    parts.tm_sec = local.Second();
-    parts.tm_isdst = -1;
-    std::mktime(&parts);
-    return TimeSpan::FromTicks(parts.tm_gmtoff * TimeSpan::TicksPerSecond);
 }
 
 // The ends of the calendar stay what they are in every time zone.
@@ -87,6 +73,19 @@ DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
 {
     const int64_t ticks = date.Ticks() + offset.Ticks();
     return DateTime::FromTicks(std::clamp(ticks, int64_t(0), DateTime::MaxValue().Ticks()), kind);
+}
+
+// Where the clock is set back, a time comes twice, and the first one counts. One that is left out where it is set
+// forward is the moment of that change, or as long after it.
+TimeSpan OffsetAtLocal(DateTime local)
+{
+    const auto offsetNear = [&](int days)
+    { return OffsetAtUtc(Shifted(local, TimeSpan::FromDays(days), DateTimeKind::Utc)); };
+    const TimeSpan before = offsetNear(-1);
+    const TimeSpan after = offsetNear(1);
+    const auto isRight = [&](TimeSpan offset)
+    { return OffsetAtUtc(Shifted(local, -offset, DateTimeKind::Utc)) == offset; };
+    return isRight(before) || !isRight(after) ? before : after;
 }
 
 void AppendDigits(std::string& text, int64_t value, size_t width)

@@ -60,6 +60,24 @@ TEST(Time, FollowsTheLocalClockThroughSummerTime)
     EXPECT_EQ(DateTime::MaxValue().ToLocal(), DateTime::MaxValue());
 }
 
+// In Helsinki the clock jumps at the hour at which the game's day begins.
+TEST(Time, ATimeThatIsLeftOutOrComesTwiceIsOneMoment)
+{
+    const std::tuple<const char*, const char*, DateTime, const char*> cases[] = {
+        {"left out", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 3, 0, 0), "03-29 01:00"},
+        {"right after it", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 4, 0, 0), "03-29 01:00"},
+        {"twice", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 3, 0, 0), "10-25 00:00"},
+        {"right after it", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 4, 0, 0), "10-25 02:00"},
+        {"west of Greenwich", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 3, 8, 2, 0, 0), "03-08 10:00"},
+        {"twice in the west", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 11, 1, 1, 30, 0), "11-01 08:30"},
+    };
+    for (const auto& [name, zone, local, utc] : cases)
+    {
+        const TestTimeZone place(zone);
+        EXPECT_EQ(local.ToUtc().ToText("MM-dd HH:mm"), utc) << name;
+    }
+}
+
 TEST(Time, SpansRoundToTicksAndNeverWrap)
 {
     const std::tuple<const char*, TimeSpan, const char*> cases[] = {

@@ -13,7 +13,11 @@ namespace
 
 Base::Culture ToCulture(const QLocale& locale)
 {
-    const auto pattern = [](QString text) { return text.replace("AP", "tt", Qt::CaseInsensitive).toStdString(); };
+    const auto pattern = [](QString text)
+    {
+        text.remove(QChar(0x200E)).remove(QChar(0x200F)); // In our texts these turn the parts of a date around.
+        return text.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString(); // Taiwan's afternoon
+    };
     const auto isBefore = [collator = QCollator(locale)](const std::string& a, const std::string& b)
     { return collator.compare(QString::fromStdString(a), QString::fromStdString(b)) < 0; };
     return {

@@ -10,11 +10,13 @@
 TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)
 {
     const Base::DateTime christmas(2026, 12, 24, 18, 5, 0);
-    for (const auto& [region, expected] : {std::pair{"en_US", "1,234.5 12/24/26"}, {"de_DE", "1.234,5 24.12.26"},
-             {"ru_RU", "1\u00A0234,5 24.12.2026"}, {"fr_FR", "1\u202F234,5 24/12/2026"}})
+    for (const auto& [region, expected] :
+        {std::pair{"en_US", "1,234.5 12/24/26 6:05 PM"}, {"de_DE", "1.234,5 24.12.26 18:05"},
+            {"ru_RU", "1\u00A0234,5 24.12.2026 18:05"}, {"fr_FR", "1\u202F234,5 24/12/2026 18:05"},
+            {"ar_EG", "1\u066C234\u066B5 24/12/2026 6:05 PM"}, {"zh_TW", "1,234.5 2026/12/24 PM6:05"}})
     {
         QLocale::setDefault(QLocale(region));
-        EXPECT_EQ(Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d}", {1234.5, christmas}), expected);
+        EXPECT_EQ(Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d} {1:t}", {1234.5, christmas}), expected);
     }
     QLocale::setDefault(QLocale::system());
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
+#include "Tovrask.Bravadon.Logic/News/NewsWebViewModel.h"
 
 namespace LocalServer
 {
@@ -105,12 +106,14 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
                "}},";
     };
     ASSERT_TRUE(FetchOwnFeed(R"({"news": [)" + item("a", R"("minVersion": "2.0.1")") +
-                             item("b", R"("maxVersion": "2.0.0")") + item("c", R"("maxVersion": "2.0")") +
-                             item("d", R"("minVersion": "soon", "title": "D")") + R"({"id": "e"}, null]})"));
+                             item("b", R"("maxVersion": "2.0.0", "publishDate": "2030-01-15T00:00:00Z")") +
+                             item("c", R"("maxVersion": "2.0")") + item("d", R"("minVersion": "soon", "title": "D")") +
+                             R"({"id": "e"}, null]})"));
 
     const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
-    EXPECT_EQ(WriteJson(New<NewsOverrideContentPayload>("news", visible), {.skipNulls = true}).find("title"),
-        std::string::npos);
+    const std::string told = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
+    EXPECT_EQ(told.find("title"), std::string::npos);
+    EXPECT_NE(told.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << told;
     ASSERT_EQ(visible.size(), 2u);
     EXPECT_EQ(visible[0]->Id + visible[1]->Id, "bd");
     EXPECT_NE(TakeReport(), "");

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsWatcher.h"
@@ -636,6 +637,37 @@ TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
     Buy("battle_pass.pass_005");
     EXPECT_TRUE(Choose(true));
     EXPECT_TRUE(player->BattlePass->HasPremium && CanActivateBattlePass(player->BattlePass.Get()));
+}
+
+TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)
+{
+    Buy("battle_pass.pass_005");
+    ASSERT_TRUE(Send());
+    PassTime(TimeSpan::FromDays(90));
+    Take(1);
+    ASSERT_TRUE(Choose(false));
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    EXPECT_FALSE(player->BattlePass->HasPremium);
+}
+
+// Earlier versions emptied the list of goods once the backend knew of them.
+TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
+{
+    const int before = Gems();
+    Buy("gems.pack_001");
+    Buy("special_offers.pack_001");
+    Buy("battle_pass.pass_005");
+    const int paid = Gems() - before;
+    ASSERT_GE(paid, 40 + 80);
+    for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
+        purchase->Goods = {};
+    Take(0);
+    ASSERT_TRUE(Send());
+
+    Take(1);
+    ASSERT_TRUE(Choose(false));
+    EXPECT_GE(Gems(), before + 40 + 80);
+    EXPECT_TRUE(player->BattlePass->HasPremium);
 }
 
 }

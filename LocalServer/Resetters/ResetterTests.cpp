@@ -64,6 +64,23 @@ struct ResetterTest : Testing::LiveGameTest
 
     void SetTime(DateTime time) { PassTime(time - DateTime::UtcNow()); }
 
+    void Start()
+    {
+        LoadConfiguration();
+        resetter.ResetOnStartup();
+        ClaimUnclaimedBattlePassRewards(*player, application);
+        UpdateBattlePassStatus(*player, application, application.Banker);
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        UpdateActiveDay(*player->AppUsage);
+    }
+
+    void BuyPass()
+    {
+        GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
+        AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
+        player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
+    }
+
     Resetter resetter{application, user};
     NotedReminders reminders;
     NotificationManager notifications{application, user, reminders};
@@ -113,18 +130,8 @@ TEST_F(ResetterTest, ANightAsleepBringsTheNewDayAtOnce)
 // A server of the player's own knows no better than the device.
 TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
 {
-    const auto resetAll = [this]
-    {
-        resetter.ResetOnStartup();
-        ClaimUnclaimedBattlePassRewards(*player, application);
-        UpdateBattlePassStatus(*player, application, application.Banker);
-        TryActivateNewBattlePass(*player, application, application.Banker);
-        UpdateActiveDay(*player->AppUsage);
-    };
-    resetAll();
-    GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
-    AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
-    player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
+    Start();
+    BuyPass();
     const auto pass = [this]
     {
         const BattlePassData& pass = *player->BattlePass;
@@ -138,8 +145,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
     for (const double wrongDays : {60, -400})
     {
         PassTime(TimeSpan::FromDays(wrongDays));
-        LoadConfiguration();
-        resetAll();
+        Start();
         SpendEnergy(*player->Events->DungeonEvent);
         player->DailyChest = New<DailyChestData>();
         player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
@@ -147,8 +153,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         EXPECT_NE(player->BattlePass->StartTime, std::get<0>(paid));
 
         PassTime(TimeSpan::FromDays(-wrongDays));
-        LoadConfiguration();
-        resetAll();
+        Start();
         const DateTime now = DateTime::UtcNow();
         EXPECT_EQ(pass(), paid) << wrongDays;
         EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
@@ -158,6 +163,69 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
         for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
             EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
+    }
+}
+
+// A season ends at 9:00 UTC on the first day of a month.
+TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLives)
+{
+    for (const char* zone : {"UTC", "JST-9", "PST8"})
+    {
+        SetZone(zone);
+        player->Statistics->IapStatistics->IapPurchases.Clear();
+        player->BattlePass = nullptr;
+        SetTime(January(15, 12));
+        Start();
+        SetTime(January(31, 23).AddHours(5));
+        BuyPass();
+        SetTime(January(31, 23).AddHours(11));
+        Start();
+        EXPECT_FALSE(player->BattlePass->HasPremium) << zone;
+
+        BuyPass();
+        PassTime(TimeSpan::FromDays(40));
+        Start();
+        EXPECT_FALSE(player->BattlePass->HasPremium) << zone;
+        PassTime(TimeSpan::FromDays(-40));
+        Start();
+        EXPECT_TRUE(player->BattlePass->HasPremium) << zone << ": the wrong date has ended it.";
+    }
+}
+
+TEST_F(ResetterTest, APassThatIsPaidForAtAWrongDateIsForTheSeasonOfTheRightOne)
+{
+    PassTime(TimeSpan::FromDays(90));
+    Start();
+    BuyPass();
+    PassTime(TimeSpan::FromDays(-90));
+    Start();
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+    PassTime(TimeSpan::FromDays(31));
+    Start();
+    EXPECT_FALSE(player->BattlePass->HasPremium);
+}
+
+// In Helsinki the clock jumps over the hour at which the game's day begins, and shows it twice in autumn.
+TEST_F(ResetterTest, TheDaysOfSummerTimeBeginOnceAndEndNextMorning)
+{
+    SetZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
+    for (const DateTime sunday : {DateTime(2030, 3, 31), DateTime(2030, 10, 27)})
+    {
+        SetTime(sunday.AddHours(-3).WithKind(DateTimeKind::Utc));
+        Start();
+        int days = 0;
+        std::optional<DateTime> next = player->NextDailyRewardResetTime;
+        for (int minutes = 0; minutes < 24 * 60; minutes += 10)
+        {
+            PassTime(TimeSpan::FromMinutes(10));
+            resetter.TryReset();
+            days += player->NextDailyRewardResetTime != next;
+            next = player->NextDailyRewardResetTime;
+            ASSERT_FALSE(player->Events->DailyEvents.empty());
+            EXPECT_GT(player->Events->DailyEvents[0]->EndDate, DateTime::UtcNow());
+            EXPECT_LE(player->Events->DailyEvents[0]->StartDate, DateTime::UtcNow());
+        }
+        EXPECT_EQ(days, 1) << sunday.ToText();
     }
 }
 

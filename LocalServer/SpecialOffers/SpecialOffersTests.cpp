@@ -21,6 +21,7 @@ using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
 const std::string Product = "com.fennickworks.glimmerfall.special_offers.";
+constexpr const char* Looks[] = {"weekend_pack", "hero_bundle", "pocket_money", "chest_stack"};
 
 struct SpecialOffersTest : Testing::LiveGameTest
 {
@@ -36,7 +37,8 @@ struct SpecialOffersTest : Testing::LiveGameTest
                 ReadJson<SpecialOfferConfig>(R"({"Duration": 3600, "Packs": [{"Limit": 1, "IsDefault": true,
                 "Rewards": [{"Id": "SoftCurrency", "Amount": 5}]}]})",
                     {.memberNames = true}));
-            config.Offers.back()->Id = config.Offers.back()->CreativePackId = id;
+            config.Offers.back()->Id = id;
+            config.Offers.back()->CreativePackId = Looks[config.Offers.size() - 1];
             config.Offers.back()->Type = type;
             config.Offers.back()->Packs[0]->IapId = Product + "pack_001";
         }
@@ -107,6 +109,9 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
     SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("c"), Product + "pack_001");
     config.Offers[2]->Type = StarterPack;
     EXPECT_EQ(Available(), "cb") << "What was bought of it as another kind does not count.";
+    config.Offers[2]->CreativePackId = "unheard_of";
+    EXPECT_EQ(Available(), "b");
+    EXPECT_NE(TakeReport(), "");
 }
 
 TEST_F(SpecialOffersTest, EachLeagueHasItsOwnPacksInTheOrderOfTheirTiers)

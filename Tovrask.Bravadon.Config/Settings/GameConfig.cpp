@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+
 namespace Tovrask::Bravadon::Config
 {
 
@@ -7,7 +9,8 @@ RECORD(GameConfig, Record,
     FIELD(unlockAll),
     FIELD(schemaVersion),
     FIELD(sendSnapshots),
-    FIELD(localMatchmaking))
+    FIELD(localMatchmaking),
+    FIELD(specialOffers))
 
 RECORD(Versions, Record,
     FIELD(catalogVersion),

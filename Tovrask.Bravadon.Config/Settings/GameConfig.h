@@ -6,6 +6,8 @@
 namespace Tovrask::Bravadon::Config
 {
 
+struct SpecialOffersDefaultConfig;
+
 // Switches of the whole game.
 struct GameConfig : Record
 {
@@ -13,6 +15,7 @@ struct GameConfig : Record
     int schemaVersion = 0;  // Of snapshots.
     bool sendSnapshots = false;
     bool localMatchmaking = false; // Opponents are made on the device.
+    const SpecialOffersDefaultConfig* specialOffers = nullptr;
     RECORD_TYPE
 };
 

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 
-#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 
 namespace Tovrask::Bravadon::Config
@@ -26,8 +25,10 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
     if (equal != specialOfferViewConfigs.end())
         return *equal;
 
-    return Lookup::Single(
-        specialOfferViewConfigs, [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; });
+    const auto contains = [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; };
+    if (std::ranges::count_if(specialOfferViewConfigs, contains) != 1)
+        throw InvalidOperationException("There is no look for the offer " + std::string(offerId) + ".");
+    return *std::ranges::find_if(specialOfferViewConfigs, contains);
 }
 
 const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFromAmount(int elementsAmount) const

@@ -23,7 +23,10 @@ public:
     void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // Else it hides.
 
 private:
+    void EndSeason();
+
     Views::BattlePassCatchUpBannerUiView& uiView;
+    IStateBase& parentState;
     Controllers::Context& context;
     Timers::ITimerFactory& timerFactory;
     std::optional<CountdownTimerController> countdown;

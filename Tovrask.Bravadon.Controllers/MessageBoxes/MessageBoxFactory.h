@@ -42,6 +42,7 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset = {
 State CreateChestInfoMessage(Context& context, Callback callback);
 State CreateMysteryCardsInfoMessage(Context& context, Callback callback);
 State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice);
+State CreateOfferEndedMessage(Context& context); // while nobody pays
 
 // Friends
 State CreateFriendLimitReachedMessage(Context& context);

@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
 
@@ -90,7 +89,7 @@ bool StateControllerBase::IsStillOffered()
         return true;
 
     if (IsInFront())
-        ReplaceState(MessageBoxFactory::CreatePurchaseMessage(Context(), Data::PurchaseNotice::OfferHasEnded));
+        ReplaceState(MessageBoxFactory::CreateOfferEndedMessage(Context()));
     return false;
 }
 

@@ -33,7 +33,10 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     Timers::ITimerFactory& timers = place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause);
     view.Countdown().SetActive(pass.EndTime.has_value());
     if (pass.EndTime)
+    {
         countdown.emplace(Logic::CountdownTimerModel{.EndTime = *pass.EndTime}, view.Countdown(), timers);
+        countdown->OnTimerEnded.Add([this] { OnShopRefreshRequested.Raise(); });
+    }
 
     catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context, timers);
     if (Logic::IsCatchUpActive(player, application))

@@ -35,7 +35,7 @@ void ShopOffersStateController::CreateOffers()
 {
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
     if (const auto pass = Model.TryGetBattlePassOffer())
-        Scroller().Add<ShopBattlePassOfferController>(*config.battlePassConfig, pass);
+        RemoveWhenOver(Scroller().Add<ShopBattlePassOfferController>(*config.battlePassConfig, pass));
     if (!Model.IsBattlePassIapAvailable())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
 
@@ -51,8 +51,12 @@ void ShopOffersStateController::CreateStarterPackOffer(
     const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack)
 {
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
-    auto& offer = Scroller().Add<ShopStarterPackOfferController>(
-        *config.shopStarterPackOfferConfig, *config.specialOffersDefaultConfig, starterPack);
+    RemoveWhenOver(Scroller().Add<ShopStarterPackOfferController>(
+        *config.shopStarterPackOfferConfig, *config.specialOffersDefaultConfig, starterPack));
+}
+
+void ShopOffersStateController::RemoveWhenOver(ShopOfferController& offer)
+{
     offer.OnShopRefreshRequested.Add(
         [this, &offer]
         {

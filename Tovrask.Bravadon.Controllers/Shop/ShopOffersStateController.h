@@ -21,6 +21,7 @@ protected:
 private:
     void CreateOffers();
     void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
+    void RemoveWhenOver(ShopOfferController& offer);
 };
 
 }

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
@@ -193,6 +194,10 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
         game.Player().Settings->MusicEnabled = false;
         game.Player().Currencies["SoftCurrency"]->Balance = 5000;
+        const auto purchase = New<Data::IapStatisticData>(); // of another game that was declined
+        purchase->Date = DateTime::UtcNow();
+        purchase->Goods["SoftCurrency"] = 1000;
+        game.Player().Statistics->IapStatistics->IapPurchases.Add(purchase);
         Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
 
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();

@@ -73,13 +73,13 @@ bool BattlePassCatchUpModel::ShouldShowPopup() const
         std::ranges::none_of(player.Quests->DailyQuests, [](const auto& quest) { return quest->WasCollected; }))
         return false;
 
-    const std::optional<DateTime>& seen = player.BattlePass->LastTimeCatchUpSeen; // a local date, also once saved
-    return !seen || (!player.BattlePass->HasPremium && seen->Day() != DateTime::Now().Day());
+    const std::optional<DateTime>& seen = player.BattlePass->LastTimeCatchUpSeen;
+    return !seen || (!player.BattlePass->HasPremium && seen->ToLocal().Day() != DateTime::Now().Day());
 }
 
 void BattlePassCatchUpModel::SetPopupSeen() const
 {
-    user.CurrentPlayer()->BattlePass->LastTimeCatchUpSeen = DateTime::Now().Date();
+    user.CurrentPlayer()->BattlePass->LastTimeCatchUpSeen = DateTime::UtcNow();
 }
 
 }

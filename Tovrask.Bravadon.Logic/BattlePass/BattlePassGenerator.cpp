@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -28,6 +29,7 @@ namespace
 
 constexpr int DefaultPassStartHour = 9;
 constexpr const char* DefaultPassId = "default_";
+constexpr size_t LengthUpToMonth = std::string_view("default_2030-01").size();
 
 // Each pass by itself: one that cannot be read costs no other.
 Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRewardProvider& rewards)
@@ -56,22 +58,6 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
         return pass;
     }
     return nullptr;
-}
-
-bool IsSameSeason(std::string_view a, std::string_view b)
-{
-    return a == b || (a.starts_with(DefaultPassId) && b.starts_with(DefaultPassId)); // Each default one has its own id.
-}
-
-// A wrong date may have ended the pass too early. Then it comes back as it was paid for.
-bool IsPremiumPaidFor(const BattlePassData& pass, const PlayerUserData& player)
-{
-    for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
-        if (purchase->Date && purchase->Date->ToUtc() >= pass.StartTime.value_or(DateTime::MaxValue()))
-            for (const auto& [id, amount] : purchase->Goods)
-                if (IsSameSeason(id, pass.Id))
-                    return true;
-    return false;
 }
 
 List<int> GetClaimed(const List<Ref<BattlePassRewardData>>& rewards)
@@ -104,6 +90,20 @@ Ref<BattlePassProgressData> GetProgress(const BattlePassData& pass, int points)
     return progress;
 }
 
+// Each default pass has its own id, which begins with its month.
+std::string_view GetSeason(std::string_view passId)
+{
+    return passId.starts_with(DefaultPassId) ? passId.substr(0, LengthUpToMonth) : passId;
+}
+
+// Paid for while the date lay ahead. Then it is for the season of the right date, and for its own.
+bool IsPaidAhead(const IapStatisticData& purchase)
+{
+    const std::string now = DefaultPassId + DateTime::UtcNow().ToText("yyyy-MM");
+    return purchase.Goods.size() == 1 && (*purchase.Goods.begin()).key.starts_with(DefaultPassId) &&
+           GetSeason((*purchase.Goods.begin()).key) > now;
+}
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -111,12 +111,26 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
     if (player.BattlePass)
         return;
 
-    player.BattlePass = TryChoosePass(application.Configurations, BackendRewardProvider(player, application.Catalogs));
+    BackendRewardProvider rewards(player, application.Catalogs);
+    rewards.IsWanted = [&](const auto& character) { return NeedsCards(player, application, character); };
+    player.BattlePass = TryChoosePass(application.Configurations, rewards);
     if (player.BattlePass)
-        player.BattlePass->HasPremium = IsPremiumPaidFor(*player.BattlePass, player);
+        UnlockPaidPremium(player);
     if (player.BattlePass && player.BattlePass->IsFirstTierFree)
         banker.GiveCurrency(
             {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
+}
+
+void UnlockPaidPremium(PlayerUserData& player)
+{
+    BattlePassData& pass = *player.BattlePass;
+    for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
+    {
+        if (IsPaidAhead(*purchase))
+            purchase->Goods[pass.Id] = 1;
+        for (const auto& [id, amount] : purchase->Goods)
+            pass.HasPremium |= GetSeason(id) == GetSeason(pass.Id);
+    }
 }
 
 bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(battlePass) && IsActive(battlePass); }

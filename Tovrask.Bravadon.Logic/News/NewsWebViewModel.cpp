@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/News/NewsWebViewModel.h"
 
-#include "Base/Json.h"
+#include "Base/ReportJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -66,7 +66,7 @@ std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& i
     NewsOverrideContentPayload payload(std::move(type), items);
     if (application.Configurations.NewsConfig()->EnabledLocalization && selectedLanguage != "en")
         payload.Language = selectedLanguage;
-    return WriteJson(&payload, {.skipNulls = true});
+    return WriteReportJson(&payload);
 }
 
 }

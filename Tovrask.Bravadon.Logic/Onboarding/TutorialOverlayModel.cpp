@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -36,14 +37,21 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
-// The better of both counts.
+// The better of both counts. What was paid for comes along by itself.
 void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
 {
+    Map<std::string, int> paid;
+    for (const Ref<IapStatisticData>& purchase : old.Statistics->IapStatistics->IapPurchases)
+        for (const auto& [id, amount] : purchase->Goods)
+            paid[id] += amount;
+
     for (const auto& [id, currency] : old.Currencies)
     {
+        const int earned = std::max(0, currency->Balance - paid[id]);
         const auto* prepared = player.Currencies.TryGet(id);
-        if (!prepared || (*prepared)->Balance < currency->Balance)
-            player.Currencies[id] = currency;
+        if (!prepared || (*prepared)->Balance < earned)
+            player.Currencies[id] =
+                New<CurrencyValueData>(earned, currency->CumulativeCredit - paid[id], currency->CumulativeDebit);
     }
     for (const auto& [id, champion] : old.UnlockedChampionLevels)
         if (champion->Level > GetChampionLevel(player, id))

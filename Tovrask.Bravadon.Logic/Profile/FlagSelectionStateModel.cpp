@@ -2,22 +2,15 @@
 
 #include <map>
 #include <set>
-#include <unicode/unistr.h>
 
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Texts/SearchedTexts.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 
 using Localization::CountryLocaleUtils;
-
-namespace
-{
-
-icu::UnicodeString FoldCase(std::string_view text) { return icu::UnicodeString::fromUTF8(text).foldCase(); }
-
-}
 
 FlagSelectionStateModel::FlagSelectionStateModel(
     const CountryFlagHelper& flags, std::string noFlagName, const std::string& preselectedCountryCode)
@@ -53,13 +46,12 @@ FlagSelectionStateModel::FlagSelectionStateModel(
 
 FlagSelectionStateModel::Entries FlagSelectionStateModel::GetListWithMatchingCountries(std::string_view inputText) const
 {
-    const icu::UnicodeString wanted = FoldCase(inputText);
     std::set<std::string> listed;
     Entries matches;
     for (const Data::ICountryScrollerData& entry : countries)
     {
         const auto* country = std::get_if<Data::CountryFlagData>(&entry);
-        if (country && FoldCase(country->CountryName).indexOf(wanted) >= 0 &&
+        if (country && ContainsInAnyCase(country->CountryName, inputText) &&
             listed.insert(country->CountryShortCode).second)
             matches.push_back(entry);
     }

@@ -18,8 +18,9 @@ constexpr const char* ReplacementName = "AwesomeHero";
 void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
-    const bool isKnown = usage.LastActiveDay && !HasBegunAtWrongDate(usage.LastActiveDay);
-    if (isKnown && usage.LastActiveDay->Date() >= now.Date())
+    if (HasBegunAtWrongDate(usage.LastActiveDay))
+        usage.LastActiveDay = now; // It tells which of two saved games is the newer one.
+    if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
         return;
 
     ++usage.ActiveDaysSinceInstall;

@@ -28,6 +28,10 @@ TEST_F(PlayerRulesTest, CountsDaysNotVisits)
         UpdateActiveDay(usage);
     }
     EXPECT_EQ(usage.ActiveDaysSinceInstall, 3);
+    usage.LastActiveDay = DateTime::UtcNow().AddDays(60);
+    UpdateActiveDay(usage);
+    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow());
+    EXPECT_EQ(usage.ActiveDaysSinceInstall, 3) << "The date was wrong, and this day has been counted.";
     EXPECT_EQ(usage.AppInstallationDateTime, installed);
 }
 

@@ -33,7 +33,6 @@ constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 
 // By transaction. Before the goods are granted it notes the date under which the player's statistics will list them,
 // and when the player is saved that they are delivered. If the app ends in between, the statistics tell which it is.
-// The date is what the device's clock has shown: saved statistics no longer know its zone.
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
 
@@ -243,7 +242,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt)
 {
-    const DateTime date = DateTime::Now();
+    const DateTime date = DateTime::UtcNow();
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, NoteOf(date));
 

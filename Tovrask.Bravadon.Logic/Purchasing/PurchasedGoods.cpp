@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -94,7 +95,7 @@ std::shared_ptr<const SpecialOfferData> TryGetOffer(
 }
 
 // Also when the offer has ended while the player paid.
-Parcel PackSpecialOffer(
+Parcel PackItems(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
     Parcel parcel(player, application);
@@ -106,7 +107,7 @@ Parcel PackSpecialOffer(
 std::shared_ptr<PurchaseData> GrantSpecialOffer(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
-    const Parcel parcel = PackSpecialOffer(pack, order, player, application);
+    const Parcel parcel = PackItems(pack, order, player, application);
     const auto offer = TryGetOffer(pack, order, player, application);
 
     const auto purchase = std::make_shared<PurchaseDataSpecialOffers>();
@@ -126,7 +127,25 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
         return false;
     if (!one.TransactionId.empty() && !other.TransactionId.empty())
         return one.TransactionId == other.TransactionId;
-    return one.Date && other.Date && one.Date->UnixMilliseconds() == other.Date->UnixMilliseconds();
+    const auto noteOf = [](const IapStatisticData& purchase)
+    { return purchase.Date ? purchase.Date->UnixMilliseconds() : 0; };
+    return noteOf(one) == noteOf(other);
+}
+
+// An earlier version has not kept what it was: then it is what the product gives today, as far as that can be told.
+Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
+    const ApplicationContext& application)
+{
+    const auto type = pack ? pack->handlerType : InAppPurchaseHandlerType::PreRegistration;
+    if (purchase.Goods.empty() &&
+        (type == InAppPurchaseHandlerType::PremiumCurrency || type == InAppPurchaseHandlerType::SpecialOffer))
+        return PackItems(*pack, {}, player, application);
+
+    Parcel parcel(player, application);
+    for (const auto& [id, amount] : purchase.Goods)
+        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
+            parcel.Add(*currency, amount);
+    return parcel;
 }
 
 bool IsOnSale(
@@ -172,7 +191,7 @@ Parcel PackVault(
     const VaultInterestData stored = GetLarger(*player.Vault->StoredVaultInterest, *ReadVaultOrder(order));
     Parcel parcel(player, application);
 
-    const float progress = GetVaultProgress(stored, *GetVaultLimits(config));
+    const float progress = GetVaultProgress(stored, player, application);
     const BackendRewardProvider rewards(player, application.Catalogs);
     for (const Ref<VaultMilestoneConfig>& milestone : config.Milestones)
     {
@@ -190,7 +209,7 @@ Parcel PackVault(
     if (stored.PremiumCurrency > 0)
         parcel.Add(*currencies.premiumCurrency, multiplier * stored.PremiumCurrency);
 
-    const LootRewardGenerator loot(player, application.Catalogs);
+    const LootRewardGenerator loot(player, application);
     const RarityRows rarities = GetLootRarityRows(application, Need(pack.vaultLootRewardCatalogEntry));
     AddVaultCards(parcel, multiplier * stored.HeroDuplicates, *config.Vizodiz,
         [&] { return loot.GenerateRandomCharacter(Config::CurrencyType::Hero, rarities); });
@@ -271,7 +290,7 @@ void CheckPurchasedGoods(
         GetCurrencies(pack, order, player, application);
         return;
     case InAppPurchaseHandlerType::SpecialOffer:
-        PackSpecialOffer(pack, order, player, application);
+        PackItems(pack, order, player, application);
         return;
     case InAppPurchaseHandlerType::BattlePass:
         GetRunningBattlePass(player, application);
@@ -294,27 +313,19 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
     List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
     const auto takeOver = [&](const IapStatisticData& purchase)
     {
-        const Ref<IapStatisticData> taken = Clone(&purchase);
-        Parcel parcel(to, application);
-        for (const auto& [id, amount] : purchase.Goods)
+        const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
+        PackBought(purchase, pack, to, application).Grant(banker);
+        known.Add(Clone(&purchase));
+        if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
         {
-            if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
-                parcel.Add(*currency, amount);
-            else if (from.BattlePass && from.BattlePass->Id == id)
-            {
-                BattlePassData& pass = GetRunningBattlePass(to, application);
-                pass.HasPremium = true;
-                taken->Goods = {};
-                taken->Goods[pass.Id] = 1; // Each game may have one of its own.
-            }
+            GetRunningBattlePass(to, application);
+            UnlockPaidPremium(to);
         }
-        parcel.Grant(banker);
-        known.Add(taken);
     };
     for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
     {
         const auto isSame = [&](const Ref<IapStatisticData>& other) { return IsSamePurchase(*other, *purchase); };
-        if (!purchase->Goods.empty() && std::ranges::none_of(known, isSame))
+        if (std::ranges::none_of(known, isSame))
             Guard([&] { takeOver(*purchase); });
     }
 }

@@ -72,7 +72,7 @@ void AddStatistic(List<Ref<IapStatisticData>>& statistics, const std::string& id
 {
     statistics.Add(New<IapStatisticData>());
     statistics.back()->Id = id;
-    statistics.back()->Date = DateTime::Now();
+    statistics.back()->Date = DateTime::UtcNow();
 }
 
 }
@@ -193,7 +193,7 @@ void AddSpecialOfferTierShowStatistic(IapStatisticsData& statistics, const Bundl
                                              ? statistics.RotationalSpecialOfferTierShows
                                              : statistics.UnlockSpecialOfferTierShows;
     const auto isOfToday = [&](const auto& entry)
-    { return entry->Id == offer.Id && entry->Date && entry->Date->Date() == DateTime::Today(); };
+    { return entry->Id == offer.Id && entry->Date && entry->Date->ToLocal().Date() == DateTime::Today(); };
     if (std::ranges::any_of(shown, isOfToday))
         return;
 

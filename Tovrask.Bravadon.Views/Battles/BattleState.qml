@@ -132,9 +132,9 @@ BattleStateUiView {
             id: row
             spacing: 14
 
-            SpeedButton { id: normal; speedupOption: 0; text: "×1" }
-            SpeedButton { id: faster; speedupOption: 1; text: "×" + Number(1.5).toLocaleString(Qt.locale(), 'f', 1) }
-            SpeedButton { id: fastest; speedupOption: 2; text: "×" + Number(2.5).toLocaleString(Qt.locale(), 'f', 1); lockedKey: "battle.speedup_premium" }
+            SpeedButton { id: normal; speedupOption: 0; factor: 1 }
+            SpeedButton { id: faster; speedupOption: 1; factor: 1.5 }
+            SpeedButton { id: fastest; speedupOption: 2; factor: 2.5; lockedKey: "battle.speedup_premium" }
         }
     }
 

@@ -6,7 +6,6 @@ import "../Controls"
 SpeedupButtonUiView {
     id: speed
 
-    property alias text: face.text
     property alias lockedKey: reason.key // unless the screen knows better
 
     button: face

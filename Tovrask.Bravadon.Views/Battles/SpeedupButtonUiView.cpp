@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Battles/SpeedupButtonUiView.h"
 
+#include "Base/Format.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -14,6 +16,12 @@ void SpeedupButtonUiView::SetState(Data::SpeedupButtonState state)
     availableState->SetActive(state == Available);
     activatedState->SetActive(state == Enabled);
     button->setWidth(state == Enabled ? ActivatedWidth : Width);
+}
+
+void SpeedupButtonUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    button->SetText(FormatAll(Culture::Current(), "×{0}", {factor}));
 }
 
 void SpeedupButtonUiView::OnEnabled()

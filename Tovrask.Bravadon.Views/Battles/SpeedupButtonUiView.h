@@ -15,6 +15,7 @@ class SpeedupButtonUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int speedupOption MEMBER speedupOption REQUIRED) // a SpeedupOptionData
+    Q_PROPERTY(double factor MEMBER factor REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -30,11 +31,13 @@ public:
     void StopLockedTimeline() { lockedTimeline->StopAndReset(); }
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override { click.End(); }
 
 private:
     int speedupOption = 0;
+    double factor = 1;
     VIEW_PART(ButtonComponent, button)
     HOST_PART(Director, lockedTimeline)
     HOST_PART(SceneObject, lockedState) // One of the three is active.

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
+#include "Tovrask.Bravadon.Logic/Texts/SearchedTexts.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -50,11 +51,6 @@ List<Ref<T>> DeepCopy(const List<Ref<T>>& records)
     for (const Ref<T>& record : records)
         copies.Add(Clone(record));
     return copies;
-}
-
-bool ContainsInAnyCase(std::string_view text, std::string_view part)
-{
-    return ToLowerCase(text).find(ToLowerCase(part)) != std::string::npos;
 }
 
 }

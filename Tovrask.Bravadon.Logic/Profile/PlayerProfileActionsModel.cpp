@@ -85,7 +85,7 @@ bool PlayerProfileActionsModel::DoesUserHaveGuildsUnlocked() const
                .GetPointRequirementByUnlockableId(Need(application.Catalogs.UnlockablesCatalog->guilds).id);
 }
 
-bool PlayerProfileActionsModel::IsInGuild() const { return profile.GuildInfo && !profile.GuildInfo->GuildId.empty(); }
+bool PlayerProfileActionsModel::HasGuild() const { return profile.GuildInfo && !profile.GuildInfo->GuildId.empty(); }
 
 bool PlayerProfileActionsModel::IsUserAlreadyInvited() const
 {
@@ -96,7 +96,7 @@ bool PlayerProfileActionsModel::ShouldShowInviteButton() const
 {
     return May(&GuildPermissionsHandler::HasInvitePermission) &&
            std::ssize(social.Guilds.GetGuild()->Members) < Networking::GuildInfoBase::MaximumMembersCount &&
-           DoesUserHaveGuildsUnlocked() && !IsInGuild() && !IsSocialUserGuildMember() &&
+           DoesUserHaveGuildsUnlocked() && !HasGuild() && !IsSocialUserGuildMember() &&
            !ShouldShowJoinRequestManagement();
 }
 

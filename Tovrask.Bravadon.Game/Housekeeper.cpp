@@ -20,11 +20,11 @@ constexpr double LeastTrimInterval = 60; // seconds
 }
 
 Housekeeper::Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& screenMachine, QQmlEngine& engine)
-    : screenMachine(screenMachine), engine(engine)
+    : input(platform.input),
+      screenMachine(screenMachine),
+      engine(engine),
+      frames(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step))
 {
-    subscriptions.push_back(platform.input.OnTouchBegan.Subscribe([this](Host::Vector2) { isTouched = true; }));
-    subscriptions.push_back(platform.input.OnTouchEnded.Subscribe([this](Host::Vector2) { isTouched = false; }));
-    subscriptions.push_back(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step));
 }
 
 void Housekeeper::Step(const Host::Frame& frame)
@@ -33,7 +33,7 @@ void Housekeeper::Step(const Host::Frame& frame)
     hasNewScreen |= isChanging;
     secondsSinceLast += frame.unscaledDuration;
     secondsSinceTrim += frame.unscaledDuration;
-    secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
+    secondsOfRest = isChanging || input.IsTouched() ? 0 : secondsOfRest + frame.unscaledDuration;
     if (!hasNewScreen || secondsOfRest < LeastRest)
         return;
 

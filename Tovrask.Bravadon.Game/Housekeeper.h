@@ -7,6 +7,7 @@ class QQmlEngine;
 namespace Host
 {
 struct Frame;
+class Input;
 class Platform;
 }
 
@@ -29,10 +30,10 @@ public:
 private:
     void Step(const Host::Frame& frame);
 
+    const Host::Input& input;
     ScreenStack::ScreenMachine& screenMachine;
     QQmlEngine& engine;
-    Subscriptions subscriptions;
-    bool isTouched = false;
+    Subscription frames;
     bool hasNewScreen = false; // since the last time
     double secondsOfRest = 0;
     double secondsSinceLast = 0;

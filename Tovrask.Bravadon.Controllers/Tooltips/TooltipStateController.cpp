@@ -26,7 +26,9 @@ AssetReference GetBubble(const Views::TooltipViewData& data)
 // The bar would take its close button away for a screen that wants none.
 TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
-    : StateController(context, "TooltipState", ScreenType::Transparent), args(std::move(args))
+    : StateController(context, "TooltipState", ScreenType::Transparent),
+      args(std::move(args)),
+      hasSource(this->args.TooltipViewData && this->args.TooltipViewData->Source)
 {
     if (!barBelow || !barBelow->OnCloseButtonClicked)
         return;
@@ -48,8 +50,11 @@ Task<> TooltipStateController::LoadAsync()
 void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().OnTouchBegan(), [this] { Close(); });
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
+    if (hasSource && !(data.Source && data.Source->IsActiveInHierarchy()))
+        return WhenInFront([this] { Leave(); });
+
+    Listen(UiView().OnTouchBegan(), [this] { Close(); });
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
 
@@ -67,9 +72,12 @@ void TooltipStateController::OnDestroy()
 
 void TooltipStateController::Close()
 {
-    if (Machine().TouchLocker.IsLocked() || Machine().CurrentState() != this)
-        return;
+    if (!Machine().TouchLocker.IsLocked() && Machine().CurrentState() == this)
+        Leave();
+}
 
+void TooltipStateController::Leave()
+{
     const auto callback = args.OnCloseCallback; // Closing may end this screen.
     PopState();
     if (callback)

@@ -41,8 +41,10 @@ protected:
 
 private:
     void Close();
+    void Leave();
 
     TooltipStateArgs args;
+    bool hasSource; // It may go before the tooltip comes: touch is locked meanwhile, so a finger lets go of a champion.
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
 };
 

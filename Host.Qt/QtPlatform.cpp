@@ -30,6 +30,8 @@ constexpr std::chrono::seconds MemoryCheckInterval(2);
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
+constexpr const char* WasExposed = "wasExposed"; // of a window. One that has just opened is about to be.
+
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
     const LogKind kind = type == QtFatalMsg      ? LogKind::Assert
@@ -115,6 +117,13 @@ void WatchMemory(QObject* owner, ApplicationEvents& events)
     timer->start(MemoryCheckInterval);
 }
 
+// Wayland does not tell who is minimised, but what nobody can see is no longer exposed.
+bool IsMinimized(const QWindow& window)
+{
+    return window.windowStates().testFlag(Qt::WindowMinimized) ||
+           (window.property(WasExposed).toBool() && !window.isExposed());
+}
+
 void ForgetSignals()
 {
     for (const int signal : EndingSignals)
@@ -170,7 +179,13 @@ int QtPlatform::Run()
 
 bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
 {
-    if (event->type() == QEvent::WindowStateChange)
+    if (auto* const window = event->type() == QEvent::Expose ? qobject_cast<QWindow*>(watched) : nullptr)
+    {
+        if (window->isExposed())
+            window->setProperty(WasExposed, true);
+        FollowWindow();
+    }
+    else if (event->type() == QEvent::WindowStateChange)
         FollowWindow();
 
     return QObject::eventFilter(watched, event);
@@ -185,8 +200,7 @@ void QtPlatform::FollowWindow()
         return; // Not open yet, or closing, which is told as a whole.
 
     const Qt::ApplicationState state = QGuiApplication::applicationState();
-    const bool isMinimized = std::ranges::all_of(
-        windows, [](const QWindow* window) { return window->windowStates().testFlag(Qt::WindowMinimized); });
+    const bool isMinimized = std::ranges::all_of(windows, [](const QWindow* window) { return IsMinimized(*window); });
     const bool wasPaused = events.IsPaused();
 
     events.SetFocus(state == Qt::ApplicationActive);

@@ -30,11 +30,11 @@ bool Moves(const Host::Director* timeline)
 }
 
 Housekeeper::Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& screenMachine, QQmlEngine& engine)
-    : screenMachine(screenMachine), engine(engine)
+    : input(platform.input),
+      screenMachine(screenMachine),
+      engine(engine),
+      frames(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step))
 {
-    subscriptions.push_back(platform.input.OnTouchBegan.Subscribe([this](Host::Vector2) { isTouched = true; }));
-    subscriptions.push_back(platform.input.OnTouchEnded.Subscribe([this](Host::Vector2) { isTouched = false; }));
-    subscriptions.push_back(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step));
 }
 
 void Housekeeper::Step(const Host::Frame& frame)
@@ -45,7 +45,7 @@ void Housekeeper::Step(const Host::Frame& frame)
     newScreens += isNew;
     secondsSinceLast += frame.unscaledDuration;
     secondsSinceTrim += frame.unscaledDuration;
-    secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
+    secondsOfRest = isChanging || input.IsTouched() ? 0 : secondsOfRest + frame.unscaledDuration;
     const bool isDue = secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval;
     if (newScreens == 0 || !isDue || secondsOfRest < (newScreens < MostScreens ? LongRest : LeastRest))
         return;

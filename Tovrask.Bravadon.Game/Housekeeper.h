@@ -7,6 +7,7 @@ class QQmlEngine;
 namespace Host
 {
 struct Frame;
+class Input;
 class Platform;
 }
 
@@ -32,10 +33,10 @@ private:
     void Step(const Host::Frame& frame);
     bool IsAtRest() const;
 
+    const Host::Input& input;
     ScreenStack::ScreenMachine& screenMachine;
     QQmlEngine& engine;
-    Subscriptions subscriptions;
-    bool isTouched = false;
+    Subscription frames;
     const ScreenStack::IStateBase* lastScreen = nullptr;
     int newScreens = 0; // since the last time
     double secondsOfRest = 0;

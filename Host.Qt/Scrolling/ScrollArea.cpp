@@ -15,6 +15,7 @@ namespace
 
 constexpr double SpeedKeptInASecond = 0.1;
 constexpr double LeastSpeed = 10;        // units a second
+constexpr double LeastSpeedToSee = 100;  // the same. Slower, it seems to rest, and a tap is meant for what lies in it.
 constexpr double SpringRate = 14;        // a second
 constexpr double PullBeyondEnd = 0.4;    // of the finger's way
 constexpr double UnitsForWheelStep = 90; // of 120, as wheels count
@@ -65,6 +66,14 @@ void ScrollArea::StopScrolling()
 {
     velocity = 0;
     glide.reset();
+}
+
+bool ScrollArea::HandlePress()
+{
+    const bool isGliding = !held && std::abs(velocity) > LeastSpeedToSee;
+    if (!held)
+        velocity = 0;
+    return isGliding;
 }
 
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)

@@ -38,6 +38,7 @@ public:
     void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // a little too far, and back
     void StopScrolling();
 
+    bool HandlePress() override;
     void HandleBeginDrag(const PointerDrag& drag) override;
     void HandleDrag(const PointerDrag& drag) override;
     void HandleEndDrag(const PointerDrag& drag) override;

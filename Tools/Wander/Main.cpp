@@ -72,7 +72,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
     parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
-    parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
+    parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
     parser.addOption({"tell", "Prints every move."});
     parser.process(application);
 

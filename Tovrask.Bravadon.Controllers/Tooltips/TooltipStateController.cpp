@@ -27,7 +27,9 @@ AssetReference GetBubble(const Views::TooltipViewData& data)
 // The bar would take its close button away for a screen that wants none.
 TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
-    : StateController(context, "TooltipState", ScreenType::Transparent), args(std::move(args))
+    : StateController(context, "TooltipState", ScreenType::Transparent),
+      args(std::move(args)),
+      hasSource(this->args.TooltipViewData && this->args.TooltipViewData->Source)
 {
     if (!barBelow || !barBelow->OnCloseButtonClicked)
         return;
@@ -49,9 +51,12 @@ Task<> TooltipStateController::LoadAsync()
 void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
+    const Views::TooltipViewData& data = Need(args.TooltipViewData);
+    if (hasSource && !(data.Source && data.Source->IsActiveInHierarchy()))
+        return WhenInFront([this] { Leave(); });
+
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
     Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Its source moves away.
-    const Views::TooltipViewData& data = Need(args.TooltipViewData);
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
 
@@ -75,9 +80,12 @@ void TooltipStateController::CloseSoon()
 
 void TooltipStateController::Close()
 {
-    if (Machine().TouchLocker.IsLocked() || Machine().CurrentState() != this)
-        return;
+    if (!Machine().TouchLocker.IsLocked() && Machine().CurrentState() == this)
+        Leave();
+}
 
+void TooltipStateController::Leave()
+{
     const auto callback = args.OnCloseCallback; // Closing may end this screen.
     PopState();
     if (callback)

@@ -43,8 +43,10 @@ protected:
 private:
     void CloseSoon();
     void Close();
+    void Leave();
 
     TooltipStateArgs args;
+    bool hasSource; // It may go before the tooltip comes: touch is locked meanwhile, so a finger lets go of a champion.
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;
 };

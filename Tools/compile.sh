@@ -32,6 +32,7 @@ if [ -n "$isHeader" ]; then
   # Without -r, read also takes the backslashes away that stand before the spaces of a name.
   IFS=$' \t\n' read -d '' -a sources < <(sed -e '1s/^[^:]*://' -e 's/\$\$/$/g' "$dependencies")
   cat "${sources[@]}" | sha256sum >"$output.sum"
+  printf '%s\0' "${sources[@]}" >"$output.sources"
   exit
 fi
 

@@ -23,14 +23,22 @@ HelpIfAsked() {
 }
 
 InstallMissingPackages() {
-    command -v dpkg-query >/dev/null && command -v apt-get >/dev/null ||
-        Fail "This script installs packages on Debian 12 only." "Install what Tools/packages.txt lists by hand."
+    local debian hint=build/packages-named
+    debian=$(. /etc/os-release 2>/dev/null && [ "${ID:-}" = debian ] && echo "${VERSION_ID:-}") || true
+    if [[ $debian != 1[23] ]] || ! command -v apt-get >/dev/null; then
+        [ "$hint" -nt Tools/packages.txt ] && return
+        echo "Packages are installed by themselves on Debian 12 and 13 only. Here the build needs what Tools/packages.txt lists."
+        mkdir -p build
+        touch "$hint"
+        return
+    fi
 
     local missing=() name purpose
     local installed
     installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
     while read -r name purpose; do
         case $name in '#'* | '') continue ;; esac
+        [ "$debian" = 12 ] && name=${name%/*} || name=${name#*/}
         grep -qxF "$name" <<<"$installed" && continue
         [ ${#missing[@]} -gt 0 ] || echo "These packages are missing and will be installed:"
         printf '  %-32s %s\n' "$name" "$purpose"
@@ -78,14 +86,25 @@ Build() {
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
-    if ! cmake --preset "$preset" >"$log" 2>&1; then
+    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone.
+    local before now fresh=()
+    before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
+    now=${CXX:-$before}
+    [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
+    if ! cmake --preset "$preset" "${fresh[@]}" >"$log" 2>&1; then
         cat "$log" >&2
         Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi
+    # The headers of a system update bear the date at which they were packed. So ninja takes what was precompiled of their
+    # predecessors for newer, and the compiler refuses it.
+    local sources
+    for sources in "build/$preset"/CMakeFiles/*/*.pch.sources; do
+        [ -z "$(find -files0-from "$sources" -newercm "${sources%.sources}" -print -quit 2>/dev/null)" ] || rm "${sources%.sources}"
+    done
     if [ -t 1 ]; then
         ninja -C "build/$preset" "$@" || Fail "The build failed."
     elif ninja -C "build/$preset" "$@" >"$log" 2>&1; then
-        grep '^content.*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
+        grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
     else
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
         Fail "The build failed. Everything it said: $log"

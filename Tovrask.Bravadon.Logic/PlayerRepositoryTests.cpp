@@ -12,6 +12,7 @@
 
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Testing/HostTest.h"
@@ -271,7 +272,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
 // Players of this build are not to be upgraded again by the next one.
 TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
 {
-    std::ifstream file(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets/settings.json");
+    std::ifstream file(FindInRepository("settings.json"));
     const auto settings = Host::BuildSettings::FromJson(std::string(std::istreambuf_iterator<char>(file), {}));
     const Version lastUpgrade = Version::FromText(Storage::GetLastUpgrades().back().ToVersion);
     EXPECT_GE(Version::FromText(settings->version), lastUpgrade);

@@ -11,7 +11,7 @@ namespace
 
 constexpr int TableSize = 16; // Boards are smaller.
 
-const std::array<Fix, TableSize* TableSize> euclideanTable = []
+const auto euclideanTable = []
 {
     std::array<Fix, TableSize * TableSize> table;
     for (int y = 0; y < TableSize; ++y)

@@ -124,7 +124,7 @@ void Particles::Step(const Frame& frame)
 void Particles::StayBehind()
 {
     const QQuickItem& stage = Stage::Current().Root();
-    const QPointF place = mapToItem(&stage, {});
+    const QPointF place = mapToItem(&stage, QPointF{});
     if (const auto before = std::exchange(placeBefore, place); before && QLineF(*before, place).length() < LongestMove)
     {
         const QPointF way = mapFromItem(&stage, *before);

@@ -28,7 +28,7 @@ struct TextRun
 // or without quotes. Anything else between angle brackets is text: "Tom <3". Tags may overlap or stay open.
 std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const TextSettings& settings);
 
-// For what other people wrote: it looks as before, but holds no tag any more.
+// It looks as before, but holds no tag any more. What other people wrote needs more care: see ForeignText.h.
 std::string EscapeRichText(std::string_view text);
 
 }

@@ -24,12 +24,26 @@ constexpr size_t GuildsInASplit = 8;
 constexpr int FervourOfTheWeek = 30;
 const Answer NoGuild{"User does not have a guild", 400};
 
-const List<std::string>& TournamentsOfToday(Account& account)
+int64_t Today() { return DateTime::UtcNow().Date().UnixMilliseconds(); }
+
+List<std::string>& TournamentsOfToday(Account& account)
 {
-    const int64_t today = DateTime::UtcNow().Date().UnixMilliseconds();
-    if (std::exchange(account.GuildDay, today) != today)
+    if (std::exchange(account.GuildDay, Today()) != Today())
         account.GuildTournaments.Clear();
     return account.GuildTournaments;
+}
+
+// Whoever joins on the last day has to fight for the guild.
+bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek first, GuildWeek last)
+{
+    if (guild.Member(player)->JoinedTimestamp < last.End().AddDays(-1).UnixMilliseconds())
+        return true;
+
+    const Ref<Deeds>* deeds = guild.Deeds.TryGet(player);
+    for (GuildWeek week = first; deeds && week.number <= last.number; ++week.number)
+        if ((*deeds)->CrownsByWeek.Contains(week.number))
+            return true;
+    return false;
 }
 
 int NumberOf(const Request& request, std::string_view name)
@@ -81,7 +95,15 @@ Answer GuildSeasons::Configuration(const Request& request) const
     return Answer::Json(season);
 }
 
-// One that is sent again gets the same answer, and counts once.
+void GuildSeasons::NoteSearch(const std::string& uid) const
+{
+    Account& account = people.AccountOfDevice(uid);
+    const bool hasPlace = std::ssize(TournamentsOfToday(account)) < TournamentsPerDay();
+    account.GuildSearchDay = hasPlace ? Today() : 0;
+    people.Save();
+}
+
+// One that is sent again gets the same answer, and counts once. It takes a place of the day on which it began.
 Answer GuildSeasons::CountTournament(const Request& request)
 {
     PostedSnapshots& posted = server.Feature<PostedSnapshots>();
@@ -93,17 +115,22 @@ Answer GuildSeasons::CountTournament(const Request& request)
     Account& account = people.AccountOfDevice(request.uid);
     const std::string& player = account.User->SocialId;
     const Ref<BravadonGuildResponseSchema> crowns = Logic::GetMockGuildResponse(*snapshot);
-    if (TournamentsOfToday(account).Contains(snapshot->TournamentId))
+    List<std::string>& tournaments = TournamentsOfToday(account);
+    if (account.LastGuildTournament == snapshot->TournamentId || tournaments.Contains(snapshot->TournamentId))
         return Answer::Json(*crowns);
 
+    const int64_t day = std::exchange(account.GuildSearchDay, 0);
+    const bool isOfToday = day == 0 || day == Today();
     StoredGuild* guild = guilds.GuildOf(player);
-    if (!guild || std::ssize(account.GuildTournaments) >= TournamentsPerDay())
+    if (!guild || (isOfToday && std::ssize(tournaments) >= TournamentsPerDay()))
     {
         BravadonGuildResponseSchema refusal;
         refusal.PointsRejectReason = guild ? "No tournaments left today" : NoGuild.body;
         return Answer::Json(refusal);
     }
-    account.GuildTournaments.Add(snapshot->TournamentId);
+    account.LastGuildTournament = snapshot->TournamentId;
+    if (isOfToday)
+        tournaments.Add(snapshot->TournamentId);
     people.Save();
     guild->DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] +=
         crowns->PlacementPoints + crowns->VictoryBonusPoints;
@@ -130,7 +157,7 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
         return {"Season and week index information changed.", 400};
     if (hasEnded && week.number >= GuildWeek::Current().number)
         return {"Weekly split reset in progress.", 400};
-    if (own->Member(player)->JoinedTimestamp >= week.End().UnixMilliseconds())
+    if (hasEnded && !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week))
         return {"User not eligible for rewards", 400};
 
     GuildsLeaderboard board;

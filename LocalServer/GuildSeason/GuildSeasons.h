@@ -12,6 +12,8 @@ class GuildSeasons
 public:
     explicit GuildSeasons(GameServer& server);
 
+    void NoteSearch(const std::string& uid) const; // for opponents
+
 private:
     Answer Configuration(const Request& request) const;
     Answer CountTournament(const Request& request);

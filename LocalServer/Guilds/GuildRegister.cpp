@@ -30,8 +30,8 @@ RECORD(StoredGuilds, Record, FIELD(All), FIELD(NextId))
 namespace
 {
 
-const std::string General = "general";
-const std::string Soldier = "soldier";
+const std::string GeneralRole = "general";
+const std::string SoldierRole = "soldier";
 constexpr int64_t Hour = 3'600'000;
 constexpr int NewcomersOfANewGuild = 14;
 
@@ -44,12 +44,25 @@ int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
     return static_cast<int>(crowns * static_cast<double>(hours) / (7 * 24));
 }
 
+int BookedCrowns(const StoredGuild& guild, const std::string& socialId, GuildWeek week)
+{
+    const Ref<Deeds>* deeds = guild.Deeds.TryGet(socialId);
+    const int* crowns = deeds ? (*deeds)->CrownsByWeek.TryGet(week.number) : nullptr;
+    return crowns ? *crowns : 0;
+}
+
 }
 
 Ref<GuildMemberData> StoredGuild::Member(std::string_view socialId) const
 {
     const auto found =
         std::ranges::find_if(Info->Members, [&](const auto& member) { return member->SocialId == socialId; });
+    return found == Info->Members.end() ? nullptr : *found;
+}
+
+Ref<GuildMemberData> StoredGuild::General() const
+{
+    const auto found = std::ranges::find(Info->Members, GeneralRole, [](const auto& member) { return member->RoleId; });
     return found == Info->Members.end() ? nullptr : *found;
 }
 
@@ -72,7 +85,7 @@ Ref<BackendConfigs::GuildsDataBackendConfig> GuildRegister::Permissions()
 {
     using enum BackendConfigs::GuildMemberPermission;
     const auto config = New<BackendConfigs::GuildsDataBackendConfig>();
-    config->PermissionsConfig = {{Soldier, {Invite}}, {General, {EditGuild, Kick, Invite, EditJoinRequests}}};
+    config->PermissionsConfig = {{SoldierRole, {Invite}}, {GeneralRole, {EditGuild, Kick, Invite, EditJoinRequests}}};
     return config;
 }
 
@@ -92,6 +105,23 @@ StoredGuild* GuildRegister::GuildOf(std::string_view socialId) const
 {
     const auto found = std::ranges::find_if(All(), [&](const auto& guild) { return !!guild->Member(socialId); });
     return found == All().end() ? nullptr : found->Get();
+}
+
+void GuildRegister::Introduce(const std::string& socialId, BravadonSnapshotSchema& opponent) const
+{
+    const StoredGuild* guild = GuildOf(socialId);
+    opponent.GuildId = opponent.GuildName = "";
+    opponent.GuildCrest = nullptr;
+    if (!guild)
+        return;
+
+    const GuildInfoBase& info = *guild->Info->BaseInfo;
+    opponent.GuildId = info.GuildId;
+    opponent.GuildName = info.Name;
+    opponent.GuildCrest = New<GuildCrestSchema>();
+    opponent.GuildCrest->FrameId = info.CrestData.FrameId;
+    opponent.GuildCrest->IconId = info.CrestData.IconId;
+    opponent.GuildCrest->PatternId = info.CrestData.PatternId;
 }
 
 StoredGuild& GuildRegister::Found(const CreateUpdateGuildParams& parameters, const std::string& founder)
@@ -118,17 +148,17 @@ void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
     server.Feature<GuildChat>().Announce(guild, *guild.Member(socialId), StatusType::Joined);
 }
 
-// A real player leads before an invented one. A guild that players founded ends with the last of them.
+// A real player leads before an invented one. What members have won stays with the guild, which ends with the last.
 void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, StatusType reason)
 {
     const Ref<GuildMemberData> member = guild.Member(socialId);
-    const auto& members = guild.Info->Members;
+    if (const InventedPlayer* player = people.TryGetInvented(socialId))
+        Book(guild, *player, member->JoinedTimestamp);
     Logic::GuildsDataMocker::RemoveMember(*guild.Info, socialId);
     people.Tell(socialId, MessageTypes::RefreshGuildPlayerMembershipInfo);
 
-    const auto heir =
-        std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
-    if (member->RoleId == General && heir == members.end())
+    const auto& members = guild.Info->Members;
+    if (members.empty())
     {
         const Ref<StoredGuild> ended(&guild);
         guilds->All.Remove(ended);
@@ -139,10 +169,13 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         return;
     }
     server.Feature<GuildChat>().Announce(guild, *member, reason);
-    if (member->RoleId == General)
+    if (member->RoleId == GeneralRole)
     {
-        (*heir)->RoleId = General;
-        server.Feature<GuildChat>().Announce(guild, **heir, StatusType::Promoted);
+        const auto real =
+            std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
+        const Ref<GuildMemberData> heir = real == members.end() ? members.front() : *real;
+        heir->RoleId = GeneralRole;
+        server.Feature<GuildChat>().Announce(guild, *heir, StatusType::Promoted);
     }
     Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
 }
@@ -164,7 +197,7 @@ Ref<GuildInfoBase> GuildRegister::Summarize(const StoredGuild& guild, GuildWeek 
     {
         summary->WeeklySplitCrowns = 0;
         for (const auto& [socialId, deeds] : guild.Deeds)
-            summary->WeeklySplitCrowns += CrownsOf(guild, socialId, counted);
+            summary->WeeklySplitCrowns += BookedCrowns(guild, socialId, counted);
         for (const Ref<GuildMemberData>& member : guild.Info->Members)
             if (const InventedPlayer* player = people.TryGetInvented(member->SocialId))
                 summary->WeeklySplitCrowns += InventCrowns(*player, counted, member->JoinedTimestamp);
@@ -190,7 +223,7 @@ Ref<GuildMemberData> GuildRegister::Describe(const StoredGuild& guild, const Gui
     described->SocialActivity = people.StatusOf(member.SocialId);
     const GuildWeek current = GuildWeek::Current();
     for (GuildWeek week = current.FirstOfSeason(); week.number <= current.number; ++week.number)
-        described->SeasonCrowns += described->WeeklySplitCrowns = CrownsOf(guild, member.SocialId, week);
+        described->SeasonCrowns += described->WeeklySplitCrowns = CrownsOf(guild, member, week);
     return described;
 }
 
@@ -233,22 +266,24 @@ void GuildRegister::Enlist(StoredGuild& guild, const std::string& socialId, int6
 {
     const auto member = New<GuildMemberData>();
     member->SocialId = socialId;
-    member->RoleId = guild.Info->Members.empty() ? General : Soldier;
+    member->RoleId = guild.Info->Members.empty() ? GeneralRole : SoldierRole;
     member->JoinedTimestamp = time;
     guild.Info->Members.Add(member);
     ++guild.Info->BaseInfo->MemberCount;
 }
 
-int GuildRegister::CrownsOf(const StoredGuild& guild, const std::string& socialId, GuildWeek week) const
+int GuildRegister::CrownsOf(const StoredGuild& guild, const GuildMemberData& member, GuildWeek week) const
 {
-    if (const InventedPlayer* player = people.TryGetInvented(socialId))
-    {
-        const Ref<GuildMemberData> member = guild.Member(socialId);
-        return member ? InventCrowns(*player, week, member->JoinedTimestamp) : 0;
-    }
-    const Ref<Deeds>* deeds = guild.Deeds.TryGet(socialId);
-    const int* crowns = deeds ? (*deeds)->CrownsByWeek.TryGet(week.number) : nullptr;
-    return crowns ? *crowns : 0;
+    const InventedPlayer* player = people.TryGetInvented(member.SocialId);
+    return BookedCrowns(guild, member.SocialId, week) +
+           (player ? InventCrowns(*player, week, member.JoinedTimestamp) : 0);
+}
+
+void GuildRegister::Book(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const
+{
+    for (GuildWeek week; week.number <= GuildWeek::Current().number; ++week.number)
+        if (const int crowns = InventCrowns(player, week, joined))
+            guild.DeedsOf(player.socialId).CrownsByWeek[week.number] += crowns;
 }
 
 }

@@ -4,11 +4,13 @@
 #include "LocalServer/Social/People.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 
 namespace LocalServer
 {
 
-// What a real player has done for a guild. It stays when the player leaves.
+// What somebody has done for a guild. It stays when they leave. Invented members win their crowns by the hour, and only
+// those of former ones stand here.
 struct Deeds : Base::Record
 {
     Base::Map<int, int> CrownsByWeek;
@@ -33,6 +35,7 @@ struct StoredGuild : Base::Record
     const std::string& Id() const { return Info->BaseInfo->GuildId; }
     bool IsFull() const { return Info->BaseInfo->IsFull(); }
     Base::Ref<Wire::GuildMemberData> Member(std::string_view socialId) const; // Null for others.
+    Base::Ref<Wire::GuildMemberData> General() const;
     LocalServer::Deeds& DeedsOf(const std::string& socialId);
 };
 
@@ -58,6 +61,8 @@ public:
     StoredGuild* TryGet(std::string_view guildId) const;
     StoredGuild* GuildOf(std::string_view socialId) const;
 
+    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const; // with their guild
+
     StoredGuild& Found(const Wire::CreateUpdateGuildParams& parameters, const std::string& founder);
     void Admit(StoredGuild& guild, const std::string& socialId); // It ends all applications and invitations.
     void Dismiss(StoredGuild& guild, const std::string& socialId, Wire::StatusType reason); // It may end the guild.
@@ -75,7 +80,8 @@ private:
     void InventGuilds();
     StoredGuild& Add();
     void Enlist(StoredGuild& guild, const std::string& socialId, int64_t time);
-    int CrownsOf(const StoredGuild& guild, const std::string& socialId, GuildWeek week) const;
+    int CrownsOf(const StoredGuild& guild, const Wire::GuildMemberData& member, GuildWeek week) const;
+    void Book(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
 
     GameServer& server;
     People& people;

@@ -1,11 +1,16 @@
 #include "LocalServer/Guilds/GuildRoutes.h"
 
 #include "Base/Unicode.h"
+#include "Host/Text/ForeignText.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
+#include <unicode/uspoof.h>
 
 namespace LocalServer
 {
@@ -27,6 +32,45 @@ constexpr int PrestigeToBeCourted = 1000;
 constexpr size_t ShortestName = 3;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 140;
+constexpr UChar32 BlankPattern = 0x2800; // of Braille
+
+// How a name looks, whatever blanks and signs without a width it has.
+struct Look
+{
+    explicit Look(std::string_view name)
+    {
+        for (const char32_t letter : CharactersOf(name))
+            if (const auto sign = static_cast<UChar32>(letter);
+                !u_isUWhiteSpace(sign) && sign != BlankPattern &&
+                !u_hasBinaryProperty(sign, UCHAR_DEFAULT_IGNORABLE_CODE_POINT))
+                visible.append(sign);
+        inSmallLetters = Simplify(icu::UnicodeString(visible).foldCase());
+        simplified = Simplify(visible).foldCase();
+    }
+
+    bool IsLike(const Look& other) const
+    {
+        return simplified == other.simplified || inSmallLetters == other.inSmallLetters;
+    }
+
+    icu::UnicodeString visible;
+
+private:
+    // Letters that look the same become the same, such as those of other alphabets.
+    static icu::UnicodeString Simplify(const icu::UnicodeString& text)
+    {
+        UErrorCode status = U_ZERO_ERROR;
+        static const icu::LocalUSpoofCheckerPointer checker(uspoof_open(&status));
+        icu::UnicodeString simple;
+        uspoof_getSkeletonUnicodeString(checker.getAlias(), 0, text, simple, &status);
+        if (U_FAILURE(status))
+            throw InvalidOperationException("Names cannot be compared: " + std::string(u_errorName(status)));
+        return simple;
+    }
+
+    icu::UnicodeString simplified;
+    icu::UnicodeString inSmallLetters; // The capitals of two letters may look the same while they do not.
+};
 
 bool IsSound(const CreateUpdateGuildParams& guild)
 {
@@ -34,8 +78,13 @@ bool IsSound(const CreateUpdateGuildParams& guild)
     const GuildCrestData& crest = guild.CrestData;
     const std::string ids =
         guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
-    return length >= ShortestName && length <= LongestName &&
+    return length >= ShortestName && length <= LongestName && !Look(guild.Name).visible.isEmpty() &&
            CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= 200;
+}
+
+void ForgetOldApplicants(StoredGuild& guild)
+{
+    guild.Applicants.RemoveIf([](const std::string&, int64_t since) { return Now() >= since + LifeOfAnApplication; });
 }
 
 template<class Result, class Type>
@@ -154,7 +203,8 @@ Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& play
             membership->GuildInfo = Guilds().Describe(*guild);
         if (const int64_t* until = guild->Unwelcome.TryGet(player); until && Now() < *until)
             membership->GuildRequestsCooldown[guild->Id()] = *until;
-        if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() < *since + LifeOfAnApplication)
+        ForgetOldApplicants(*guild);
+        if (const int64_t* since = guild->Applicants.TryGet(player))
         {
             membership->PendingJoinGuildRequests = {New<PendingJoinGuildRequestData>()};
             membership->PendingJoinGuildRequests[0]->Guild = Guilds().Summarize(*guild);
@@ -223,15 +273,17 @@ Answer GuildRoutes::CreateOrUpdate(bool isUpdate, const Request& request)
     using Result = GuildCreateUpdateRequestResult;
     const auto parameters = request.Read<CreateUpdateGuildParams>();
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    const auto hasTheName = [&](const Ref<StoredGuild>& other)
-    { return other.Get() != guild && strcasecmp(other->Info->BaseInfo->Name.c_str(), parameters->Name.c_str()) == 0; };
+    parameters->Name = Host::ToOneLine(parameters->Name, parameters->Name.size());
+    parameters->Description = Host::ToOneLine(parameters->Description, parameters->Description.size());
+    const auto hasTheName = [&, look = Look(parameters->Name)](const Ref<StoredGuild>& other)
+    { return other.Get() != guild && look.IsLike(Look(other->Info->BaseInfo->Name)); };
     if (isUpdate != (guild != nullptr))
         return Refusal<Result>(isUpdate ? NotMemberOfGuild : AlreadyMemberOfGuild);
     if (guild && !GuildRegister::May(*guild, request.uid, Permission::EditGuild))
         return Refusal<Result>(InsufficientGuildRole);
     if (!IsSound(*parameters))
         return Refusal<Result>(UnknownError);
-    if (std::ranges::any_of(Guilds().All(), hasTheName))
+    if ((!guild || guild->Info->BaseInfo->Name != parameters->Name) && std::ranges::any_of(Guilds().All(), hasTheName))
         return Refusal<Result>(GuildNameNotAvailable);
 
     if (guild)
@@ -267,7 +319,9 @@ Answer GuildRoutes::Kick(const Request& request)
 
 Answer GuildRoutes::ListApplicants(const Request& request) const
 {
-    const StoredGuild* guild = Guilds().GuildOf(request.uid);
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    if (guild)
+        ForgetOldApplicants(*guild);
     const bool mayKnow = guild && GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests);
     GuildGetJoinRequestsRequestResult result;
     result.Data = ProfilesOf(people, mayKnow ? guild->Applicants : nullptr);
@@ -278,6 +332,8 @@ Answer GuildRoutes::Accept(const Request& request)
 {
     using enum GuildAcceptJoinRequestRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
+    if (guild)
+        ForgetOldApplicants(*guild);
     const auto type = !guild                                                                   ? NotMemberOfGuild
                       : !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests) ? InsufficientGuildRole
                       : !guild->Applicants.Contains(request.body)                              ? UnknownError
@@ -357,7 +413,7 @@ void GuildRoutes::Court(const std::string& player)
     for (const Ref<StoredGuild>& guild : Guilds().All())
     {
         const GuildInfoBase& info = *guild->Info->BaseInfo;
-        if (!people.TryGetInvented(guild->Info->Members.front()->SocialId))
+        if (!people.TryGetInvented(guild->General()->SocialId))
             continue;
 
         if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() >= *since + TimeToAnswer)

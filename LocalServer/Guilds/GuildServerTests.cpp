@@ -1,3 +1,4 @@
+#include "LocalServer/GuildSeason/GuildSeasons.h"
 #include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Testing/ServerControls.h"
@@ -188,6 +189,112 @@ TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
 
     Get(bob->Guilds.LeaveGuildAsync());
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
+}
+
+TEST_F(GuildServerTest, AGuildOfInventedMembersGoesOnWithoutItsFounder)
+{
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    Advance(70);
+    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u);
+    ann->ChatDataProvider.SendTextMessage("Back soon!");
+    Win("a");
+    const int crowns = ann->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
+    Get(ann->Guilds.LeaveGuildAsync());
+    Advance(1);
+    EXPECT_EQ(Join(bob, guildId), Joining::Success);
+    Advance(1);
+    EXPECT_EQ(bob->Guilds.GetGuild()->Members.front()->RoleId, "general");
+    EXPECT_GE(bob->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
+    EXPECT_GT(bob->ChatDataProvider.GetMessageHistory().size(), 4u);
+}
+
+TEST_F(GuildServerTest, WhatAMemberHasWonStaysWithTheGuild)
+{
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    Advance(70);
+    PassTime(TimeSpan::FromDays(1));
+    const auto crowns = [&] { return Get(ann->ApiHandler.GetMembershipInfo())->GuildInfo->BaseInfo->SeasonCrowns; };
+    const int before = crowns();
+    ASSERT_GT(before, 0);
+    const auto members = ann->Guilds.GetGuild()->Members;
+    for (const Ref<GuildMemberData>& member : members)
+        if (member->SocialId != ann.Id())
+            EXPECT_TRUE(Get(ann->Guilds.KickMember(member->SocialId)).IsSuccess());
+    EXPECT_EQ(crowns(), before);
+}
+
+TEST_F(GuildServerTest, NoTwoGuildsHaveNamesThatLookTheSame)
+{
+    using enum GuildCreateUpdateRequestResultType;
+    const auto found = [this](const std::string& name)
+    { return Found(name, GuildApplicationType::FreeToJoin)->ResultType(); };
+    for (const char* unseen : {"\u200b\u200b\u200b", "\u2800\u2800\u2800", "\u3164\u3164\u3164"})
+        EXPECT_EQ(found(unseen), UnknownError);
+    for (const char* copy : {"hades", "Hades ", "Ha des", "Ha\u200bdes", "H\u0430des", "\u041dades", "Had\u0435s\n"})
+        EXPECT_EQ(found(copy), GuildNameNotAvailable) << copy;
+    EXPECT_EQ(found("Wölfe & Eulen"), Success);
+}
+
+TEST_F(GuildServerTest, AFloodOfLinesLeavesRoomForOthers)
+{
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    Join(bob, guildId);
+    Advance(1);
+    bob->ChatDataProvider.SendTextMessage("Who fights today?");
+    for (int line = 0; line < 300; ++line)
+        ann->ChatDataProvider.SendTextMessage("spam");
+    Advance(1);
+    const auto isWritten = [&](const char* text)
+    {
+        return std::ranges::any_of(Get(bob->ApiHandler.GetChatMessagesData(guildId)),
+            [=](const auto& line) { return line->Data.find(text) != std::string::npos; });
+    };
+    EXPECT_TRUE(isWritten("Who fights today?"));
+    PassTime(TimeSpan::FromMinutes(2));
+    ann->ChatDataProvider.SendTextMessage("Sorry.");
+    Advance(1);
+    EXPECT_TRUE(isWritten("Sorry."));
+}
+
+TEST_F(GuildServerTest, AnOldRequestIsForgottenByBothSides)
+{
+    const std::string guildId = Found("Wolves", GuildApplicationType::RequiresApproval)->Data->BaseInfo->GuildId;
+    Join(bob, guildId);
+    PassTime(TimeSpan::FromDays(14));
+    EXPECT_FALSE(Get(bob->ApiHandler.GetMembershipInfo())->PendingJoinGuildRequest());
+    EXPECT_FALSE(Get(ann->Guilds.AcceptJoinRequest(bob.Id())).IsSuccess());
+    EXPECT_FALSE(server->Feature<GuildRegister>().GuildOf(bob.Id()));
+}
+
+TEST_F(GuildServerTest, AFightOverMidnightTakesNoneOfTheNextDays)
+{
+    Join(ann, "1");
+    const auto search = [&] { server->Feature<GuildSeasons>().NoteSearch(ann.clientInfo.Uid); };
+    const DateTime midnight = DateTime::UtcNow().Date().AddDays(1);
+    PassTime(midnight - DateTime::UtcNow() - TimeSpan::FromMinutes(5));
+    search();
+    PassTime(TimeSpan::FromMinutes(10));
+    for (const char* tournamentId : {"a", "a", "b", "c", "d"})
+    {
+        EXPECT_EQ(Win(tournamentId), 20) << tournamentId;
+        search();
+    }
+    EXPECT_EQ(Win("e"), 0);
+}
+
+TEST_F(GuildServerTest, WhoeverJoinsOnTheLastDayIsPaidForFighting)
+{
+    PassTime(Testing::UntilNextGuildSeason() - TimeSpan::FromMinutes(2));
+    ASSERT_EQ(Join(bob, Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId), Joining::Success);
+    Win("a");
+    PassTime(TimeSpan::FromMinutes(3));
+    using Board = Tovrask::Bravadon::Logic::ISocialBackendHandler::Board;
+    const int past = GuildWeek::Current().Season() - 1;
+    for (const Board board : {Board::SeasonResults, Board::WeeklySplitResults})
+    {
+        EXPECT_TRUE(Get(ann->ApiHandler.FetchGuildLeaderboard(board, past, 11))->IsSuccess());
+        EXPECT_FALSE(Get(bob->ApiHandler.FetchGuildLeaderboard(board, past, 11))->IsSuccess());
+    }
 }
 
 TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsClosed)

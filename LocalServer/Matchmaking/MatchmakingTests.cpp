@@ -1,4 +1,5 @@
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 #include "LocalServer/Social/People.h"
 #include "LocalServer/Testing/TournamentGameTest.h"
@@ -259,21 +260,96 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
     }
 }
 
-// Only a changed game sends such an army, but it must not keep others from playing.
-TEST_F(MatchmakingTest, OfTheChampionsOnOneTileTheFirstFights)
+// Only a changed game stores such armies, but they must not keep others from playing, or from winning.
+TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
 {
-    server->trouble.changesBody = [](std::string& body)
+    const auto fill = [](ArmySchema& army, int firstRow)
     {
-        const auto answer = ReadJson<BravadonMatchingResponseSchema>(body, BackendConfigs::BackendJson);
-        for (const Ref<BattleSchema>& battle : answer->Snapshots[0]->Battles)
-            for (const Ref<ChampionSchema>& champion : battle->Army->Champions)
-                champion->PositionX = champion->PositionY = 2;
-        body = WriteJson(answer.Get(), BackendConfigs::BackendJson);
+        army.Champions = List<Ref<ChampionSchema>>::New();
+        for (int tile = 0; tile < 5 * (8 - firstRow); ++tile)
+        {
+            army.Champions.Add(New<ChampionSchema>());
+            army.Champions.back()->Id = "EmpireKnight";
+            army.Champions.back()->Level = 1;
+            army.Champions.back()->PositionX = tile % 5;
+            army.Champions.back()->PositionY = firstRow + tile / 5;
+        }
     };
-    const MatchmakingResult result = Search("classicRanked");
-    ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
-    for (const auto& battle : result.Opponents[0]->Battles)
-        EXPECT_EQ(battle->Army->Champions.size(), 1u);
+    const std::tuple<const char*, std::function<void(ArmySchema&)>, size_t> cases[] = {
+        {"all on one tile",
+            [](ArmySchema& army)
+            {
+                for (const Ref<ChampionSchema>& champion : army.Champions)
+                    champion->PositionX = champion->PositionY = 2;
+            },
+            1},
+        {"on the whole board", [=](ArmySchema& army) { fill(army, 0); }, 10},
+        {"on the whole half", [=](ArmySchema& army) { fill(army, 4); }, 10},
+    };
+    for (const auto& [reason, change, champions] : cases)
+    {
+        SCOPED_TRACE(reason);
+        server->trouble.changesBody = [&](std::string& body)
+        {
+            const auto answer = ReadJson<BravadonMatchingResponseSchema>(body, BackendConfigs::BackendJson);
+            for (const Ref<BattleSchema>& battle : answer->Snapshots[0]->Battles)
+            {
+                change(*battle->Army);
+                battle->Army->Hero->Level = 1'000'000;
+                battle->Army->Artifacts = List<Ref<ArtifactSchema>>::New();
+                for (const char* id : {"Whetstone", "Whetstone", "Banner"})
+                {
+                    battle->Army->Artifacts.Add(New<ArtifactSchema>());
+                    battle->Army->Artifacts.back()->Id = id;
+                    battle->Army->Artifacts.back()->Count = 2'000'000'000;
+                }
+            }
+            body = WriteJson(answer.Get(), BackendConfigs::BackendJson);
+        };
+        const MatchmakingResult result = Search("classicRanked");
+        server->trouble = {};
+        ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
+        for (const auto& battle : result.Opponents[0]->Battles)
+        {
+            EXPECT_EQ(battle->Army->Champions.size(), champions);
+            EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1);
+        }
+        PlayToTheEnd();
+        Leave();
+    }
+}
+
+TEST_F(MatchmakingTest, NobodyMeetsTheirOwnGuildInTheArena)
+{
+    GuildRegister& guilds = server->Feature<GuildRegister>();
+    const auto idOf = [&](const char* uid) { return server->Feature<People>().AccountOfDevice(uid).User->SocialId; };
+    const auto ask = [&]
+    {
+        const auto wish = Wish();
+        wish->TournamentMode = "classic_guild";
+        wish->Champions[0]->Selected = true;
+        std::set<std::string> names;
+        for (int search = 0; search < 10; ++search)
+            for (const auto& opponent : Ask(wish))
+            {
+                EXPECT_FALSE(opponent->GuildId.empty());
+                EXPECT_NE(opponent->GuildId, "1");
+                names.insert(opponent->PlayerName);
+            }
+        return names;
+    };
+    guilds.Admit(*guilds.TryGet("1"), idOf("player"));
+    guilds.Admit(*guilds.TryGet("1"), idOf("Bob"));
+    ApiClient bob(ClientInfo("Bob"), true);
+    Get(bob.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
+        R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "pN": "Bob", "gId": "7", "gN": "Foxes", "sId": "123456",
+            "bW": 5, "bH": 8, "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
+            "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}]})"));
+    EXPECT_FALSE(ask().contains("Bob"));
+    guilds.Dismiss(*guilds.TryGet("1"), idOf("Bob"), StatusType::Left);
+    EXPECT_FALSE(ask().contains("Bob"));
+    guilds.Admit(*guilds.TryGet("4"), idOf("Bob"));
+    EXPECT_TRUE(ask().contains("Bob"));
 }
 
 TEST(GauntletOpponents, NeedSomebodyForTheFirstRound)

@@ -1,5 +1,7 @@
 #include "LocalServer/Matchmaking/OpponentSearch.h"
 
+#include "LocalServer/GuildSeason/GuildSeasons.h"
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/Ladder.h"
@@ -143,6 +145,10 @@ OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& 
 
 List<Ref<Snapshot>> OpponentSearch::Find()
 {
+    if (mode.IsRanked())
+        server.Feature<Ladder>().NoteSearch(uid);
+    if (mode.IsOfGuilds())
+        server.Feature<GuildSeasons>().NoteSearch(uid);
     return mode.tournamentLogicType == Config::TournamentLogicType::Gauntlet ? FindGauntlet() : FindClassic();
 }
 
@@ -151,10 +157,9 @@ std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
     const int trophies = server.Feature<Ladder>().TrophiesOf(uid);
     const int prestige = static_cast<int>(std::clamp<int64_t>(wish.PrestigePoints, 0, INT32_MAX));
     const RankedSeason season = RankedSeason::Current();
-    const bool needsGuild = mode.IsOfGuilds();
     std::vector<std::pair<int, const InventedPlayer*>> byDistance;
     for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
-        if (!needsGuild || (player.guild && player.guild->id != wish.GuildId))
+        if (!mode.IsOfGuilds() || IsOfAnotherGuild(player.socialId))
             byDistance.emplace_back(mode.IsRanked() ? std::abs(player.Trophies(season) - trophies)
                                                     : std::abs(player.PrestigePoints() - prestige),
                 &player);
@@ -164,6 +169,18 @@ std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
     for (const auto& [distance, player] : std::span(byDistance).first(Neighbours))
         nearest.push_back(player);
     return Logic::TakeRandomElements(nearest, count, random);
+}
+
+const std::string& OpponentSearch::SocialIdOf(const std::string& device) const
+{
+    return server.Feature<People>().AccountOfDevice(device).User->SocialId;
+}
+
+bool OpponentSearch::IsOfAnotherGuild(const std::string& socialId) const
+{
+    const GuildRegister& guilds = server.Feature<GuildRegister>();
+    const StoredGuild* guild = guilds.GuildOf(socialId);
+    return guild && guild != guilds.GuildOf(SocialIdOf(uid));
 }
 
 Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
@@ -189,15 +206,7 @@ Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
         snapshot->Trophies = trophies;
         snapshot->RankId = server.Feature<Ladder>().RankOf(trophies);
     }
-    if (const InventedGuild* guild = player.guild)
-    {
-        snapshot->GuildId = guild->id;
-        snapshot->GuildName = guild->name;
-        snapshot->GuildCrest = New<GuildCrestSchema>();
-        snapshot->GuildCrest->FrameId = guild->crestFrameId;
-        snapshot->GuildCrest->IconId = guild->crestIconId;
-        snapshot->GuildCrest->PatternId = guild->crestPatternId;
-    }
+    server.Feature<GuildRegister>().Introduce(player.socialId, *snapshot);
     return snapshot;
 }
 
@@ -260,7 +269,8 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
         else
         {
             replaced = Clone(snapshot);
-            replaced->Uid = server.Feature<People>().AccountOfDevice(snapshot->Uid).User->SocialId;
+            replaced->Uid = replaced->SocialId = SocialIdOf(snapshot->Uid); // Nobody learns a uid.
+            server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
         }
     }
 }
@@ -273,7 +283,7 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
             side.BoardWidth, side.BoardHeight, side.LeagueId);
     };
     if (kindOf(posted) != kindOf(wish) || !Logic::IsClassicSnapshotValid(posted) ||
-        (mode.IsRanked() && posted.RankId.empty()))
+        (mode.IsRanked() && posted.RankId.empty()) || (mode.IsOfGuilds() && !IsOfAnotherGuild(SocialIdOf(posted.Uid))))
         return false;
     try
     {
@@ -284,9 +294,17 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
         return false;
     }
 
+    // A tent holds one more, and the cards of a round are enough for a level.
+    const float power = GetChampionPower(wish.Champions);
+    const auto hasGrownTooMuch = [&](const Ref<BattleSchema>& battle)
+    {
+        const auto& champions = battle->Army->Champions;
+        return std::ssize(champions) > armySize + 1 ||
+               GetChampionPower(champions) > power * (1 + StrengthSpread) + static_cast<float>(battle->RoundNumber);
+    };
     const auto& champions = posted.Battles.front()->Army->Champions;
-    const float ratio = GetChampionPower(champions) / GetChampionPower(wish.Champions);
-    return std::ssize(champions) == armySize && std::abs(ratio - 1) <= StrengthSpread;
+    return std::ssize(champions) == armySize && std::abs(GetChampionPower(champions) / power - 1) <= StrengthSpread &&
+           std::ranges::none_of(posted.Battles, hasGrownTooMuch);
 }
 
 int OpponentSearch::GetArmySize() const

@@ -29,6 +29,8 @@ public:
 
 private:
     std::vector<const InventedPlayer*> ChoosePlayers(size_t count);
+    const std::string& SocialIdOf(const std::string& device) const;
+    bool IsOfAnotherGuild(const std::string& socialId) const;
     Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const; // All but the battles.
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     Base::List<Base::Ref<Snapshot>> FindClassic();

@@ -1,5 +1,7 @@
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 
+#include "Host/Text/ForeignText.h"
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
@@ -15,7 +17,8 @@ RECORD(SnapshotArchive, Record, FIELD(Snapshots))
 namespace
 {
 
-constexpr size_t MostSnapshots = 24; // All are written with each new one.
+constexpr size_t MostSnapshots = 24;        // All are written with each new one.
+constexpr size_t LargestSnapshot = 1 << 18; // A long tournament takes a tenth of it.
 
 }
 
@@ -26,6 +29,8 @@ PostedSnapshots::PostedSnapshots(GameServer& server)
 
 Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) const
 {
+    if (request.body.size() > LargestSnapshot)
+        throw FormatException("The snapshot is too large.");
     const Ref<Snapshot> snapshot = request.Read<Snapshot>();
     if (snapshot->TournamentId.empty() || snapshot->TournamentMode.empty())
         throw FormatException("The snapshot names no tournament.");
@@ -39,6 +44,9 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
     }
 
     snapshot->Uid = request.uid;
+    snapshot->SocialId = server.Feature<People>().AccountOfDevice(request.uid).User->SocialId;
+    snapshot->PlayerName = Host::ToOneLine(snapshot->PlayerName, Host::LongestName);
+    server.Feature<GuildRegister>().Introduce(snapshot->SocialId, *snapshot);
     snapshot->Battles.back()->FinalBattle = true;
     return snapshot;
 }

@@ -26,6 +26,8 @@ namespace
 constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
+constexpr double LeastSkillInGuilds = 0.29; // Guilds need 800 points.
+
 constexpr int PeoplePerNeighbour = 10; // A small country would have an empty board without neighbours.
 
 // Four of five others live where most players do.
@@ -66,7 +68,6 @@ InventedPlayers::InventedPlayers(GameServer& server)
     const auto drawId = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };
     for (const std::string_view name : Logic::GuildInfoMockUserData::MockGuildName)
         guilds.push_back({
-            .id = std::to_string(guilds.size()),
             .name = std::string(name),
             .flag = DrawFlag(random),
             .crestFrameId = drawId(catalogs.GuildCrestFrameCatalog),
@@ -92,7 +93,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
             .avatarId = drawId(catalogs.AvatarsCatalog),
             .frameId = drawId(catalogs.AvatarFramesCatalog),
             .guild = isMember ? &guilds[guild] : nullptr,
-            .skill = random.NextDouble(),
+            .skill = std::lerp(isMember ? LeastSkillInGuilds : 0, 1, random.NextDouble()),
         });
         if (number % PeoplePerNeighbour == 0)
             all.back().flag = GetHomeCountry();

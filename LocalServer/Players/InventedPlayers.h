@@ -8,7 +8,6 @@ namespace LocalServer
 
 struct InventedGuild
 {
-    std::string id;
     std::string name;
     std::string flag;
     std::string crestFrameId;

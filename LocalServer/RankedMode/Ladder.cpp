@@ -24,6 +24,8 @@ RECORD(Climber, Record,
     FIELD(BattlesWon),
     FIELD(SafeUntil),
     FIELD(LastTournamentId),
+    FIELD(OpenSearches),
+    FIELD(RecentResults),
     FIELD(FinalTrophies))
 RECORD(Climbers, Record, FIELD(ByUid))
 
@@ -35,6 +37,8 @@ constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
 constexpr int DaysOfRest = 7; // Then trophies decay, down to half of what the highest rank needs.
 constexpr int DecayPerDay = 15;
+constexpr int64_t Hour = 3'600'000;
+constexpr size_t MostResultsAnHour = 30; // A tournament that is lost at once takes two minutes.
 
 std::string CountryOfFlag(const std::string& flag)
 {
@@ -104,7 +108,7 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     Response response;
     if (climber.HasEnteredSeason)
     {
-        if (climber.LastTournamentId != snapshot.TournamentId) // Else our answer was lost, and the game asks again.
+        if (IsCredible(climber, snapshot.TournamentId))
         {
             NoteResults(climber, snapshot);
             const int64_t before = climber.User->Points;
@@ -118,6 +122,26 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
         Tell(response, UpdateType::Season_end, climber);
     climbers.Save();
     return response;
+}
+
+void Ladder::NoteSearch(const std::string& uid)
+{
+    ++Find(uid).OpenSearches;
+    climbers.Save();
+}
+
+// One that is known has come again, because our answer was lost. A changed game could send victories without a battle.
+bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
+{
+    const int64_t now = DateTime::UtcNow().UnixMilliseconds();
+    climber.RecentResults.RemoveIf([=](int64_t time) { return std::abs(now - time) >= Hour; });
+    if (climber.LastTournamentId == tournamentId || climber.RecentResults.size() >= MostResultsAnHour ||
+        climber.OpenSearches < 1)
+        return false;
+
+    --climber.OpenSearches;
+    climber.RecentResults.Add(now);
+    return true;
 }
 
 Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rankId)

@@ -20,6 +20,8 @@ struct Climber : Base::Record
     int BattlesWon = 0;
     Base::DateTime SafeUntil; // From decay.
     std::string LastTournamentId;
+    int OpenSearches = 1; // For opponents, without a result yet. A new device may bring a tournament along.
+    Base::List<int64_t> RecentResults; // When they came, in Unix milliseconds.
     Base::Map<int, int> FinalTrophies; // By past season.
     RECORD_TYPE
 };
@@ -42,6 +44,7 @@ public:
     Response GetUpdates(const std::string& uid);
     Response CountTournament(const Tovrask::Bravadon::Networking::BravadonSnapshotSchema& snapshot); // Each only once.
     Response SetRank(const std::string& uid, const std::string& rankId);
+    void NoteSearch(const std::string& uid);
     void EnterSeason(const std::string& uid);
 
     int TrophiesOf(const std::string& uid) const;
@@ -51,6 +54,7 @@ public:
     const Climbers& All() const { return *climbers; }
 
 private:
+    static bool IsCredible(Climber& climber, const std::string& tournamentId);
     Climber& Find(const std::string& uid);
     void SetTrophies(Climber& climber, int64_t trophies) const;
     void ChangeSeason(Climber& climber) const;

@@ -1,5 +1,6 @@
 #include "LocalServer/RankedMode/RankingRoutes.h"
 
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/Ladder.h"
@@ -20,7 +21,6 @@ using Entry = LeaderboardBackendUserEntry;
 constexpr size_t BoardLength = 100;
 constexpr size_t WinnersPerSeason = 3;
 constexpr int SeasonsInHallOfFame = 6;
-constexpr int TrophiesPerCrown = 4;
 
 Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 {
@@ -100,22 +100,17 @@ std::vector<RankedSeason> GetPastSeasons()
     return seasons;
 }
 
-Ref<GuildsHallOfFameGuildSchema> ToWinner(
-    const InventedGuild& guild, const InventedPlayers& people, RankedSeason season)
+Ref<GuildsHallOfFameGuildSchema> ToWinner(const GuildInfoBase& guild)
 {
     const auto winner = New<GuildsHallOfFameGuildSchema>();
-    winner->GuildId = guild.id;
-    winner->GuildName = guild.name;
-    winner->CountryFlag = guild.flag;
-    winner->FrameId = guild.crestFrameId;
-    winner->IconId = guild.crestIconId;
-    winner->PatternId = guild.crestPatternId;
-    for (const InventedPlayer& player : people.all)
-        if (player.guild == &guild)
-        {
-            winner->MemberCount++;
-            winner->Score += player.Trophies(season) / TrophiesPerCrown;
-        }
+    winner->GuildId = guild.GuildId;
+    winner->GuildName = guild.Name;
+    winner->CountryFlag = guild.CountryFlag;
+    winner->FrameId = guild.CrestData.FrameId;
+    winner->IconId = guild.CrestData.IconId;
+    winner->PatternId = guild.CrestData.PatternId;
+    winner->MemberCount = guild.MemberCount;
+    winner->Score = guild.SeasonCrowns;
     return winner;
 }
 
@@ -202,20 +197,23 @@ Answer RankingRoutes::RankedHallOfFame(const Request&)
     return Answer::Json(hall);
 }
 
+// With the crowns of the final boards. The oldest season first.
 Answer RankingRoutes::GuildHallOfFame(const Request&)
 {
-    const InventedPlayers& people = server.Feature<InventedPlayers>();
+    const GuildRegister& guildRegister = server.Feature<GuildRegister>();
+    const int current = GuildWeek::Current().Season();
     GuildsHallOfFameResponseSchema hall;
-    for (const RankedSeason season : GetPastSeasons())
+    for (int number = std::max(1, current - SeasonsInHallOfFame); number < current; ++number)
     {
-        std::vector<Ref<GuildsHallOfFameGuildSchema>> guilds;
-        for (const InventedGuild& guild : people.guilds)
-            guilds.push_back(ToWinner(guild, people, season));
-        std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->Score; });
+        std::vector<Ref<GuildInfoBase>> guilds;
+        for (const Ref<StoredGuild>& guild : guildRegister.All())
+            guilds.push_back(guildRegister.Summarize(*guild, GuildWeek{number * GuildWeek::PerSeason - 1}));
+        std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
 
         const auto past = New<GuildsHallOfFameSeasonSchema>();
-        past->SeasonId = std::to_string(season.number); // Guild seasons have no names.
-        past->Winners = {guilds.begin(), guilds.begin() + WinnersPerSeason};
+        past->SeasonId = std::to_string(number); // Guild seasons have no names.
+        for (const Ref<GuildInfoBase>& guild : std::span(guilds).first(WinnersPerSeason))
+            past->Winners.Add(ToWinner(*guild));
         hall.Seasons.Add(past);
     }
     return Answer::Json(hall);

@@ -1,5 +1,7 @@
+#include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/Testing/ServerControls.h"
 #include "LocalServer/Testing/TournamentGameTest.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -71,6 +73,25 @@ TEST_F(RankingRoutesTest, AResultCountsOnceHoweverOftenItHasToBeSent)
     EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "the season's";
 }
 
+TEST_F(RankingRoutesTest, VictoriesThatNeverWereBringNothing)
+{
+    WinTournament();
+    for (int invented = 0; invented < 5; ++invented)
+    {
+        player->CurrentTournament()->Id = std::to_string(invented);
+        SendResult();
+    }
+    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 2 * 45) << "The search's, and one of another device.";
+
+    for (int searched = 0; searched < 100; ++searched)
+    {
+        Leave();
+        WinTournament();
+        SendResult();
+    }
+    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 30 * 55) << "Nobody plays a hundred in an hour.";
+}
+
 TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)
 {
     WinTournament();
@@ -128,6 +149,24 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     EXPECT_EQ(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.back()->Winners.size(), 3u);
     Get(hall.FetchRankedHallOfFame());
     EXPECT_EQ(http.CountRequests("hallOfFame/ranked"), 2);
+}
+
+TEST_F(RankingRoutesTest, AGuildEntersItsHallOfFameWithTheCrownsOfTheFinalBoard)
+{
+    const std::string player = server->Feature<People>().AccountOfDevice("player").User->SocialId;
+    GuildRegister& guilds = server->Feature<GuildRegister>();
+    StoredGuild& guild = guilds.Found(*ReadJson<CreateUpdateGuildParams>(R"({"n": "Wolves"})"), player);
+    guild.DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] = 50'000;
+    PassTime(LocalServer::Testing::UntilNextGuildSeason());
+
+    HallOfFameProvider hall(clientInfo);
+    const auto seasons = Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons;
+    EXPECT_EQ(seasons.back()->SeasonId, std::to_string(GuildWeek::Current().Season() - 1));
+    EXPECT_EQ(seasons.back()->Winners[0]->GuildId, guild.Id());
+    EXPECT_GE(seasons.back()->Winners[0]->Score, 50'000);
+    for (const auto& season : seasons)
+        for (const auto& winner : season->Winners)
+            EXPECT_EQ(Need(guilds.TryGet(winner->GuildId)).Info->BaseInfo->Name, winner->GuildName);
 }
 
 TEST_F(RankingRoutesTest, EachSeasonIsWonByOthers)

@@ -77,7 +77,7 @@ struct RewardsTest : Testing::LiveGameTest
 
     const Catalogs& catalogs = application.Catalogs;
     const ChestOpener opener{*player, application, application.Banker};
-    const LootRewardGenerator loot{*player, catalogs};
+    const LootRewardGenerator loot{*player, application};
     const LeaguesOrderConfig& leagues = server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder");
 };
 

@@ -1,9 +1,17 @@
 #include "LocalServer/Social/Challenges.h"
 
+#include "LocalServer/ServerTables.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
-#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 
 namespace LocalServer
 {
@@ -20,7 +28,8 @@ constexpr int MostRounds = 99;
 constexpr int MostChampions = 20;
 constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
 constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
-constexpr auto LongestBattle = TimeSpan::FromMinutes(5);
+constexpr auto LongestBattle = TimeSpan::FromMinutes(2);
+constexpr int LongestSimulatedSeconds = 300;
 
 SocialBattleResult Opposite(SocialBattleResult result)
 {
@@ -28,6 +37,49 @@ SocialBattleResult Opposite(SocialBattleResult result)
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
 }
 
+// What the battle of these two armies was for the challenger. Devices fight the same one.
+SocialBattleResult Fight(
+    GameServer& server, const SocialTournamentParams& rules, const ArmySchema& challenger, const ArmySchema& challenged)
+{
+    const Config::Catalogs& catalogs = server.Catalogs();
+    const auto enter = [&](const ArmySchema& army)
+    {
+        const auto entering = Logic::FromSchema<Data::ArmyData>(&army);
+        entering->AddHeroArtifacts(catalogs);
+        return entering;
+    };
+    const Config::ArenaCatalogEntry& arena = Logic::GetSharedArena(rules, catalogs);
+    const auto specifications =
+        Config::GetAllSpecifications(catalogs, server.Feature<ServerTables>().BattleSpecification);
+    Simulation::ReplayPlayer battle(
+        Logic::CreateReplay({
+            .TeamA = *enter(challenger),
+            .TeamB = *Logic::MirrorFormation(*enter(challenged), arena.BoardSpecification()),
+            .ArenaId = arena.id,
+            .RandomSeed = Logic::GetSharedSeed(rules),
+        }),
+        specifications);
+    try
+    {
+        battle.PlayBattleSimulation(LongestSimulatedSeconds);
+    }
+    catch (const Simulation::BattleTimeoutException&)
+    {
+        return SocialBattleResult::Draw;
+    }
+    const auto* winner = battle.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam;
+    return !winner                  ? SocialBattleResult::Draw
+           : winner == battle.TeamA ? SocialBattleResult::Victory
+                                    : SocialBattleResult::Defeat;
+}
+
+}
+
+void Challenges::Side::SetResult(SocialBattleResult newResult)
+{
+    wins += (newResult == SocialBattleResult::Victory) - (result == SocialBattleResult::Victory);
+    losses += (newResult == SocialBattleResult::Defeat) - (result == SocialBattleResult::Defeat);
+    result = newResult;
 }
 
 Challenges::Challenges(GameServer& server)
@@ -130,7 +182,7 @@ void Challenges::Report(Room& room, const Speech& speech)
     if (room.step != reported || side.isReady)
         return;
 
-    const bool hasArmy = report.Formation && Logic::FitsAnArena(*report.Formation, server.Catalogs());
+    const bool hasArmy = report.Formation && Logic::IsFairArmy(*report.Formation, *room.rules, server.Catalogs());
     if ((reported == Step::Placement && !hasArmy) || (reported == Step::Battle && !report.BattleResult))
     {
         using enum ErrorMessageType;
@@ -141,14 +193,13 @@ void Challenges::Report(Room& room, const Speech& speech)
     side.isReady = true;
     if (reported == Step::Placement)
         side.army = report.Formation;
-    side.result = report.BattleResult;
-    side.wins += reported == Step::Battle && report.BattleResult == SocialBattleResult::Victory;
-    side.losses += reported == Step::Battle && report.BattleResult == SocialBattleResult::Defeat;
+    if (reported == Step::Battle)
+        side.SetResult(*report.BattleResult);
     const Side& other = room.Against(speech.speaker);
     if (!other.isReady)
         return;
     if (reported == Step::Battle && other.result && *other.result != Opposite(*side.result))
-        return Annul(room);
+        Judge(room);
 
     if (HasFinished(room, room.sides[0]) || HasFinished(room, room.sides[1]))
         Finish(room);
@@ -267,7 +318,14 @@ void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
     Close(room);
 }
 
-// Both devices saw the same battle, so one that tells another end is broken or lies. Nobody knows which.
+// Both devices saw the same battle, so one that tells another end is broken or lies.
+void Challenges::Judge(Room& room)
+{
+    const SocialBattleResult result = Fight(server, *room.rules, *room.sides[0].army, *room.sides[1].army);
+    room.sides[0].SetResult(result);
+    room.sides[1].SetResult(Opposite(result));
+}
+
 void Challenges::Annul(const Room& room)
 {
     for (const Side& side : room.sides)

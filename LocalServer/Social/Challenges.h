@@ -37,10 +37,12 @@ private:
         bool isReady = false;
         Base::Ref<Wire::ArmySchema> army = nullptr;
         std::optional<Wire::SocialBattleResult> result = {}; // of the last battle; none of an invented friend
-        int wins = 0;                                        // as this side has reported them
-        int losses = 0;                                      // as this side has reported them
+        int wins = 0;
+        int losses = 0;
         Base::Timer absence = {};
         std::optional<InventedFriend> invented = {}; // once the tournament has begun
+
+        void SetResult(Wire::SocialBattleResult newResult); // In place of an earlier one of the same battle.
     };
 
     struct Room
@@ -58,6 +60,7 @@ private:
     static bool HasFinished(const Room& room, const Side& side);
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Report(Room& room, const Speech& speech);
+    void Judge(Room& room);
     void Begin(Room& room, Step step);
     void Announce(Room& room, const std::string& socialId) const;
     void WaitFor(const std::string& socialId);

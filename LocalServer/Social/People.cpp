@@ -3,6 +3,7 @@
 #include "Base/Hash.h"
 #include "Base/Random.h"
 #include "Host/BuildSettings.h"
+#include "Host/Text/ForeignText.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Guilds/GuildRegister.h"
 #include "LocalServer/Line.h"
@@ -32,7 +33,7 @@ using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Wire;
 
-RECORD(Account, Record, FIELD(Uid), FIELD(User), FIELD(LastOnline), FIELD(NextAdmirer), FIELD(NextStashClaim), FIELD(NextQuestClaim), FIELD(GuildDay), FIELD(GuildTournaments))
+RECORD(Account, Record, FIELD(Uid), FIELD(User), FIELD(LastOnline), FIELD(NextAdmirer), FIELD(NextStashClaim), FIELD(NextQuestClaim), FIELD(GuildDay), FIELD(GuildTournaments), FIELD(LastGuildTournament), FIELD(GuildSearchDay))
 RECORD(Accounts, Record, FIELD(BySocialId))
 
 namespace
@@ -295,10 +296,11 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     const Storage::PlayerUserDocument& player = *state.PlayerUserDocument;
     SocialUserData& user = *AccountOfDevice(uid).User;
     const auto profile = New<SocialProfileData>();
-    profile->UserName = player.User ? player.User->Name : "";
-    profile->CountryFlag = player.User ? player.User->FlagShortCode : "";
-    profile->AvatarId = EquippedOf(player.UnlockedAvatars);
-    profile->FrameId = EquippedOf(player.UnlockedAvatarFrames);
+    const auto shorten = [](const std::string& text) { return Host::ToOneLine(text, Host::LongestName); };
+    profile->UserName = player.User ? shorten(player.User->Name) : "";
+    profile->CountryFlag = player.User ? shorten(player.User->FlagShortCode) : "";
+    profile->AvatarId = shorten(EquippedOf(player.UnlockedAvatars));
+    profile->FrameId = shorten(EquippedOf(player.UnlockedAvatarFrames));
     const auto* prestige =
         state.CurrencyValues.TryGet(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId);
     profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;

@@ -29,6 +29,8 @@ struct Account : Base::Record
     int64_t NextQuestClaim = 0;
     int64_t GuildDay = 0;
     Base::List<std::string> GuildTournaments; // of that day
+    std::string LastGuildTournament;
+    int64_t GuildSearchDay = 0; // Of the guild tournament that is being played. 0: that day had no place left.
     RECORD_TYPE
 };
 

@@ -60,8 +60,8 @@ protected:
 
     static Ref<ArmySchema> ArmyOf(const std::string& champion)
     {
-        return ReadJson<ArmySchema>(R"({"Hero": {"Id": "EmpireHero", "Level": 1}, "Champions": [{"Id": ")" + champion +
-                                        R"(", "Level": 1, "PositionX": 0, "PositionY": 0}]})",
+        return ReadJson<ArmySchema>(R"({"Hero": {"Id": "EmpireHero", "Level": 5}, "Champions": [{"Id": ")" + champion +
+                                        R"(", "Level": 10, "PositionX": 0, "PositionY": 0}]})",
             {.memberNames = true});
     }
 
@@ -399,8 +399,14 @@ TEST_F(SocialServerTest, AFriendsChampionThatThisVersionDoesNotKnowEndsTheTourna
     EXPECT_EQ(TournamentOf(ann).State(), State::Error) << "Both must fight the same battle.";
 }
 
-TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndWhoDisagreesEndsTheTournament)
+TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndTheBattleDecidesBetweenTwoWinners)
 {
+    const Ref<ArmySchema> army = ArmyOf("EmpireKnight");
+    for (const char* another : {"ForestPriest", "LightKnight"})
+    {
+        army->Champions.Add(ArmyOf(another)->Champions[0]);
+        army->Champions.back()->PositionX = static_cast<int>(army->Champions.size());
+    }
     Befriend();
     Challenge(bob.Id());
     for (const MessageTypes type : {MessageTypes::TournamentRoundDone, MessageTypes::TournamentPlacementDone,
@@ -415,18 +421,21 @@ TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndWhoDisagreesEnds
     Advance(1);
     EXPECT_EQ(TournamentOf(bob).State(), State::ChampionPoolRandomization);
 
-    for (int step = 0; step < 2; ++step)
-    {
-        Step(ann);
-        Step(bob);
-    }
-    Step(ann);
-    TournamentOf(bob).FinishBattle(BattleResult::Won); // as Ann says of herself
-    Advance(1);
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        EXPECT_EQ(TournamentOf(*device).State(), State::Error);
-    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(0, 0));
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+    for (int round = 0; round < 2; ++round)
+        for (const bool isBattle : {false, false, true})
+            for (Testing::SocialDevice* device : {&ann, &bob})
+            {
+                auto& tournament = TournamentOf(*device);
+                if (isBattle)
+                    tournament.FinishBattle(BattleResult::Won);
+                else if (tournament.State() == State::Placement)
+                    tournament.FinishArmyPlacement(device == &ann ? army : ArmyOf("EmpireRanger"));
+                else if (tournament.State() == State::ChampionPoolRandomization)
+                    tournament.FinishChampionPoolSelection();
+                Advance(0.3);
+            }
+    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
 }
 
 TEST_F(SocialServerTest, ATournamentThatBothForgetHasNoWinner)
@@ -439,17 +448,78 @@ TEST_F(SocialServerTest, ATournamentThatBothForgetHasNoWinner)
     EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
 }
 
-TEST_F(SocialServerTest, AnArmyThatFitsNoBoardNeverReachesTheFriend)
+TEST_F(SocialServerTest, AnArmyThatNobodyCanHaveNeverReachesTheFriendAndLoses)
+{
+    const std::pair<const char*, std::function<void(ArmySchema&)>> cases[] = {
+        {"an unknown champion", [](ArmySchema& army) { army.Champions[0]->Id = "Nobody"; }},
+        {"too high a level", [](ArmySchema& army) { army.Champions[0]->Level = 50; }},
+        {"too strong a hero", [](ArmySchema& army) { army.Hero->Level = 15; }},
+        {"the other half", [](ArmySchema& army) { army.Champions[0]->PositionY = 4; }},
+        {"the same champion twice",
+            [](ArmySchema& army)
+            {
+                army.Champions.Add(Clone(army.Champions[0]));
+                army.Champions[1]->PositionX = 1;
+            }},
+        {"an artifact",
+            [](ArmySchema& army)
+            {
+                army.Artifacts.Add(New<ArtifactSchema>());
+                army.Artifacts[0]->Id = "Whetstone";
+                army.Artifacts[0]->Count = 3;
+            }},
+    };
+    Befriend();
+    int wins = 0;
+    for (const auto& [reason, change] : cases)
+    {
+        Challenge(bob.Id());
+        Step(ann);
+        Step(bob);
+        Step(ann);
+        const Ref<ArmySchema> army = ArmyOf("EmpireRanger");
+        change(*army);
+        TournamentOf(bob).FinishArmyPlacement(army);
+        Advance(1);
+        EXPECT_EQ(TournamentOf(ann).State(), State::OpponentDisconnect) << reason;
+        EXPECT_EQ(TournamentOf(bob).State(), State::Error) << reason;
+        ann->Challenges.DisposeActiveTournament();
+        bob->Challenges.DisposeActiveTournament();
+        Advance(1);
+        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0)) << reason;
+    }
+}
+
+TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverTheOtherGameDoes)
 {
     Befriend();
-    Challenge(bob.Id());
-    Step(ann);
-    Step(bob);
-    Step(ann);
-    TournamentOf(bob).FinishArmyPlacement(ArmyOf("Nobody"));
+    int seen = 0;
+    const Subscription challenges = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++seen; });
+    const auto challenge = [&]
+    {
+        const auto rules = New<SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = rules->NumberOfChampions = 1;
+        ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+        Advance(1);
+    };
+    challenge();
+    bob->Challenges.DenyChallengeRequest();
     Advance(1);
-    EXPECT_EQ(TournamentOf(ann).State(), State::OpponentDisconnect);
-    EXPECT_EQ(TournamentOf(bob).State(), State::Error);
+    for (int again = 0; again < 10; ++again)
+        challenge();
+    EXPECT_EQ(seen, 1);
+    EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
+    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann hears a refusal.";
+
+    Advance(115);
+    for (int again = 0; again < 10; ++again)
+    {
+        challenge();
+        ann->Challenges.EndPendingChallenge();
+        Advance(1);
+    }
+    EXPECT_EQ(seen, 4) << "Withdrawn ones are as tiresome.";
 }
 
 TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)

@@ -212,7 +212,7 @@ function(AddTestProgram program modules)
     endif()
   endforeach()
   add_executable(${program} EXCLUDE_FROM_ALL)
-  if(TARGET Assets)
+  if(TARGET Assets AND isQt)
     add_dependencies(${program} Assets) # Tests of views load the real templates.
   endif()
   target_link_libraries(${program} PRIVATE ${objects})

@@ -43,10 +43,14 @@ function(PackContent)
   set(made ${CMAKE_BINARY_DIR}/made)
   MakeSounds(${made} sounds)
 
+  set(lint "")
+  if(NOT CMAKE_COMPILE_WARNING_AS_ERROR)
+    set(lint --lenient-lint)
+  endif()
   set(stamp ${CMAKE_BINARY_DIR}/content/packed)
   add_custom_command(OUTPUT ${stamp} DEPENDS Content ${files} ${sounds} ${settings} ${types}
     COMMAND Content --content content --made ${made} --templates ${pack_TEMPLATES} --settings ${settings}
-      --types ${CMAKE_BINARY_DIR}/qml --output ${CMAKE_BINARY_DIR}/assets --work ${CMAKE_BINARY_DIR}/content
+      --types ${CMAKE_BINARY_DIR}/qml --output ${CMAKE_BINARY_DIR}/assets --work ${CMAKE_BINARY_DIR}/content ${lint}
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing the content" VERBATIM)
   add_custom_target(Assets ALL DEPENDS ${stamp})

@@ -1,5 +1,7 @@
 # What holds for every file of the project.
 
+include(CheckCXXCompilerFlag)
+
 set(SANITIZE "" CACHE STRING "Sanitizers to build with, such as 'address,undefined' or 'thread'")
 
 set(CMAKE_CXX_STANDARD 20)
@@ -14,6 +16,10 @@ set(CMAKE_PCH_WARN_INVALID ON)
 
 # Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
 add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+check_cxx_compiler_flag(-Wmissing-designated-field-initializers WARNS_OF_UNNAMED_FIELDS)
+if(WARNS_OF_UNNAMED_FIELDS)
+  add_compile_options(-Wno-missing-designated-field-initializers) # Who names some fields means the others to keep their values.
+endif()
 # mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
 # Where parts share pages, it sometimes never finds places for them.
 add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)

@@ -10,4 +10,6 @@ for argument in "$@"; do
         *) arguments+=("$argument") ;;
     esac
 done
-exec /usr/lib/qt6/libexec/moc --include "$here/MocKnows.h" "${arguments[@]}"
+moc=/usr/lib/qt6/libexec/moc
+[ -x "$moc" ] || moc=$(qmake6 -query QT_INSTALL_LIBEXECS)/moc
+exec "$moc" --include "$here/MocKnows.h" "${arguments[@]}"

@@ -112,7 +112,10 @@ void PackContent(const PackSettings& settings, Problems& problems)
     Data data(assets, problems);
     data.CheckObjects();
     data.CheckGame();
+    const size_t count = problems.All().size();
     LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
+    if (settings.hasLenientLint)
+        problems.OnlyWarnAfter(count);
 
     const std::string buildSettings = ReadFile(settings.settings);
     CheckSettings(settings.settings, buildSettings, problems);

@@ -20,6 +20,8 @@ struct PackSettings
     std::string settings;  // the file with what differs between builds
     std::string types;     // the folder where the build describes the classes that templates may place
 
+    bool hasLenientLint = false; // Templates are packed whatever qmllint says; newer ones say more.
+
     std::string output;     // the folder beside the programs, from which the game reads
     std::string workFolder; // for what only the build needs
 };

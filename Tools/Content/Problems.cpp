@@ -37,6 +37,17 @@ void Problems::Warn(
     warnings.push_back(PlaceOf(file, LineNear(content, near)) + ": warning: " + text);
 }
 
+void Problems::OnlyWarnAfter(size_t count)
+{
+    for (size_t i = count; i < problems.size(); ++i)
+    {
+        std::string& text = problems[i];
+        constexpr std::string_view error = ": error: ";
+        warnings.push_back(text.replace(text.find(error), error.size(), ": warning: "));
+    }
+    problems.resize(count);
+}
+
 int LineOf(const std::string& content, size_t position)
 {
     const auto end = content.begin() + static_cast<ptrdiff_t>(std::min(position, content.size()));

@@ -19,6 +19,9 @@ public:
     // What may be so while somebody works, but not when the change lands. Nothing else is held up by it.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
+    // Makes warnings of all problems but the first `count`.
+    void OnlyWarnAfter(size_t count);
+
     // "content/screens/HomeState.json:4: error: ...", as compilers write it: editors jump there.
     const std::vector<std::string>& All() const { return problems; }
     bool IsEmpty() const { return problems.empty(); }

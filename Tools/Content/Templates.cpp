@@ -31,6 +31,9 @@ constexpr size_t LintProcesses = 4;
 // qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
 constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
 
+// Newer ones want points as objects, which Qt 6.4 does not take.
+constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
+
 // Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
 constexpr std::string_view Painted[] = {
     "views/Arenas/",
@@ -111,19 +114,19 @@ void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>&
         const std::string name =
             asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
         const size_t before = problems.All().size();
-        bool hasCurves = false;
+        bool hasHarmless = false;
         for (const QJsonValue warning : file["warnings"].toArray())
         {
-            const bool isCurve = warning["message"].toString().endsWith(ListsBecomeThis);
-            hasCurves |= isCurve;
-            if (isCurve || warning["type"].toString() == "info")
-                continue;
             QString text = warning["message"].toString();
+            const bool isHarmless = text.endsWith(ListsBecomeThis) || text.startsWith(PointsAreTexts);
+            hasHarmless |= isHarmless;
+            if (isHarmless || warning["type"].toString() == "info")
+                continue;
             for (const QJsonValue suggestion : warning["suggestions"].toArray())
                 text += " " + suggestion["message"].toString();
             problems.Add(name, warning["line"].toInt(), text.toStdString());
         }
-        if (!file["success"].toBool() && problems.All().size() == before && !hasCurves)
+        if (!file["success"].toBool() && problems.All().size() == before && !hasHarmless)
             problems.Add(name, 0, "qmllint refuses this template.");
     }
 }

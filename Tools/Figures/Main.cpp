@@ -177,7 +177,7 @@ public:
         bars.OnUpdate(state, index < 10);
         bars.Find<ManaBarUiView>()->SetActive(true);
         const QQuickItem& stage = studio.test.stage.Root();
-        bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), {}) - QPointF(0, bars.UiOffset.y));
+        bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), QPointF{}) - QPointF(0, bars.UiOffset.y));
         bars.FitToTile(camera->WorldCamera().WorldToScreen(Host::WorldObject::PointOf(champion)).pixelsPerTile);
         bars.setZ(1000);
     }

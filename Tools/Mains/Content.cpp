@@ -15,6 +15,7 @@ try
     QCommandLineParser parser;
     for (const char* name : {"content", "made", "templates", "settings", "types", "output", "work"})
         parser.addOption({name, "", "path"});
+    parser.addOption({"lenient-lint", ""});
     parser.process(application);
     const auto path = [&](const char* name) { return parser.value(name).toStdString(); };
 
@@ -25,6 +26,7 @@ try
         .templates = path("templates"),
         .settings = path("settings"),
         .types = path("types"),
+        .hasLenientLint = parser.isSet("lenient-lint"),
         .output = path("output"),
         .workFolder = path("work"),
     };

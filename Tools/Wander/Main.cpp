@@ -1,6 +1,9 @@
+#include "Host/DiskFiles.h"
 #include "Host/Log.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 
 #include <QtCore/QCommandLineParser>
@@ -33,6 +36,7 @@ struct Options
     int steps = 0;
     int days = 0;
     QString pictures; // a folder
+    QString keep;     // another one
     bool tellsSteps = false;
 };
 
@@ -55,6 +59,8 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"days", "Instead: a tournament or an event, and some menus, on each of so many days.", "D", "0"});
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
+    parser.addOption({"keep",
+        "At the end, goes on into the middle of a tournament and writes what the device has stored then.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
     parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
     parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
@@ -86,7 +92,8 @@ Options ReadOptions(const QCoreApplication& application)
         .player = parser.value("player").toStdString(),
         .firstDay = number("first-day"),
     };
-    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
+    return {
+        wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"), parser.isSet("tell")};
 }
 
 // Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
@@ -159,6 +166,29 @@ void PostponeFreezeAlarm()
     setitimer(ITIMER_VIRTUAL, &time, nullptr);
 }
 
+bool IsBetweenBattles(const Tovrask::Bravadon::Game::PlayedGame& game)
+{
+    using Tovrask::Bravadon::Data::TournamentStep;
+    if (!game.Scene().HasStarted() || !game.Player().IsInTournament())
+        return false;
+    const auto tournament = game.Player().CurrentTournament();
+    return tournament->NumberOfCurrentBattle > 1 && tournament->Step == TournamentStep::PreBattle;
+}
+
+void KeepGame(Wanderer& wanderer, const std::string& folder)
+{
+    while (!IsBetweenBattles(wanderer.Game()))
+        wanderer.Walk(1);
+
+    Host::DiskFiles disk(folder);
+    for (const auto& [path, content] : wanderer.Game().Close().files)
+    {
+        const bool isSaved = path.starts_with("Preferences/") || path.starts_with("server/");
+        if (path == "clock" || (isSaved && path.ends_with(".json") && !path.ends_with(".copy.json")))
+            disk.Write(path, content);
+    }
+}
+
 int Wander(const Options& options)
 {
     Wanderer wanderer(options.wander);
@@ -192,6 +222,8 @@ int Wander(const Options& options)
             if (day % DaysBetweenReports == 0)
                 PrintMemory(wanderer, day);
         }
+        if (!options.keep.isEmpty())
+            KeepGame(wanderer, options.keep.toStdString());
     }
     catch (const std::exception& error)
     {

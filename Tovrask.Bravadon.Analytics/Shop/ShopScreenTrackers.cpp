@@ -53,10 +53,10 @@ Ref<Schema::DailyDealInfo> DescribeDailyDeal(const DailyDealData& deal)
 
 Ref<Schema::VaultInfo> DescribeVault(const Controllers::Context& context)
 {
-    const VaultInterestData& stored = *context.User.CurrentPlayer()->Vault->StoredVaultInterest;
-    const auto config = context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig);
+    const PlayerUserData& player = *context.User.CurrentPlayer();
+    const VaultInterestData& stored = *player.Vault->StoredVaultInterest;
     const auto info = New<Schema::VaultInfo>();
-    info->Fill = Logic::GetVaultProgress(stored, *Logic::GetVaultLimits(*config));
+    info->Fill = Logic::GetVaultProgress(stored, player, context.Application);
     info->Resources = New<Schema::VaultResourceInfos>();
     info->Resources->SoftCurrency = stored.SoftCurrency;
     info->Resources->PremiumCurrency = stored.PremiumCurrency;

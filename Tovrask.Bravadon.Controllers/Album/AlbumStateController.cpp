@@ -116,9 +116,12 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
         .InactiveTextHexColor = NumberColor,
         .LocalizationKey = look.tooltipDescriptionKey,
     });
-    std::string champions; // "2 / 4"
+    std::string champions; // "2 or 4"
     for (const auto* tier : synergy->SynergySpecification().Tiers)
-        champions += (champions.empty() ? "" : " / ") + std::to_string(Need(tier).Requirement);
+    {
+        const std::string count = std::to_string(Need(tier).Requirement);
+        champions = champions.empty() ? count : Localizer::Instance().GetText("collection.tiers", champions, count);
+    }
     return Localizer::Instance().GetText("collection.synergy", champions, effect);
 }
 

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressStateController.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
@@ -205,7 +205,7 @@ void GuildRaidStateController::SetCandidatesViewData(const List<Ref<Networking::
             .IsNemesis = candidate->IsNemesis,
             .GuildLevel = std::to_string(fortress.CurrentLevel),
             .GuildWinPercentage = Localization::GetPercentageText(Logic::GetWinPercentage(victories, attacks)),
-            .GuildName = Host::EscapeRichText(guild.Name),
+            .GuildName = Host::ToShownName(guild.Name),
             .GuildPoints = std::to_string(guild.SeasonCrowns),
             .GuildCrest = Logic::GuildCrestDataMapper::ToUiData(guild.CrestData, Context().Application.Catalogs),
         });

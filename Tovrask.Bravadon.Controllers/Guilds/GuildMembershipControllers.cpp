@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildMembershipControllers.h"
 
 #include "Base/Unicode.h"
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -154,7 +154,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
     for (const Ref<Networking::SocialUserData>& user : result.Response)
     {
         Data::SocialUserCellViewData data = users.Describe(*user);
-        data.GuildName = Host::EscapeRichText(model.GetGuildName(*user));
+        data.GuildName = Host::ToShownName(model.GetGuildName(*user));
         data.Index = index++;
         rows.push_back(Views::RowList::MakeRow<Views::PotentialGuildMemberCellUiView>(UiView().GuildMemberCellPrefab(),
             [users, data](auto& cell, auto& binding)

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
@@ -27,7 +27,7 @@ Data::GuildCellViewData GuildRows::GetGuildCellViewData(
     const Ref<GuildInfoFull> own = context.Application.Social->Guilds.GetGuild();
     return {
         .GuildId = guild.GuildId,
-        .GuildName = Host::EscapeRichText(guild.Name),
+        .GuildName = Host::ToShownName(guild.Name),
         .MemberCountText = Localizer::Instance().GetText(
             "guilds_search.members_count", guild.MemberCount, GuildInfoBase::MaximumMembersCount),
         .CrestData = Logic::GuildCrestDataMapper::ToUiData(guild.CrestData, context.Application.Catalogs),

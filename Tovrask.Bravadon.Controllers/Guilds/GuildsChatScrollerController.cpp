@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatScrollerController.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
@@ -124,7 +124,7 @@ void GuildsChatScrollerController::Append(const Logic::ChatData& message)
 
     const auto& cell =
         model.IsMessageFromActivePlayer(message) ? view.UserMessageCell() : view.OtherMemberMessageCell();
-    lines.push_back({&cell, cell.CellSize + view.MeasureMessage(Host::EscapeRichText(message.Text->Text)), message});
+    lines.push_back({&cell, cell.CellSize + view.MeasureMessage(Host::ToShownMessage(message.Text->Text)), message});
 }
 
 void GuildsChatScrollerController::JumpToLatestMessage()

@@ -89,8 +89,8 @@ Task<> LeaguesMapStateController::LoadAsync()
     preloadedCellData = cells.LoadHighestFirst();
 
     std::vector<ViewOrder> mapsInView;
-    const int active = config->orderedLeagues->GetLeagueIndex(model->ActiveLeague().id);
-    for (const int index : {active, active + 1, active - 1})
+    const int first = config->orderedLeagues->GetLeagueIndex(GetFirstLeague().id);
+    for (const int index : {first, first + 1, first - 1})
     {
         const Config::LeagueCatalogEntry* league = config->orderedLeagues->GetLeagueByIndex(index);
         if (league && league->viewConfig.RuntimeKeyIsValid())
@@ -113,7 +113,8 @@ void LeaguesMapStateController::OnCreate()
     Listen(model->OnChestReward, &Self::PresentChestState);
 
     panel.SetCellData(std::move(preloadedCellData));
-    ScrollToEntry(model->ActiveLeague(), false);
+    ScrollToEntry(GetFirstLeague(), false);
+    UiView().SetGreenArrowActiveState(&GetFirstLeague() != &model->ActiveLeague());
     Context().Application.OnboardingContext.UnlockLeaguesMapEntryPoint();
     schedule = MakeSchedule();
 }
@@ -195,6 +196,12 @@ void LeaguesMapStateController::SetBarsVisible(bool areVisible)
 
     Context().NavigationController->UpdateState(*NavigationalSettings());
     Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings());
+}
+
+const Config::LeagueCatalogEntry& LeaguesMapStateController::GetFirstLeague() const
+{
+    return stateArgs.LeagueId.empty() ? model->ActiveLeague()
+                                      : config->orderedLeagues->GetLeagueById(stateArgs.LeagueId);
 }
 
 void LeaguesMapStateController::ScrollToEntry(
@@ -335,8 +342,8 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
-    const auto leave = [&context = Context(), &machine = Machine()]
-    { machine.PresentState(NewLeaguesMapState(context, {})); }; // More rewards may wait there.
+    const auto leave = [&context = Context(), &machine = Machine(), league = UiView().Panel().GetVisibleLeague()]
+    { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); }; // More rewards may wait there.
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};

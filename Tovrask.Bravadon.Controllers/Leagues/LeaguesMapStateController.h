@@ -39,6 +39,7 @@ private:
     Entries MakeSchedule();
     void Animate(void (LeaguesMapStateController::*start)(), void (LeaguesMapStateController::*finish)());
     void SetBarsVisible(bool areVisible);
+    const Config::LeagueCatalogEntry& GetFirstLeague() const;
     void ScrollToEntry(const Config::LeagueCatalogEntry& league, bool animate, std::function<void()> onArrived = {});
     void HandleScrollToCurrentLeague();
 

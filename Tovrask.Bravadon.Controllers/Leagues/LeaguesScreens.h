@@ -14,6 +14,7 @@ struct LeaguesMapStateArgs
 {
     int ProgressionAmountObtained = 0; // Prestige points that the player has just got: the hero walks them.
     bool SendUserState = false;
+    std::string LeagueId = {}; // the one to look at; empty: the player's
 };
 
 struct LeagueCollectionStateArgs

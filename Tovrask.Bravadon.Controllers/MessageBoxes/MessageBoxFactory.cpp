@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/TextTags.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
@@ -273,7 +273,7 @@ State CreateFriendReferralSuccessfulMessage(Context& context, const std::string&
 {
     return Create(context, FriendReferralSuccessful,
         ClosableNotice("add_friend.accepted_popup.title",
-            Text("add_friend.accepted_popup.description", Host::EscapeRichText(newFriendNickname))));
+            Text("add_friend.accepted_popup.description", Host::ToShownName(newFriendNickname))));
 }
 
 State CreateFriendMismatchVersionMessage(Context& context)
@@ -285,7 +285,7 @@ State CreateFriendMismatchVersionMessage(Context& context)
 State CreatePlayerIsBusyMessage(Context& context, const std::string& username)
 {
     return Create(context, KickedFromGuild,
-        ClosableNotice("", Text("social_friend.busy_try_again", Host::EscapeRichText(username))));
+        ClosableNotice("", Text("social_friend.busy_try_again", Host::ToShownName(username))));
 }
 
 State CreateFriendlyChallengeDeclinedMessage(Context& context)
@@ -330,8 +330,7 @@ State CreateKickedFromGuildMessage(Context& context)
 State OpenKickPlayerFromGuildConfirmationMessage(Context& context, const std::string& name, Callback callback)
 {
     return Create(context, KickPlayerFromGuild,
-        Question("player_profile.kick_questionmark",
-            Text("player_profile.kick_confirmation", Host::EscapeRichText(name)),
+        Question("player_profile.kick_questionmark", Text("player_profile.kick_confirmation", Host::ToShownName(name)),
             Staying("player_profile.kick_button", Orange, Medium, std::move(callback))));
 }
 

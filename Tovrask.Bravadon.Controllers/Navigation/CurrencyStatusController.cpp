@@ -140,8 +140,8 @@ void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& si
 
 float CurrencyStatusController::GetVaultProgress() const
 {
-    return Logic::GetVaultProgress(
-        *context.User.CurrentPlayer()->Vault->StoredVaultInterest, *Logic::GetVaultLimits(GetVaultConfig(context)));
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    return Logic::GetVaultProgress(*player.Vault->StoredVaultInterest, player, context.Application);
 }
 
 std::optional<Data::CurrencyStatusSettings> CurrencyStatusController::GetSettingsOfCurrentScreen() const

@@ -28,14 +28,15 @@ public:
 
     void Update(bool isAnimated = false);
     void UpdateArmy(Ref<Data::ArmyData> newArmy) { army = std::move(newArmy); } // for the next Update
+    void UpdateOpponentArmy(Ref<Data::ArmyData> newArmy) { opponentArmy = std::move(newArmy); }
     void ToggleUiView(bool isShown);
 
     int GetPowerLevel() const { return army ? powerLevelProvider.GetPowerLevel(*army) : 0; }
     int LastPowerLevel() const { return lastPowerLevel; } // that was shown
 
 private:
-    Ref<Data::ArmyData> army;               // May be null.
-    const Ref<Data::ArmyData> opponentArmy; // May be null.
+    Ref<Data::ArmyData> army;         // May be null.
+    Ref<Data::ArmyData> opponentArmy; // May be null.
     Views::PowerLevelUiView& uiView;
     const Logic::PowerLevelProvider powerLevelProvider;
     int lastPowerLevel = 0;

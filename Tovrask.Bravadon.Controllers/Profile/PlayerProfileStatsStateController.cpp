@@ -4,6 +4,7 @@
 #include "Base/Unicode.h"
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -207,7 +208,7 @@ void PlayerProfileStatsStateController::ShowGuild()
     if (!guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
         return UiView().Header().HideGuildInfo();
 
-    UiView().Header().SetUpGuildInfo({Host::EscapeRichText(guild->GuildName),
+    UiView().Header().SetUpGuildInfo({Host::ToShownName(guild->GuildName),
         Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId)),
         Logic::GuildCrestDataMapper::ToUiData(guild->CrestData, Context().Application.Catalogs)});
 }

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedLeaderboardController.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
@@ -172,7 +172,7 @@ Data::RankedLeaderboardViewData RankedLeaderboardController::ToViewData(
     const Logic::AvatarViewDataLoader avatars(looks.catalogs, looks.assets);
     return {
         .PlayerNameWithDecorators = FlagsOf(context).TryGetNicknameWithFlag(entry.PlayerName, entry.CountryFlag),
-        .GuildName = Host::EscapeRichText(entry.GuildName),
+        .GuildName = Host::ToShownName(entry.GuildName),
         .SocialId = entry.SocialId,
         .AvatarViewData = entry.IsLocalUser ? avatars.GetCurrentPlayerViewData(*context.User.CurrentPlayer(), true)
                                             : avatars.CreateAvatarViewData("", entry.AvatarId, entry.FrameId),

@@ -119,7 +119,8 @@ void RewardTrackStateController::PlayIntroAnimation()
 
     view.SetAnimationRewardGainedAmount(
         model->PreviousRewardTrackPoints, model->RewardTrackPoints(), *args.RewardAmount);
-    view.SetAnimationLeaguePointsGainedAmount(model->PreviousLeaguePoints, model->LeaguePoints());
+    view.SetAnimationLeaguePointsGainedAmount(
+        model->PreviousLeaguePoints, model->LeaguePoints(), model->LeaguePointMaximum());
     if (model->RewardTrackPoints() >= model->TrackPointMaximum()) // Nothing more can be won until the new day.
         view.MuteTimerPanelTrack();
     view.PlayIntroAnimation();

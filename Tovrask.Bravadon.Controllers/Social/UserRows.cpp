@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Social/UserRows.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
@@ -37,7 +37,7 @@ Data::SocialUserCellViewData UserRows::Describe(
     const auto& activity = user.SocialActivity ? user.SocialActivity->SocialActivityData : nullptr;
     return {
         .SocialId = user.SocialId,
-        .GuildName = Host::EscapeRichText(guildName),
+        .GuildName = Host::ToShownName(guildName),
         .UserNameWithFlag = FlagsOf(context).TryGetNicknameWithFlag(user.UserName, user.CountryCode),
         .IsOnline = user.Online,
         .PlayerAvatarViewData =
@@ -53,7 +53,7 @@ Data::SocialUserCellViewData UserRows::DescribeCurrentPlayer(std::string_view gu
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     return {
         .SocialId = context.Application.Social->SocialUser.GetUserSocialId(),
-        .GuildName = Host::EscapeRichText(guildName),
+        .GuildName = Host::ToShownName(guildName),
         .UserNameWithFlag = GetPlayerNameWithFlag(context),
         .PlayerAvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assets)
                                     .GetCurrentPlayerViewData(player, !LoadRankedViews),

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -175,7 +176,9 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .OnBuySuccess = WhileAlive([this, type](const auto& purchase) { OnItemBought.Raise(type, purchase); }),
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
-    panel.SetUi(GetPriceText(pool->Price), pool->Amount);
+    const auto kind = type == Data::RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
+    panel.SetUi(GetPriceText(pool->Price), pool->Amount,
+        Logic::IsMysteryItemOfUse(*pool, kind, *place.Context.User.CurrentPlayer(), place.Context.Application));
     Listen(panel.OnPurchaseButtonClicked(),
         [this, args]
         {

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
@@ -106,9 +105,7 @@ std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChamp
         return std::make_unique<Logic::CustomChampionsPanelModel>(lentArmy, context.User, *catalogs.ChampionsCatalog);
 
     return std::make_unique<Logic::ChampionPanelModel>(context.User, catalogs,
-        Logic::CharacterUpgradePriceList(
-            application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-        model.IsFocusMode());
+        Logic::CharacterUpgradePriceList::OfChampions(application.Configurations), model.IsFocusMode());
 }
 
 void ArmyPlacementController::ShowArmies()
@@ -139,8 +136,25 @@ void ArmyPlacementController::ShowOpponent()
 
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
+    const Ref<Data::ArmyData> army = GetFightingArmy();
+    playerPowerLevel.UpdateArmy(army);
+    opponentPowerLevel.UpdateOpponentArmy(army);
     playerPowerLevel.Update(isAnimated);
     opponentPowerLevel.Update();
+}
+
+// Without those whom a limit marks.
+Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
+{
+    const Ref<Data::ArmyData>& army = model.CurrentPlayer()->Army;
+    const auto fighting = New<Data::ArmyData>(*army);
+    fighting->Champions = {};
+    for (const Ref<Data::PlacedChampionData>& champion : army->Champions)
+        if (!model.ChampionPositioner->IsChampionExceedingFormationConstraints(*champion))
+            fighting->Champions.Add(champion);
+    if (fighting->Champions.size() < army->Champions.size())
+        fighting->Synergies = model.SynergyProvider->GetSynergies(fighting->Champions);
+    return fighting;
 }
 
 void ArmyPlacementController::BringToFront()

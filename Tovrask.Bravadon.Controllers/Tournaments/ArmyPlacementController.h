@@ -47,6 +47,7 @@ public:
 private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
 
+    Ref<Data::ArmyData> GetFightingArmy() const;
     void ShowPlayer();
     void ShowOpponent();
     bool IsArtifactOnItsWay() const; // What it changes is shown when it has landed.

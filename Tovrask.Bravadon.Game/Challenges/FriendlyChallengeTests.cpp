@@ -223,6 +223,33 @@ TEST_F(FriendlyChallengeTest, WhoeverClosesTheGameOverTheLastResultGivesNothingU
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(int(!hasWon), int(hasWon)));
 }
 
+// The server fights a battle again when its two reports contradict each other.
+TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
+{
+    BefriendBob();
+    std::pair<int, int> standings;
+    for (int duel = 0; duel < 4; ++duel)
+    {
+        AcceptBobsChallenge(1);
+        BobsTournament().FinishChampionPoolSelection();
+        PlaceArmy();
+        const Ref<Networking::ArmySchema> army = BobsArmy();
+        const auto& dealt = Tournament().Parameters->CustomArmyCollection->Champions;
+        for (size_t place = 0; place < army->Champions.size(); ++place)
+            army->Champions[place]->Id = dealt[place + static_cast<size_t>(duel)]->Id;
+        BobsTournament().FinishArmyPlacement(army);
+        GoOnUntil("BattleOverState");
+        Pass(1);
+        const bool hasWon = !Player().IsEliminated();
+        BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Won : Data::BattleResult::Lost);
+        GoOnUntil("HomeState");
+        Bob().Challenges.DisposeActiveTournament();
+        Pass(1);
+        ++(hasWon ? standings.first : standings.second);
+        EXPECT_EQ(Standings(Social(), bob->Id()), standings);
+    }
+}
+
 // Bob has the game's own board without its screen, and has come through fewer leagues.
 TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {

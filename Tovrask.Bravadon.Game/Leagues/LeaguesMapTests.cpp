@@ -88,6 +88,18 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed) << "The next reward waits on the map.";
 }
 
+TEST_F(LeaguesMapTest, TheMapStaysWhereAChestWasOpened)
+{
+    HavePoints(400);
+    OpenMap();
+    Panel().Scroll("UndeadLeague", false);
+    game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
+    game.WaitFor<Views::ChestStateUiView>();
+    TapThroughRewards();
+    EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
+    EXPECT_NE(Player().League->ActiveLeagueId, "UndeadLeague");
+}
+
 TEST_F(LeaguesMapTest, AScreenThatInterruptsTheOpeningOfALeagueLeavesNothingLocked)
 {
     HavePoints(49);

@@ -1,3 +1,4 @@
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -12,7 +13,9 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Somebody's name is markup.
+using namespace std::string_literals;
+
+// Somebody's name is markup, and longer than any line.
 template<class Test>
 class NameTest : public Test
 {
@@ -23,7 +26,8 @@ protected:
         const std::string screen = this->Screen();
         for (const Host::TextComponent* text : this->game->template FindAll<Host::TextComponent>())
         {
-            EXPECT_EQ(text->Text().find(name), std::string::npos) << screen;
+            for (const std::string& piece : {"<size=99>"s, "Tom\n"s, "\u202e"s, std::string(Host::LongestMessage, 'x')})
+                EXPECT_EQ(text->Text().find(piece), std::string::npos) << screen;
             if (text->Text().find("Tom") != std::string::npos)
                 screensWithNames.insert(screen);
         }
@@ -31,6 +35,7 @@ protected:
     }
 
     const std::string name = "<size=99>Tom";
+    const std::string changedName = name + "\n\n\u202e" + std::string(500, 'x');
     std::set<std::string> screensWithNames;
 };
 
@@ -43,7 +48,7 @@ TEST_F(ForeignTextTest, NoScreenOfATournamentTakesANameForMarkup)
     Player().User->Name = name;
     const Opponents opponents = NewOpponents(7);
     for (const auto& opponent : opponents)
-        opponent->User->Name = opponent->GuildName = name;
+        opponent->User->Name = opponent->GuildName = changedName;
 
     Start(parameters, opponents);
     GoOnUntil("TournamentState");
@@ -59,7 +64,14 @@ using ForeignFriendTest = NameTest<FriendsTest>;
 
 TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
 {
+    const auto change = [](std::string& text)
+    {
+        const std::string changed = "Tom\\n\\n\\u202e" + std::string(500, 'x');
+        for (size_t place = text.find("Tom"); place != text.npos; place = text.find("Tom", place + changed.size()))
+            text.replace(place, 3, changed);
+    };
     bob.emplace(game->Server(), name);
+    game->Server().trouble.changesBody = game->Server().trouble.changesFrame = change;
     Pass(2);
     Bob().Friends.CreateFriendshipRequest(PlayerId());
     Pass(2);

@@ -266,9 +266,14 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     const auto shownText = [this]
     { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };
     EXPECT_EQ(shownText(), "3/2");
+    const auto strength = [this]
+    { return Find<Views::TournamentStateUiView>()->PlayerPowerLevel().Find<Host::TextComponent>()->Text(); };
+    const std::string before = strength();
 
     Tap("Battle"); // Who may not fight leaves, and there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });
+    WaitUntilAtRest();
+    EXPECT_EQ(strength(), before);
 }
 
 // A screen that has been asked for makes its own while the board still waits to leave.

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -110,7 +111,9 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
     if (player.BattlePass)
         return;
 
-    player.BattlePass = TryChoosePass(application.Configurations, BackendRewardProvider(player, application.Catalogs));
+    BackendRewardProvider rewards(player, application.Catalogs);
+    rewards.IsWanted = [&](const auto& character) { return NeedsCards(player, application, character); };
+    player.BattlePass = TryChoosePass(application.Configurations, rewards);
     if (player.BattlePass)
         UnlockPaidPremium(player);
     if (player.BattlePass && player.BattlePass->IsFirstTierFree)

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -22,14 +23,19 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/Localizer.h"
+
+#include <set>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -92,6 +98,29 @@ std::optional<StaminaTournamentArgs> GetSharedStamina(const SocialTournamentPara
         .MaxNumberOfBattles = params.NumberOfRounds,
         .ArmySize = params.NumberOfChampions,
     };
+}
+
+bool IsFairArmy(
+    const Networking::ArmySchema& army, const SocialTournamentParams& params, const Config::Catalogs& catalogs)
+{
+    const auto& challenge = Need(catalogs.FriendlyChallengeCatalog->GetEntry(params.FriendlyChallengeId));
+    const Config::ArmyDraftConfig& draft = Need(challenge.armyDraftConfig);
+    const Simulation::BoardSpecification& board = GetSharedArena(params, catalogs).BoardSpecification();
+    std::set<std::string> champions;
+    const auto fits = [&](const Ref<Networking::ChampionSchema>& champion)
+    {
+        return champion->Level == draft.championsLevel && *champion->PositionX < board.Width &&
+               *champion->PositionY < board.Height / 2 && champions.insert(champion->Id).second;
+    };
+    // Nobody wins any. A battle may draw one curse.
+    const auto isCurse = [&](const Ref<Networking::ArtifactSchema>& artifact)
+    {
+        const auto* type = Need(catalogs.ArtifactsCatalog->GetEntry(artifact->Id)).Specification().ArtifactType;
+        return Simulation::IsKind(type, Simulation::ArtifactKind::Curse);
+    };
+    return FitsAnArena(army, catalogs) && army.Hero->Level == draft.heroesLevel &&
+           std::ssize(army.Champions) <= params.NumberOfChampions && std::ranges::all_of(army.Champions, fits) &&
+           army.Artifacts.size() <= 1 && std::ranges::all_of(army.Artifacts, isCurse);
 }
 
 bool FriendlyChallengeSettingsStateModel::ShouldShowFriendlyChallengeTutorialTooltip() const

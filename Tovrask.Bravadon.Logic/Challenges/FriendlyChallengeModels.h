@@ -19,6 +19,11 @@ struct TournamentOpponentData;
 struct TournamentParametersData;
 }
 
+namespace Tovrask::Bravadon::Networking
+{
+struct ArmySchema;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -44,6 +49,10 @@ const Config::ArenaCatalogEntry& GetSharedArena(
     const Networking::SocialTournamentParams& params, const Config::Catalogs& catalogs);
 std::optional<StaminaTournamentArgs> GetSharedStamina(const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // None: nobody gets tired.
+
+// Whether a game that was not changed can have sent the army. Others may have been dealt other champions.
+bool IsFairArmy(const Networking::ArmySchema& army, const Networking::SocialTournamentParams& params,
+    const Config::Catalogs& catalogs);
 
 class FriendlyChallengeSettingsStateModel
 {

@@ -17,6 +17,10 @@ using namespace Networking;
 namespace
 {
 
+// A friend's own game waits as long after a refusal.
+constexpr TimeSpan Pause = TimeSpan::FromMinutes(2);
+constexpr size_t MostChallengesInAPause = 3;
+
 Ref<SocialChallengeData> ToChallenge(const SocialMessage& request)
 {
     const auto challenge = New<SocialChallengeData>();
@@ -95,6 +99,7 @@ void SocialChallengeHandler::AcceptChallengeRequest()
 {
     RequireRole(&SocialChallengeData::OpponentSocialId,
         "Pending challenge can't be accepted as local user is not the opponent!");
+    recentChallenges.erase(currentChallenge->InitiatorSocialId);
     Answer(MessageTypes::ChallengeRequestAccept);
 }
 
@@ -102,6 +107,7 @@ void SocialChallengeHandler::DenyChallengeRequest()
 {
     RequireRole(
         &SocialChallengeData::OpponentSocialId, "Pending challenge can't be denied as local user is not the opponent!");
+    recentChallenges[currentChallenge->InitiatorSocialId].assign(MostChallengesInAPause, DateTime::UtcNow());
     Answer(MessageTypes::ChallengeRequestDeny);
     DisposeCurrentChallenge();
 }
@@ -181,6 +187,9 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         CopyMembers(*ToChallenge(*message), *currentChallenge);
         return Answer(MessageTypes::ChallengeRequestAccept);
     }
+    if (IsPestering(message->FromSocialId))
+        return messageHandler.SendMessage(
+            SocialMessage(MessageTypes::ChallengeRequestDeny, message->FromSocialId, playerId));
     if (currentChallenge)
     {
         DisposeCurrentChallenge();
@@ -188,6 +197,19 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
     }
     Begin(ToChallenge(*message), message->FromSocialId);
     OnReceivedChallengeRequest.Raise(currentChallenge);
+}
+
+// Each challenge covers whatever the player is doing, and a changed game never tires.
+bool SocialChallengeHandler::IsPestering(const std::string& friendSocialId)
+{
+    const DateTime now = DateTime::UtcNow();
+    std::vector<DateTime>& times = recentChallenges[friendSocialId];
+    std::erase_if(times, [=](DateTime time) { return now < time || now - time >= Pause; });
+    if (times.size() >= MostChallengesInAPause)
+        return true;
+
+    times.push_back(now);
+    return false;
 }
 
 void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& news)

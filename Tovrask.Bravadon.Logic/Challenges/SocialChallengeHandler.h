@@ -46,6 +46,7 @@ private:
     void DisposeCurrentChallenge();
 
     void OnChallenged(const Ref<Networking::SocialMessage>& message);
+    bool IsPestering(const std::string& friendSocialId);
     void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& news);
     void StartTournament(const Ref<Networking::SocialMessage>& message);
     void ForfeitStaleChallenge();
@@ -56,7 +57,8 @@ private:
     const UserContext& user;
     const ArmyCheck isSoundArmy;
     Ref<Networking::SocialChallengeData> currentChallenge;
-    std::shared_ptr<SocialTournamentHandler> activeTournament; // It may outlive its challenge.
+    std::map<std::string, std::vector<DateTime>> recentChallenges; // by friend, until one is accepted
+    std::shared_ptr<SocialTournamentHandler> activeTournament;     // It may outlive its challenge.
     Subscriptions subscriptions;
 };
 

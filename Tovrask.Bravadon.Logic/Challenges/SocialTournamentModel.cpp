@@ -1,10 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -19,11 +17,9 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -114,11 +110,11 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (!schema)
         ThrowInterruption("Round start");
 
-    const Ref<Data::ArmyData> army = FromSchema<Data::ArmyData>(schema.Get());
-    if (!IsFair(*army))
+    const bool isDealt = !!tournament->Parameters->CustomArmyCollection; // Developers may bring their own armies.
+    if (isDealt && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
         throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
 
-    SetOpponentArmy(army);
+    SetOpponentArmy(FromSchema<Data::ArmyData>(schema.Get()));
 }
 
 void SocialTournamentModel::ReportIfDecided() const
@@ -176,19 +172,6 @@ void SocialTournamentModel::ThrowInterruption(std::string_view what) const
         throw SocialDisconnectException(Format("{0} sync was interrupted by a disconnection!", what));
 
     throw SocialTournamentEndedException(Format("{0} sync was interrupted!", what));
-}
-
-// Its champions may be others than the player's: the friend may have drawn again.
-bool SocialTournamentModel::IsFair(const Data::ArmyData& army) const
-{
-    const Data::TournamentParametersData& parameters = *tournament->Parameters;
-    const Ref<Data::ArmyCollectionData>& draft = parameters.CustomArmyCollection; // Null: everybody brings their own.
-    const auto& board = Need(application.Catalogs.ArenasCatalog->GetEntry(parameters.ArenaId)).BoardSpecification();
-    const auto fits = [&](const Ref<Data::PlacedChampionData>& champion)
-    { return (!draft || champion->Level == draft->Champions[0]->Level) && champion->Position->X < board.Width; };
-    return (!draft || army.Hero->Level == draft->Heroes[0]->Level) && std::ranges::all_of(army.Champions, fits) &&
-           std::ssize(army.Champions) <= handler->GetChallengeData()->TournamentParams->NumberOfChampions &&
-           StandsOnLowerHalf(army, board);
 }
 
 // The friend's lives carry over from round to round, whichever hero leads.

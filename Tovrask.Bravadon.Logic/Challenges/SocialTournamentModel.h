@@ -56,7 +56,6 @@ private:
     void RequireState(std::initializer_list<SocialTournamentState> expected) const;
     Subscriptions BindFailure(const std::function<void()>& fail) const;
     [[noreturn]] void ThrowInterruption(std::string_view what) const;
-    bool IsFair(const Data::ArmyData& army) const;
     void SetOpponentArmy(const Ref<Data::ArmyData>& army);
 
     const ApplicationContext& application;

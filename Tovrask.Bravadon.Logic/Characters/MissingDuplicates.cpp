@@ -30,4 +30,10 @@ int GetMissingDuplicates(
            GetCurrencyBalance(player, cards.id);
 }
 
+bool NeedsCards(
+    const PlayerUserData& player, const ApplicationContext& application, const ICharacterCatalogEntry& character)
+{
+    return GetMissingDuplicates(player, application, character) > 0;
+}
+
 }

@@ -19,4 +19,8 @@ struct ApplicationContext;
 int GetMissingDuplicates(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Config::ICharacterCatalogEntry& character);
 
+// Whether more cards of the character are of any use.
+bool NeedsCards(const Data::PlayerUserData& player, const ApplicationContext& application,
+    const Config::ICharacterCatalogEntry& character);
+
 }

@@ -69,7 +69,7 @@ ChestInfo GetChestInfo(
         }
     }
 
-    const LootRewardGenerator loot(player, application.Catalogs);
+    const LootRewardGenerator loot(player, application);
     const auto canGive = [&](const RaritiesCatalogEntry& rarity)
     {
         return std::ranges::any_of(chest.modelConfig->rewards,

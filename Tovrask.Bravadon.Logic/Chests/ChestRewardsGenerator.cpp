@@ -36,7 +36,7 @@ public:
         const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
         : player(player),
           rarities(*application.Catalogs.RaritiesCatalog),
-          loot(player, application.Catalogs),
+          loot(player, application),
           model(Need(chest.modelConfig)),
           amounts(ChestRewardsAmountConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs))
                       .GetConfigForChest(chest.backendId)),

@@ -63,7 +63,9 @@ public:
     {
         for (const std::string_view slot : Slots)
         {
-            const Ref<DailyDealData> drawn = TryDraw(slot);
+            Ref<DailyDealData> drawn = TryDraw(slot);
+            if (!drawn) // Nobody needs its cards.
+                drawn = TryDraw(FlexSlot);
             GuardOnce([&] { deals.Add(drawn ? drawn : GetFallback()); });
         }
         return deals;
@@ -197,7 +199,7 @@ private:
     {
         const auto [known, isNew] = needsCards.try_emplace(&character, false);
         if (isNew)
-            known->second = GetMissingDuplicates(player, application, character) > 0;
+            known->second = Logic::NeedsCards(player, application, character);
         return known->second;
     }
 

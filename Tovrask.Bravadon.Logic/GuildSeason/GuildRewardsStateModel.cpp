@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -66,9 +67,8 @@ void GuildRewardsStateModel::ClaimReward(const BackendConfigs::RewardAmountConfi
     {
         const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
         present->Rewards = {New<Data::CurrencyData>(currency, amount)};
-        present->IsAlreadyRewarded = true;
+        GrantWhatIsOwed({present}, player, application);
         EnqueueRewards(player, present->Rewards);
-        Logic::ClaimReward(player, banker, *present->Rewards[0]);
         GridRewards.push_back(present);
     }
 }

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildHubModels.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
@@ -44,7 +44,7 @@ GuildInfoPanelModel GuildInfoPanelModel::GetUiViewData(const GuildInfoFull& guil
     constexpr int UnknownPosition = 1000;
     const auto online = std::ranges::count_if(guild.Members, [](const auto& member) { return member->Online(); });
     return {
-        .Name = Host::EscapeRichText(guild.BaseInfo->Name),
+        .Name = Host::ToShownName(guild.BaseInfo->Name),
         .MembersOnline = Localizer::Instance().GetText("guilds_hub.members_online", static_cast<int>(online)),
         .Position = Localizer::Instance().GetText("trophy_calculation.position_number", UnknownPosition),
     };

@@ -2,6 +2,7 @@
 
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
@@ -33,9 +34,9 @@ Data::GuildInfoData GuildInfoStateModel::GetUiViewData(const Ref<GuildInfoFull>&
     const Localizer& localizer = Localizer::Instance();
     shownGuildId = guild.GuildId;
     return {
-        .GuildName = Host::EscapeRichText(guild.Name),
+        .GuildName = Host::ToShownName(guild.Name),
         .GuildId = guild.GuildId,
-        .GuildDescription = Host::EscapeRichText(guildInfo->Description),
+        .GuildDescription = Host::ToShownMessage(guildInfo->Description),
         .GuildIdText = localizer.GetText(config.guildIdLocalizationKey, Host::EscapeRichText(guild.GuildId)),
         .RequiredPoints = leagues.GetRequiredPointsText(guild.LeagueRequirement),
         .Location = CountryFlagHelper::GetCountryFlagWithCountryName(guild.CountryFlag),

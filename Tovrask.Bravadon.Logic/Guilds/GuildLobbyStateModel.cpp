@@ -2,6 +2,7 @@
 
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
@@ -57,7 +58,7 @@ Data::GuildLobbyViewData GuildLobbyStateModel::GetViewData() const
     const Localizer& localizer = Localizer::Instance();
     return {
         .GuildIdText = localizer.GetText(config.guildIdLocalizationKey, Host::EscapeRichText(base.GuildId)),
-        .GuildDescription = Host::EscapeRichText(guild->Description),
+        .GuildDescription = Host::ToShownMessage(guild->Description),
         .MemberCountText = localizer.GetText(
             config.guildMemberCountLocalizationKey, base.MemberCount, GuildInfoBase::MaximumMembersCount),
         .IsEditEnabled = social.GuildPermissions.HasEditGuildPermission(RoleOf(*member)),

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameStateModel.h"
 
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
@@ -23,7 +24,9 @@ constexpr int GuildSize = 10;
 
 std::string Details(const std::string& id, const std::string& more)
 {
-    return id.empty() ? "" : Host::EscapeRichText("#" + id + (more.empty() ? "" : " | " + more));
+    return id.empty() ? ""
+                      : Host::EscapeRichText(
+                            "#" + id + (more.empty() ? "" : " | " + Host::ToOneLine(more, Host::LongestName)));
 }
 
 }

@@ -145,7 +145,7 @@ bool HomeStateModel::ShouldShowVaultCurrencyPanel() const
     const Data::VaultData& vault = *Player().Vault;
     return IsVaultEnabled(rules, application.StoreInfo, *application.Catalogs.IapsCatalog) &&
            HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData) &&
-           GetVaultProgress(*vault.StoredVaultInterest, *GetVaultLimits(rules)) < 1;
+           GetVaultProgress(*vault.StoredVaultInterest, Player(), application) < 1;
 }
 
 bool HomeStateModel::IsTokenShopAvailable() const

@@ -75,8 +75,12 @@ RecordMapper MakeSchemaMapper()
             to.PositionY = from.Position->Y;
             to.Level = GetClampedLevel(from.Level);
         });
-    mapper.Add([](const ArmyData& from, ArmySchema& to) // The backend gives the hero's own artifacts itself.
-        { to.Artifacts = RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()); });
+    mapper.Add(
+        [](const ArmyData& from, ArmySchema& to) // The backend gives the hero's own artifacts itself.
+        {
+            to.Artifacts = List<Ref<ArtifactSchema>>::New(); // It is always sent.
+            to.Artifacts.AddRange(RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()));
+        });
     return mapper;
 }
 

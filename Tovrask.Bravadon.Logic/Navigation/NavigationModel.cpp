@@ -135,8 +135,7 @@ std::string NavigationModel::GetNextQuestScreen(std::string_view currentStateId)
 std::string NavigationModel::TakeNextShopScreen(std::string_view currentStateId)
 {
     Data::VaultData& vault = *Player().Vault;
-    const auto limits = GetVaultLimits(*application.Configurations.Get(&CdnItemConfigs::VaultConfig));
-    if (IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, *limits) >= 1 &&
+    if (IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1 &&
         !std::exchange(vault.HasRedirectedUserToVault, true))
         return "VaultState";
 

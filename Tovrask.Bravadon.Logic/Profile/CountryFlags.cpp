@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
 
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
@@ -30,7 +30,7 @@ bool IsFlagAllowed(const BackendConfigs::CountryFlagsConfig& config, std::string
 std::string TryGetNicknameWithFlag(
     const CountryFlagParameters& parameters, const BackendConfigs::CountryFlagsConfig& config)
 {
-    const std::string nickname = Host::EscapeRichText(parameters.Nickname);
+    const std::string nickname = Host::ToShownName(parameters.Nickname);
     const bool isFlagShown = Localization::CountryLocaleUtils::IsCountryCodeValid(parameters.FlagToCheck) &&
                              IsFlagAllowed(config, parameters.PlayerSelectedFlag, parameters.PlayerOverrideCountryCode,
                                  parameters.FlagToCheck);

@@ -191,7 +191,7 @@ Parcel PackVault(
     const VaultInterestData stored = GetLarger(*player.Vault->StoredVaultInterest, *ReadVaultOrder(order));
     Parcel parcel(player, application);
 
-    const float progress = GetVaultProgress(stored, *GetVaultLimits(config));
+    const float progress = GetVaultProgress(stored, player, application);
     const BackendRewardProvider rewards(player, application.Catalogs);
     for (const Ref<VaultMilestoneConfig>& milestone : config.Milestones)
     {
@@ -209,7 +209,7 @@ Parcel PackVault(
     if (stored.PremiumCurrency > 0)
         parcel.Add(*currencies.premiumCurrency, multiplier * stored.PremiumCurrency);
 
-    const LootRewardGenerator loot(player, application.Catalogs);
+    const LootRewardGenerator loot(player, application);
     const RarityRows rarities = GetLootRarityRows(application, Need(pack.vaultLootRewardCatalogEntry));
     AddVaultCards(parcel, multiplier * stored.HeroDuplicates, *config.Vizodiz,
         [&] { return loot.GenerateRandomCharacter(Config::CurrencyType::Hero, rarities); });

@@ -5,14 +5,19 @@
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -97,10 +102,41 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
     {
         Ref<GameTaskData> quest;
         GuardOnce([&] { quest = CreateGameTask(*config, *user.CurrentPlayer(), application.Catalogs); });
-        if (quest && AreRequirementsMet(*quest))
+        if (quest && AreRequirementsMet(*quest) && AreEnoughLevelsLeft(*quest))
             return quest;
     }
     return nullptr;
+}
+
+// Gold, too, is spent on little else than levels.
+bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
+{
+    const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest);
+    const auto* payments = dynamic_cast<const SpendCurrencyGameTaskData*>(&quest);
+    const CurrencyCatalogEntry& gold = *application.Catalogs.CurrenciesCatalog->softCurrency;
+    if (!upgrades && (!payments || payments->CurrencyId != gold.id))
+        return true;
+
+    const UpgradeCharacterType wanted = upgrades ? upgrades->UpgradeCharacterTypeCondition : UpgradeCharacterType::Any;
+    int64_t left = 0;
+    const auto count = [&](const auto& levels, const auto& catalog, const CharacterUpgradePriceList& prices)
+    {
+        for (const auto& [id, character] : levels)
+            if (const ICharacterCatalogEntry* entry = catalog.GetEntry(id))
+                for (int level = std::max(character->Level, 1) + 1; level <= prices.GetMaxLevel(); ++level)
+                    left += upgrades ? 1
+                                     : prices.GetPrice(level, *entry->rarity)
+                                           .SecondCurrencyPrice.value_or(SheetCurrencyData{})
+                                           .Amount;
+    };
+    const PlayerUserData& player = *user.CurrentPlayer();
+    if (wanted != UpgradeCharacterType::Hero)
+        count(player.UnlockedChampionLevels, *application.Catalogs.ChampionsCatalog,
+            CharacterUpgradePriceList::OfChampions(application.Configurations));
+    if (wanted != UpgradeCharacterType::Champion)
+        count(player.UnlockedHeroLevels, *application.Catalogs.HeroesCatalog,
+            CharacterUpgradePriceList::OfHeroes(application.Configurations));
+    return left >= quest.Amount;
 }
 
 bool QuestsGenerator::IsTokenShopActive() const

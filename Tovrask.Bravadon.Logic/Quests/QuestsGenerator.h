@@ -38,6 +38,7 @@ public:
 
 private:
     Ref<Data::GameTaskData> TryDrawQuest(const Configs& group) const;
+    bool AreEnoughLevelsLeft(const Data::GameTaskData& quest) const;
     bool IsTokenShopActive() const;
     bool IsRanked() const;
     bool IsBelowHighestRank() const;

@@ -74,6 +74,11 @@ int RewardTrackStateModel::LeaguePoints() const
     return GetCurrencyBalance(Player(), config.leaguePointsCurrency->id);
 }
 
+int RewardTrackStateModel::LeaguePointMaximum() const
+{
+    return LeagueIntermediateMilestonesList(application.Configurations).GetMaxPrestigePointsAmount() + 1;
+}
+
 int RewardTrackStateModel::TrackPointMaximum() const
 {
     int maximum = 0;
@@ -138,7 +143,7 @@ RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Ite
     if (!character)
         return item;
 
-    if (GetMissingDuplicates(Player(), application, *character) > 0)
+    if (NeedsCards(Player(), application, *character))
         return item;
 
     const CoinReplacementAmountList worth(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));

@@ -41,6 +41,7 @@ public:
     const List<Item>& RewardData() const;
     int RewardTrackPoints() const;
     int LeaguePoints() const;
+    int LeaguePointMaximum() const; // From there on they no longer grow.
     int TrackPointMaximum() const;
     bool IsInitialTutorialDone() const;
 

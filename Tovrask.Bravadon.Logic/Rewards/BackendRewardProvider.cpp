@@ -33,6 +33,14 @@ const Entry* PickRandom(const std::vector<const Entry*>& entries)
     return entries.empty() ? nullptr : entries[Random::Range(0, static_cast<int32_t>(entries.size()))];
 }
 
+template<class Entry>
+const Entry* PickRandom(const std::vector<const Entry*>& characters, const auto& isWanted)
+{
+    std::vector<const Entry*> wanted;
+    std::ranges::copy_if(characters, std::back_inserter(wanted), [&](const Entry* one) { return isWanted(*one); });
+    return PickRandom(wanted.empty() ? characters : wanted);
+}
+
 [[noreturn]] void Refuse(BackendRewardFilter filter)
 {
     throw ArgumentOutOfRangeException("filter", Format("The filter {0} is not for this reward.", NameOfValue(filter)));
@@ -47,20 +55,20 @@ bool IsRewardable(const Data::PlayerUserData& player, bool isOwned, const IChara
 // For the filters that champions and heroes share.
 template<class Entry, class IsRewardable, class IsAccepted>
 const Entry* PickCharacter(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
-    const BackendReward& reward, const IsRewardable& isRewardable, const IsAccepted& isAccepted)
+    const BackendReward& reward, const IsRewardable& isRewardable, const IsAccepted& isAccepted, const auto& isWanted)
 {
     const auto isEligible = [&](const Entry& entry) { return entry.eligibleForRewards && isAccepted(entry); };
     const auto isUnlocked = [&](const Entry& entry) { return isRewardable(entry) && isAccepted(entry); };
     switch (reward.Filter)
     {
     case BackendRewardFilter::Random:
-        return PickRandom(catalog.GetAllUnlocked(isEligible));
+        return PickRandom(catalog.GetAllUnlocked(isEligible), isWanted);
     case BackendRewardFilter::RandomUnlocked:
-        return PickRandom(catalog.GetAllUnlocked(isUnlocked));
+        return PickRandom(catalog.GetAllUnlocked(isUnlocked), isWanted);
     case BackendRewardFilter::RandomByRarity:
-        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isEligible));
+        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isEligible), isWanted);
     case BackendRewardFilter::RandomUnlockedByRarity:
-        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isUnlocked));
+        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isUnlocked), isWanted);
     default:
         Refuse(reward.Filter);
     }
@@ -127,7 +135,7 @@ const HeroCatalogEntry* BackendRewardProvider::TryGetHero(const BackendReward& r
         return hero && HeroesPredicate(*hero) ? hero : nullptr;
     }
     const auto isRewardable = [this](const HeroCatalogEntry& hero) { return IsRewardableHero(hero); };
-    return PickCharacter(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable, HeroesPredicate);
+    return PickCharacter(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable, HeroesPredicate, IsWanted);
 }
 
 const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendReward& reward) const
@@ -140,7 +148,8 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
     }
     const auto isRewardable = [this](const ChampionCatalogEntry& champion) { return IsRewardableChampion(champion); };
     if (reward.Filter != BackendRewardFilter::RandomUnlockedByOrigin)
-        return PickCharacter(champions, Need(catalogs.RaritiesCatalog), reward, isRewardable, ChampionsPredicate);
+        return PickCharacter(
+            champions, Need(catalogs.RaritiesCatalog), reward, isRewardable, ChampionsPredicate, IsWanted);
 
     // When the player has nobody of the origin, or there is none, anybody will do.
     const OriginsCatalogEntry* origin = Need(catalogs.OriginsCatalog).GetByBackendId(reward.Id);
@@ -149,7 +158,7 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
     std::vector<const ChampionCatalogEntry*> ofOrigin;
     std::ranges::copy_if(pool, std::back_inserter(ofOrigin),
         [=](const ChampionCatalogEntry* champion) { return origin && champion->origin == origin; });
-    return PickRandom(ofOrigin.empty() ? pool : ofOrigin);
+    return PickRandom(ofOrigin.empty() ? pool : ofOrigin, IsWanted);
 }
 
 bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& champion) const

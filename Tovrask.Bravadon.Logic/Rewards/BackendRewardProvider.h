@@ -15,6 +15,7 @@ struct ChampionCatalogEntry;
 struct ChestCatalogEntry;
 struct CurrencyCatalogEntry;
 struct HeroCatalogEntry;
+struct ICharacterCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -37,6 +38,9 @@ public:
     // Who may be drawn; everybody until somebody else is set.
     std::function<bool(const Config::ChampionCatalogEntry&)> ChampionsPredicate = [](const auto&) { return true; };
     std::function<bool(const Config::HeroCatalogEntry&)> HeroesPredicate = [](const auto&) { return true; };
+
+    // Of these, one of those who are wanted comes, as long as there is one.
+    std::function<bool(const Config::ICharacterCatalogEntry&)> IsWanted = [](const auto&) { return true; };
 
     const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws for none.
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;

@@ -25,6 +25,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -145,6 +146,7 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeChampionReward(const std::st
     reward->CurrencyRewardAmount = coins.GetAmountByRarityId(rarity.backendId) * cards;
     reward->RewardData = CharacterRewardFactory(player, application).GetChampionRewardData(champion, cards, false);
     reward->RewardData.ViewCardBalance = cards + reward->RewardData.CardCurrencyBalance;
+    reward->RewardData.IsMaxLevel = !NeedsCards(player, application, champion);
     return reward;
 }
 

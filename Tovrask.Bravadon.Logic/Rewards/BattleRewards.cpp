@@ -83,7 +83,7 @@ private:
     // New ones are more likely.
     std::vector<BattleReward> GenerateChampions()
     {
-        const LootRewardGenerator loot(player, application.Catalogs);
+        const LootRewardGenerator loot(player, application);
         const RarityWeights rarities = GetChampionRarities(loot);
         size_t candidates = 0;
         for (const auto& [rarity, weight] : rarities)

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -92,8 +93,14 @@ const ICharacterCatalogEntry* TryGetCharacterOfCards(const CurrencyCatalogEntry&
     return nullptr;
 }
 
+LootRewardGenerator::LootRewardGenerator(const Data::PlayerUserData& player, const ApplicationContext& application)
+    : player(player), application(application), rewardable(player, application.Catalogs)
+{
+}
+
 Characters LootRewardGenerator::GetRewardable(CurrencyType type, const RaritiesCatalogEntry* onlyOfRarity) const
 {
+    const Catalogs& catalogs = application.Catalogs;
     Characters characters;
     if (type == CurrencyType::Champion)
         std::ranges::copy_if(catalogs.ChampionsCatalog->entries, std::back_inserter(characters),
@@ -107,9 +114,18 @@ Characters LootRewardGenerator::GetRewardable(CurrencyType type, const RaritiesC
     return onlyOfRarity ? OfRarity(std::move(characters), onlyOfRarity) : characters;
 }
 
+Characters LootRewardGenerator::GetInNeed(CurrencyType type) const
+{
+    Characters characters = GetRewardable(type);
+    std::erase_if(characters, [this](const auto* character) { return !NeedsCards(player, application, *character); });
+    return characters;
+}
+
 const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(
     CurrencyType type, const RarityRows& rows) const
 {
+    if (const ICharacterCatalogEntry* character = SelectCharacterByRarity(GetInNeed(type), rows))
+        return character;
     return SelectCharacterByRarity(GetRewardable(type), rows);
 }
 

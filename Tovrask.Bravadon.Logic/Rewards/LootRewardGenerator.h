@@ -46,22 +46,21 @@ const Config::ICharacterCatalogEntry* TryGetCharacterOfCards(const Config::Curre
 class LootRewardGenerator
 {
 public:
-    LootRewardGenerator(const Data::PlayerUserData& player, const Config::Catalogs& catalogs)
-        : catalogs(catalogs), rewardable(player, catalogs)
-    {
-    }
+    LootRewardGenerator(const Data::PlayerUserData& player, const ApplicationContext& application);
 
     Characters GetRewardable(
         Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
+    Characters GetInNeed(Config::CurrencyType type) const; // Those of them who still lack cards for the highest level.
 
-    // Null when there is nobody.
+    // Somebody in need, as long as there is one. Null when there is nobody at all.
     const Config::ICharacterCatalogEntry* GenerateRandomCharacter(
         Config::CurrencyType type, const RarityRows& rows) const;
     const Config::ICharacterCatalogEntry* GenerateRandomCharacterOfRarity(
         Config::CurrencyType type, const Config::RaritiesCatalogEntry& rarity, const Characters& excluded = {}) const;
 
 private:
-    const Config::Catalogs& catalogs;
+    const Data::PlayerUserData& player;
+    const ApplicationContext& application;
     const BackendRewardProvider rewardable;
 };
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
@@ -24,13 +25,16 @@ GridRewardChestPresent* TryGetClosedChest(GridRewardPresent& present)
     return chest && !chest->Rewards ? chest : nullptr;
 }
 
-void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player, IBanker& banker)
+void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player, const ApplicationContext& application)
 {
     if (std::exchange(present.IsAlreadyRewarded, true))
         return;
+
+    ConvertExtraDuplicatesToReplacementCurrency(
+        player, application, present.Rewards, Need(application.Catalogs.CurrenciesCatalog->softCurrency));
     for (const Ref<CurrencyData>& reward : present.Rewards)
     {
-        ClaimReward(player, banker, *reward);
+        ClaimReward(player, application.Banker, *reward);
         reward->AmountToShow = GetCurrencyBalance(player, reward->Id()); // By it the grid knows a first card.
     }
 }
@@ -55,7 +59,7 @@ void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& pres
                 ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest, contents[chest]);
         }
         else if (auto* currencies = dynamic_cast<GridRewardCurrencyPresent*>(present.get()))
-            GrantCurrencies(*currencies, player, application.Banker);
+            GrantCurrencies(*currencies, player, application);
     }
 }
 

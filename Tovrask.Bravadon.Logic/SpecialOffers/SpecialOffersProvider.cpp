@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
@@ -12,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
@@ -295,7 +297,13 @@ std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const Of
     for (const Ref<PackConfig>& pack : config.Packs)
         if (IsPackAvailable(*pack) && application.StoreInfo.GetStoreIapPack(pack->IapId) &&
             application.Catalogs.IapsCatalog->GetEntry(pack->IapId))
-            GuardOnce([&] { packs.push_back(MakePack(config, *pack)); });
+            GuardOnce(
+                [&]
+                {
+                    SpecialOfferPackData made = MakePack(config, *pack);
+                    if (IsOfUse(made))
+                        packs.push_back(std::move(made));
+                });
     return packs;
 }
 
@@ -317,7 +325,8 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
         pack.Price = product->Price;
     }
 
-    const BackendRewardProvider rewards(player, application.Catalogs);
+    BackendRewardProvider rewards(player, application.Catalogs);
+    rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
     for (const Ref<SpecialOfferRewardConfig>& reward : config.Rewards)
     {
         const FormatArgument amount[] = {reward->Amount};
@@ -329,6 +338,17 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
         });
     }
     return pack;
+}
+
+// False when it has cards for somebody who needs none.
+bool SpecialOffersProvider::IsOfUse(const SpecialOfferPackData& pack) const
+{
+    const auto isOfUse = [this](const SpecialOfferRewardData& reward)
+    {
+        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward);
+        return !character || NeedsCards(player, application, *character);
+    };
+    return std::ranges::all_of(pack.Rewards, isOfUse);
 }
 
 bool SpecialOffersProvider::IsInLeagueRange(const OfferConfig& config) const

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
@@ -51,6 +52,17 @@ std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pa
     return std::nullopt;
 }
 
+Characters GetFeaturedInNeed(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind,
+    const PlayerUserData& player, const ApplicationContext& application)
+{
+    Characters featured;
+    for (const auto& row : pack.Rewards)
+        if (const ICharacterCatalogEntry* character = TryGetCharacter(application.Catalogs, kind, row->Id);
+            character && NeedsCards(player, application, *character))
+            featured.push_back(character);
+    return featured;
+}
+
 }
 
 const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackendConfig& pack,
@@ -63,14 +75,18 @@ const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackend
     const RarityRows weights =
         GetLootRarityRows(application, Need(kind == CurrencyType::Hero ? config.mysteryHeroLootRewardCatalogEntry
                                                                        : config.mysteryChampionLootRewardCatalogEntry));
-    if (pack.Rewards.empty() || Random::Range(0.0f, 1.0f) >= pack.FeaturedItemRollChance)
-        return LootRewardGenerator(player, application.Catalogs).GenerateRandomCharacter(*kind, weights);
+    const LootRewardGenerator loot(player, application);
+    const Characters featured = GetFeaturedInNeed(pack, *kind, player, application);
+    const bool isOfFeatured =
+        !featured.empty() && (Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance || loot.GetInNeed(*kind).empty());
+    return isOfFeatured ? SelectCharacterByRarity(featured, weights) : loot.GenerateRandomCharacter(*kind, weights);
+}
 
-    Characters featured;
-    for (const auto& row : pack.Rewards)
-        if (const ICharacterCatalogEntry* character = TryGetCharacter(application.Catalogs, *kind, row->Id))
-            featured.push_back(character);
-    return SelectCharacterByRarity(featured, weights);
+bool IsMysteryItemOfUse(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind, const PlayerUserData& player,
+    const ApplicationContext& application)
+{
+    return !GetFeaturedInNeed(pack, kind, player, application).empty() ||
+           !LootRewardGenerator(player, application).GetInNeed(kind).empty();
 }
 
 }

@@ -1,9 +1,14 @@
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -46,6 +51,30 @@ float GetVaultProgress(const VaultInterestData& amounts, const VaultInterestData
         if (limits.*kind > 0)
             progress += static_cast<float>(amounts.*kind) / static_cast<float>(limits.*kind) / Kinds.size();
     return progress;
+}
+
+Ref<VaultInterestData> GetReachableVaultLimits(const PlayerUserData& player, const ApplicationContext& application)
+{
+    auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+    const LootRewardGenerator loot(player, application);
+    if (loot.GetInNeed(Config::CurrencyType::Hero).empty())
+        limits->HeroDuplicates = 0;
+    if (loot.GetInNeed(Config::CurrencyType::Champion).empty())
+        limits->ChampionDuplicates = 0;
+    return limits;
+}
+
+float GetVaultProgress(
+    const VaultInterestData& amounts, const PlayerUserData& player, const ApplicationContext& application)
+{
+    const Ref<VaultInterestData> reachable = GetReachableVaultLimits(player, application);
+    const auto parts = std::ranges::count_if(Kinds, [&](const auto kind) { return (*reachable).*kind > 0; });
+    const float ofReachable =
+        GetVaultProgress(amounts, *reachable) * Kinds.size() / static_cast<float>(std::max<ptrdiff_t>(parts, 1));
+
+    // Cards that came before help even then.
+    const auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+    return std::max(ofReachable, GetVaultProgress(amounts, *limits));
 }
 
 void AddInterest(VaultData& vault, const VaultInterestData& interest, const BackendConfigs::VaultConfig& config)

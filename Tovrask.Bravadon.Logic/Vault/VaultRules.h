@@ -14,6 +14,7 @@ struct VaultConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+struct PlayerUserData;
 struct StoreInfo;
 struct VaultData;
 struct VaultInterestData;
@@ -24,12 +25,21 @@ struct VaultNotProcessedCurrenciesData;
 namespace Tovrask::Bravadon::Logic
 {
 
+struct ApplicationContext;
+
 // Only while the store sells both ways of opening it.
 bool IsVaultEnabled(
     const BackendConfigs::VaultConfig& config, const Data::StoreInfo& store, const Config::IapsCatalog& iaps);
 
 Ref<Data::VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config);
 float GetVaultProgress(const Data::VaultInterestData& amounts, const Data::VaultInterestData& limits); // 1: full.
+
+// For one who may have everything: 0 for cards that no longer come, because nobody needs them. The vault gets full
+// without them.
+Ref<Data::VaultInterestData> GetReachableVaultLimits(
+    const Data::PlayerUserData& player, const ApplicationContext& application);
+float GetVaultProgress(
+    const Data::VaultInterestData& amounts, const Data::PlayerUserData& player, const ApplicationContext& application);
 
 void AddInterest( // What is above the limits is lost.
     Data::VaultData& vault, const Data::VaultInterestData& interest, const BackendConfigs::VaultConfig& config);

@@ -22,15 +22,18 @@ using Data::VaultInterestData;
 
 VaultStateModel::VaultStateModel(
     const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks)
-    : user(user), config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)), looks(looks)
+    : user(user),
+      application(application),
+      config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)),
+      looks(looks)
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     Data::VaultData& vault = *player.Vault;
     ComputeUnpaidInterest(vault, *config);
     Stored = *vault.StoredVaultInterest;
     lastShown = *vault.LastShownVaultProgress;
-    progress = GetVaultProgress(Stored, *GetVaultLimits(*config));
-    lastShownProgress = GetVaultProgress(lastShown, *GetVaultLimits(*config));
+    progress = GetVaultProgress(Stored, player, application);
+    lastShownProgress = GetVaultProgress(lastShown, player, application);
 
     const BackendRewardProvider rewards(player, application.Catalogs);
     for (const auto& milestone : config->Milestones)
@@ -54,10 +57,12 @@ bool VaultStateModel::WasEmptied() const
 
 Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
 {
+    const Ref<VaultInterestData> reachable = GetReachableVaultLimits(*user.CurrentPlayer(), application);
     const auto counter =
-        [this](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key)
+        [&](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key)
     {
-        return Data::VaultEntryViewData{part.MaxAmount, lastShown.*kind, Stored.*kind - lastShown.*kind,
+        const bool isOfUse = (*reachable).*kind > 0 || Stored.*kind > 0;
+        return Data::VaultEntryViewData{isOfUse ? part.MaxAmount : 0, lastShown.*kind, Stored.*kind - lastShown.*kind,
             Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio)};
     };
     return {

@@ -40,6 +40,7 @@ public:
 
 private:
     const UserContext& user;
+    const ApplicationContext& application;
     const Ref<BackendConfigs::VaultConfig> config;
     const Config::VaultStateConfig& looks;
     Data::VaultInterestData lastShown;

@@ -67,6 +67,9 @@ TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
         {"a time of the caller's own is sent but not signed", clientInfo,
             {.Endpoint = "a", .QueryParameters = {{"t", "5"}, {"rId", "x"}}},
             "http://server/a?p=1&t=5&rId=x&u=id%2F7&s=" + Signature("id/7")},
+        {"an id that all addresses have stands there once",
+            {.Uid = "7", .ServerBaseUrl = "http://server", .CommonQueryParams = "v=1&u=7"}, {.Endpoint = "a"},
+            "http://server/a?v=1&u=7&t=" + Now() + "&s=" + Signature("7")},
         {"without an id", nobody, {.Endpoint = "a"}, "http://server/a?t=" + Now() + "&s=" + Signature("")},
         {"a complete address stays as it is", clientInfo, {.CompleteUrl = "http://cdn/item"}, "http://cdn/item"},
     };

@@ -41,7 +41,7 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
             pairs.emplace_back(key, value);
     };
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
-    if (!clientInfo.Uid.empty())
+    if (!clientInfo.Uid.empty() && ("&" + clientInfo.CommonQueryParams).find("&u=") == std::string::npos)
         addUnlessGiven("u", EncodeUrl(clientInfo.Uid));
     addUnlessGiven("t", std::to_string(now));
     addUnlessGiven("s", GenerateSignature(clientInfo.Uid, now));

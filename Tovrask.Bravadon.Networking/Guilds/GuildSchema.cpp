@@ -57,7 +57,7 @@ RECORD(GuildPlayerMembershipInfo, Record,
 RECORD(CreateUpdateGuildParams, Record,
     FIELD(Name, "n"),
     FIELD(CrestData, "cD"),
-    FIELD(Description, "d"),
+    ALWAYS(Description, "d"),
     FIELD(CountryFlag, "cF"),
     FIELD(ApplicationType, "aT"),
     FIELD(LeagueRequirement, "lR"))

@@ -3,8 +3,8 @@ Arena {
     nearGround: "#9fb4f0"
     farGround: "#cfe0ff"
     frame: ({main: "#ffd97a", light: "#fff0b8", dark: "#e0a83c"})
-    playerTiles: ({main: "#fff6dc", light: "#ffffff", dark: "#f2e2b8"})
-    enemyTiles: ({main: "#e6dcf8", light: "#f8f2ff", dark: "#d2c4ee"})
+    playerTiles: ({main: "#ecd798", light: "#f8e8b8", dark: "#d9c07e"})
+    enemyTiles: ({main: "#c9bbe6", light: "#dccff2", dark: "#b5a6d6"})
     drifting: "sprites/scenery/Mote.svg"
     driftSpeed: 22
     scenery: [

@@ -20,12 +20,16 @@ ArmyDeckUiView {
         ButtonComponent {
             id: face
             background: plate
-            width: 54
-            height: 46
+            x: -8
+            y: -4
+            width: 72
+            height: 54 // Also the gaps around its picture feel a finger.
             pressedAudio: "audio/interface/Button"
 
             ImageComponent {
                 id: plate
+                x: 8
+                y: 4
                 width: 54
                 height: 46
                 source: "sprites/shared/Button.svg"
@@ -34,7 +38,7 @@ ArmyDeckUiView {
                     : Theme.purple
             }
             Label {
-                anchors.centerIn: parent
+                anchors.centerIn: plate
                 anchors.verticalCenterOffset: -3
                 size: Theme.fontSmall
             }

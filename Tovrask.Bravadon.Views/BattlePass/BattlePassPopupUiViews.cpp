@@ -37,7 +37,8 @@ void BattlePassChestPopupStateUiView::SetData(
     mainIcon->Init(chest);
     lowerRarityCardsText->SetText(Format("{0}+", contents.CardsInChest));
     higherRarityCards->SetActive(!contents.ChestRarity.empty() && contents.CardsOfRarityInChest > 0);
-    higherRarityCardsText->SetText(Format("{0}: {1}+", contents.ChestRarity, contents.CardsOfRarityInChest));
+    higherRarityCardsText->SetText(
+        Localizer::Instance().GetText("chest.cards_of_rarity", contents.ChestRarity, contents.CardsOfRarityInChest));
     ShowSprite(*rarityImage, contents.RarityIcon);
     currencyAmountText->SetText(Format("{0}+", contents.GoldCurrencyInChest));
     chestInfoText->SetText(infoText);

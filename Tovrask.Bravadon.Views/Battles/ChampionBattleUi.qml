@@ -79,7 +79,7 @@ ChampionBattleUiView {
             id: level
             anchors.centerIn: badge
             opacity: 1 - view.fight
-            font.pixelSize: view.boardBadge * 0.6
+            font.pixelSize: view.boardBadge * 0.75
             font.weight: Font.Black
             outlineColor: Theme.ink
             outlineWidth: 2

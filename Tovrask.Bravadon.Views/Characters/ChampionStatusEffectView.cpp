@@ -46,7 +46,7 @@ void ChampionStatusEffectView::UpdateStatusEffect(bool isStatusActive)
 
 void ChampionStatusEffectView::PlaceAt(const QQuickItem& anchor)
 {
-    setPosition(parentItem()->mapFromItem(&anchor, {}) + offsetPosition);
+    setPosition(parentItem()->mapFromItem(&anchor, QPointF{}) + offsetPosition);
 }
 
 void ChampionStatusEffectView::SetStatus(bool isStatusActive)

@@ -6,6 +6,8 @@ import "../Controls"
 CharacterProgressBarUiView {
     id: view
 
+    property real covered // by the badge at its beginning
+
     characterCurrentProgressBar: fill
     characterPotentialProgressBar: offered
     cardDuplicatesToUpgrade: cards
@@ -24,7 +26,7 @@ CharacterProgressBarUiView {
         colors: view.isMaxLevel ? Theme.yellow : view.isFull ? Theme.green : Theme.blue
     }
     Label { id: cards; active: !view.isMaxLevel; anchors.fill: fill; size: Theme.fontSmall; alignment: Qt.AlignCenter }
-    Label { active: view.isMaxLevel; anchors.fill: fill; key: "champion_details.max_level"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+    Label { active: view.isMaxLevel; anchors.fill: fill; anchors.leftMargin: view.covered; key: "champion_details.max_level"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
     SceneObject {
         active: view.isFull && !view.isMaxLevel
 

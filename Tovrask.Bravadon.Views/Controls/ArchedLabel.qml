@@ -33,7 +33,7 @@ Item {
                 readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1) // from 0 to 1
 
                 y: arch.rise * (1 - 4 * along * (1 - along))
-                width: modelData === " " ? size / 4 : implicitWidth
+                width: modelData.trim() === "" ? size / 4 : implicitWidth
                 rotation: Math.atan(arch.rise * 4 * (2 * along - 1) / Math.max(arch.width, 1)) * 180 / Math.PI
                 text: modelData.trim()
                 size: whole.size

@@ -12,7 +12,7 @@ QtObject {
     readonly property color ground: "#1b1b66" // the backdrop, towards the foot of a page
     readonly property color clear: "transparent"
     readonly property color white: "#ffffff"
-    readonly property color soft: "#ddd0ff" // explanations
+    readonly property color soft: "#e6dcff" // explanations
     readonly property color faint: "#b09cec" // captions and small print
     readonly property color gold: "#ffd24a" // headings and what is precious
     readonly property color glow: "#fff3b0" // around what is chosen
@@ -58,8 +58,8 @@ QtObject {
 
     // ---- Sizes of texts ----
 
-    readonly property int fontTiny: 22 // on cards and badges
-    readonly property int fontSmall: 23
+    readonly property int fontTiny: 25 // the smallest that is read on a phone
+    readonly property int fontSmall: 25
     readonly property int fontBody: 28
     readonly property int fontLarge: 36
     readonly property int fontTitle: 48

@@ -18,6 +18,6 @@ RevivePopupStateUiView {
 
         Offer { source: "sprites/symbols/Heart.svg"; tint: Theme.bad }
         Paragraph { id: description; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
-        Paragraph { key: "dungeon.revive.warning"; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Paragraph { key: "dungeon.revive.warning"; color: Theme.soft; alignment: Qt.AlignHCenter }
     }
 }

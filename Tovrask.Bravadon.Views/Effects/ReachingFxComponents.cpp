@@ -23,7 +23,7 @@ void ReachingFxComponent::UpdateFx(float deltaTime)
         return;
 
     const QQuickItem& space = Need(lineRenderer->parentItem());
-    const auto place = [&](const QQuickItem& bone) { return space.mapFromItem(&bone, {}); };
+    const auto place = [&](const QQuickItem& bone) { return space.mapFromItem(&bone, QPointF{}); };
     const QPointF start = place(from->RightWristTransform());
     const QPointF aim = (place(to->RigPosition()) + place(to->HeadTransform())) / 2;
     const QPointF end = start + (aim - start) * Reach(deltaTime);

@@ -10,6 +10,12 @@ void GuildLegalComplianceStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     leftArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(false); });
     rightArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(true); });
+    swipeGestureRecognizerComponent->FireClickedEvent.Add(
+        [this]
+        {
+            if (rightArrowButton->IsActive())
+                OnChangeSlideRequested.Raise(true);
+        });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(
         [this](SwipeDirection direction)
         {

@@ -9,7 +9,7 @@ HeroDetailsUiView {
     id: view
 
     property alias isMirrored: side.isMirrored
-    property alias colors: side.colors
+    required property var colors // of the team, as HeaderSide has them
     property alias name: side.name
     property real changeY: 56 // where a change of the health ends, from the top of the bar
 
@@ -48,6 +48,7 @@ HeroDetailsUiView {
 
     HeaderSide {
         id: side
+        colors: view.colors
         bar.visible: health.active
         portrait.tint: view.isOfDarkFaction ? Theme.purple.light : Theme.white
     }

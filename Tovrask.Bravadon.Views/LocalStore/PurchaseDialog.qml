@@ -39,7 +39,7 @@ PurchaseDialogUiView {
 
         Label { id: product; width: parent.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
         Label { id: price; width: parent.width; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter }
-        Paragraph { key: "store.no_real_money"; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Paragraph { key: "store.no_real_money"; color: Theme.soft; alignment: Qt.AlignHCenter }
         Grid {
             columns: 2
             spacing: Theme.gap

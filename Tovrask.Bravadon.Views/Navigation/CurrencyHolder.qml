@@ -26,7 +26,7 @@ CurrencyHolderUiView {
         height: holder.height
 
         ImageComponent { x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg" }
-        Label { id: amount; x: 58; width: touch.width - 72; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
+        Label { id: amount; x: 54; width: touch.width - 64; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
         CurrencyIcon { id: picture }
         Icon { active: holder.offersMore; x: 32; y: 32; size: 28; source: "sprites/navigation/Plus.svg" }
     }

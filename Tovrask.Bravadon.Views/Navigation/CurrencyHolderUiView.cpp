@@ -44,7 +44,10 @@ void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)
 {
-    amountText->SetText(std::to_string(ToInt32(RoundEven(currencyAmount))));
+    // Single precision cannot hold each large number.
+    const bool isLastStep = currencyAmount == static_cast<float>(currentAmountValue);
+    amountText->SetText(std::to_string(
+        isLastStep ? currentAmountValue : ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX))));
 }
 
 }

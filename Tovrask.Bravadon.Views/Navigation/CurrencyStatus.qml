@@ -70,13 +70,18 @@ CurrencyStatusUiView {
                 Pressable { id: gear; anchors { fill: parent; margins: -6 } Icon { anchors.centerIn: parent; size: 62; source: "sprites/symbols/Options.svg" } }
                 SceneObject { id: corner; x: 24; y: 24; scale: 0.8; Badge { id: news; active: false; x: 6; y: 4; label.text: "!" } }
             }
-            Pressable {
-                id: close
-                active: false
+            Item {
+                visible: close.active
                 width: 60
                 height: 56
 
-                Icon { anchors.centerIn: parent; size: 64; source: "sprites/shared/Close.svg"; colors: Theme.red }
+                Pressable { // feels a finger up to the corner of the screen
+                    id: close
+                    active: false
+                    anchors { fill: parent; margins: -8; rightMargin: -10; bottomMargin: -14 }
+
+                    Icon { x: 6; y: 4; size: 64; source: "sprites/shared/Close.svg"; colors: Theme.red }
+                }
             }
         }
         VaultStatus { id: interest; x: leftSide.x + vault.x + 27; y: 66 }

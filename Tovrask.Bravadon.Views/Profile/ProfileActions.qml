@@ -48,6 +48,6 @@ PlayerProfileActionsUiView {
             Button { id: refuse; x: admit.x - width - Theme.gapSmall; y: 14; width: 84; height: 80; look: Button.Red; icon: "sprites/symbols/Cross.svg" }
             Button { id: admit; x: request.width - width - Theme.gap; y: 14; width: 84; height: 80; look: Button.Green; icon: "sprites/friends/Yes.svg" }
         }
-        Paragraph { id: locked; key: "player_profile.guilds_locked"; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Paragraph { id: locked; key: "player_profile.guilds_locked"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
     }
 }

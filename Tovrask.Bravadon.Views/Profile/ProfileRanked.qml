@@ -64,7 +64,7 @@ PlayerProfileRankedUiView {
                 width: parent.width - x - Theme.gap
 
                 Label { width: parent.width; key: "player_profile.no_season" }
-                Paragraph { id: howTo; key: "player_profile.unlock_ranked"; size: Theme.fontSmall; color: Theme.faint }
+                Paragraph { id: howTo; key: "player_profile.unlock_ranked"; size: Theme.fontSmall; color: Theme.soft }
             }
         }
     }

@@ -84,8 +84,9 @@ void RewardTrackStateUiView::SetAnimationRewardGainedAmount(int start, int end, 
     prestigeRewardAmountLabel->SetText(Format("+{0}", rewardAmount));
 }
 
-void RewardTrackStateUiView::SetAnimationLeaguePointsGainedAmount(int start, int end)
+void RewardTrackStateUiView::SetAnimationLeaguePointsGainedAmount(int start, int end, int highest)
 {
+    highestLeaguePoints = highest;
     leaguePointIncrease->StartValue = static_cast<float>(start);
     leaguePointIncrease->FinalValue = static_cast<float>(end);
     ShowLeaguePoints(leaguePointIncrease->StartValue);
@@ -131,7 +132,8 @@ void RewardTrackStateUiView::ShowPoints(float points)
 
 void RewardTrackStateUiView::ShowLeaguePoints(float points)
 {
-    leagueProgressLabel->SetText(std::to_string(ToInt32(RoundEven(points))));
+    const int wholePoints = ToInt32(RoundEven(points));
+    leagueProgressLabel->SetText(wholePoints < highestLeaguePoints ? std::to_string(wholePoints) : "MAX");
 }
 
 }

@@ -58,7 +58,7 @@ public:
 
     // After a tournament. Without these the track is only looked at, between the bars.
     void SetAnimationRewardGainedAmount(int start, int end, int rewardAmount);
-    void SetAnimationLeaguePointsGainedAmount(int start, int end);
+    void SetAnimationLeaguePointsGainedAmount(int start, int end, int highest);
     void MuteTimerPanelTrack(); // The countdown stays in sight.
     void PlayIntroAnimation();
     void PlayOutroAnimation();
@@ -90,6 +90,7 @@ private:
     HOST_PART(Director, introDirector)
     HOST_PART(Director, outroDirector)
     double progress = 0;
+    int highestLeaguePoints = 0;
     std::vector<Data::RewardTrackCellData> cellData;
     std::vector<RewardTrackCellUiView*> cells;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> rewardPointIncrease;

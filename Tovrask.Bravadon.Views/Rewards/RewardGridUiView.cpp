@@ -96,7 +96,7 @@ void RewardGridUiView::PlayRewardsFlyInAnimation()
     double delay = 0;
     for (GridRewardCardUiView* card : cards)
     {
-        const QPointF origin = card->mapFromItem(cardsAppearStartLocator, {}) - card->boundingRect().center();
+        const QPointF origin = card->mapFromItem(cardsAppearStartLocator, QPointF{}) - card->boundingRect().center();
         card->PlayAppearAnimation(origin, std::exchange(delay, delay + pause));
     }
 }

@@ -80,7 +80,7 @@ SettingsStateUiView {
 
             Label { id: uid; width: parent.width; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
             Label { id: version; width: parent.width; alignment: Qt.AlignHCenter }
-            Paragraph { id: copyright; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+            Paragraph { id: copyright; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
         }
     }
     Director {

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -12,7 +13,8 @@ void ChestContentsUiView::SetViewData(const ChestShopOfferViewData& chest)
     ShowSprite(*offerImage, chest.OfferSprite);
     goldInChest->SetText(Format("{0}+", least.GoldCurrencyInChest));
     offerCardsInChest->SetText(Format("{0}+", least.CardsInChest));
-    offerCardOfRarityInChest->SetText(Format("{0}: {1}+", least.ChestRarity, least.CardsOfRarityInChest));
+    offerCardOfRarityInChest->SetText(
+        Localizer::Instance().GetText("chest.cards_of_rarity", least.ChestRarity, least.CardsOfRarityInChest));
     ShowSprite(*rarityImage, least.RarityIcon);
     cardRarityHolder->SetActive(
         !least.ChestRarity.empty() && least.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);

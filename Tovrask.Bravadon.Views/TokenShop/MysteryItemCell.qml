@@ -31,7 +31,7 @@ MysteryItemShopOfferUiView {
             MysteryCards { id: cards; x: 154; y: 142 }
             Label { id: title; x: 16; y: 12; width: 276; height: 38; alignment: Qt.AlignCenter }
             Label { id: amount; x: 180; y: 178; width: 110; height: 52; size: Theme.fontTitle; alignment: Qt.AlignCenter }
-            PriceFace { id: buy; x: 20; y: 234; width: 268 }
+            PriceFace { id: buy; x: 20; y: 234; width: 268; colors: button.isInteractable ? Theme.green : Theme.grey }
         }
     }
 

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
 
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -20,9 +21,10 @@ void FeaturedItemShopOfferUiView::SetViewData(
     OfferButton().SetEnabled(!isDisabledOffer);
 }
 
-void MysteryItemOfferComponent::SetUi(const std::string& price, int duplicatesCount)
+void MysteryItemOfferComponent::SetUi(const std::string& price, int duplicatesCount, bool isOfUse)
 {
-    priceLabel->SetText(price);
+    purchaseButton->SetEnabled(isOfUse);
+    priceLabel->SetText(isOfUse ? price : Localizer::Instance().GetText("champion_details.max_level"));
     duplicatesCountLabel->SetText(Format("x{0}", duplicatesCount));
 }
 

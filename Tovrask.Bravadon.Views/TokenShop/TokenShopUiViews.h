@@ -58,7 +58,7 @@ public:
 
     Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }
 
-    void SetUi(const std::string& price, int duplicatesCount);
+    void SetUi(const std::string& price, int duplicatesCount, bool isOfUse);
 
 private:
     VIEW_PART(ButtonComponent, purchaseButton)

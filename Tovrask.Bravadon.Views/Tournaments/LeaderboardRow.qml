@@ -44,6 +44,7 @@ LeaderboardRowUiView {
     height: 106
 
     component Card: Plate { anchors.fill: parent }
+    component Outcome: Icon { x: 54; y: -8; size: 38 } // for who cannot tell the colours apart
 
     // ---- The place ----
 
@@ -186,9 +187,9 @@ LeaderboardRowUiView {
                 width: 84
                 height: 82
 
-                Card { id: victory; colors: Theme.green }
+                Card { id: victory; colors: Theme.green; Outcome { source: "sprites/battle/Crown.svg" } }
                 Card { id: draw; colors: Theme.blue }
-                Card { id: defeat; colors: Theme.red }
+                Card { id: defeat; colors: Theme.red; Outcome { source: "sprites/symbols/BrokenHeart.svg" } }
                 ImageComponent { x: 20; y: 15; width: 44; height: 44; source: "sprites/symbols/Statistics.svg" }
             }
         }

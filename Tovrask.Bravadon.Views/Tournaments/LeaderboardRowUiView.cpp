@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 
 #include "Base/Format.h"
-#include "Host/Text/RichText.h"
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -82,7 +82,7 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
         searchingDirector->StopAndReset();
 
     playerNameText->SetText(player.NameWithFlag);
-    guildNameText->SetText(isEliminated ? "" : Host::EscapeRichText(player.GuildName));
+    guildNameText->SetText(isEliminated ? "" : Host::ToShownName(player.GuildName));
     cellButton->SetActive(
         player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
     playerAvatarView->RefreshAvatar(player.AvatarViewData);
@@ -91,7 +91,7 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     if (player.GuildCrestData)
     {
         guildCrest->Setup(*player.GuildCrestData);
-        playerNameText->SetText(Host::EscapeRichText(player.GuildName));
+        playerNameText->SetText(Host::ToShownName(player.GuildName));
         guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
     }
     ShowSprite(*rankImage, player.RankImage);

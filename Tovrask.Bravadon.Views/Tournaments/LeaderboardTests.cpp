@@ -40,7 +40,7 @@ struct LeaderboardTest : ViewTest
     {
         std::map<double, std::string> names;
         for (const LeaderboardRowUiView* row : players.LeaderboardRows())
-            names[row->PlayerCard().mapToItem(&players, {}).y()] = row->PlayerName();
+            names[row->PlayerCard().mapToItem(&players, QPointF{}).y()] = row->PlayerName();
         std::vector<std::string> order;
         for (const auto& [height, name] : names)
             order.push_back(name);

@@ -2,12 +2,13 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A small button beside the board.
+// A small button beside the board. It feels a finger beyond its picture.
 Pressable {
     property alias symbol: image.source
+    property alias above: image.y // how far beyond its upper edge
 
-    width: 56
-    height: 56
+    width: 72
+    height: above + 64
 
-    ImageComponent { id: image; anchors.fill: parent }
+    ImageComponent { id: image; x: 8; y: 8; width: 56; height: 56 }
 }

@@ -17,8 +17,8 @@ TournamentAndLeagueHeaderUiView {
     SymbolButton {
         id: info
         active: false
-        x: -width - Theme.gapSmall
-        y: Theme.gapSmall
+        x: -width - 4
+        y: 4
         symbol: "sprites/symbols/Info.svg"
 
         TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "200,-30"; arrowOffset: "0,-30" }

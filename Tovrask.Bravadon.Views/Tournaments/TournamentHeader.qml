@@ -31,10 +31,9 @@ TournamentHeaderUiView {
     Column {
         visible: !header.hasOnlyTimer
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.gapTiny
 
-        SymbolButton { id: action; symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg" }
-        SymbolButton { id: options; symbol: "sprites/symbols/Options.svg" }
+        SymbolButton { id: action; above: Theme.gapTiny; height: above + 56; symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg" }
+        SymbolButton { id: options; above: 0; height: 72; symbol: "sprites/symbols/Options.svg" }
     }
     // Left of the board, below the score.
     Countdown {

@@ -128,13 +128,13 @@ TournamentStateUiView {
     // Below the heroes, on both sides of the board.
     SymbolButton {
         id: info
-        x: safe.x + Theme.gapTiny
-        y: rules.y
+        x: safe.x - 2
+        y: rules.y - above
         symbol: "sprites/symbols/Info.svg"
 
         TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
-    SceneObject { id: score; x: info.x; y: info.y + info.height + Theme.gapSmall; width: 76; height: 48 }
+    SceneObject { id: score; x: safe.x + Theme.gapTiny; y: rules.y + 68; width: 76; height: 48 }
     TournamentModifiersPanel { id: rules; width: 62; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
 
     SynergyPanel {

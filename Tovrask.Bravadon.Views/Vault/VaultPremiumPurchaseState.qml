@@ -27,7 +27,7 @@ VaultPurchaseStateUiView {
             Tag { id: banner; x: -180; y: 48; width: 360; height: 64; colors: Theme.red; label.size: Theme.fontLarge }
         }
         Paragraph { key: "vault.premium_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
-        Paragraph { id: fill; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Paragraph { id: fill; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
         Button { id: buy; x: 118; width: 340; look: Button.Yellow }
         Button { id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests" }

@@ -22,7 +22,7 @@ VaultStandardPurchaseStateUiView {
         titleKey: "vault.standard"
 
         Paragraph { key: "vault.standard_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
-        Paragraph { id: fill; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Paragraph { id: fill; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
         Button { id: buy; x: 118; width: 340; look: Button.Green }
         Divider { width: parent.width }

@@ -91,9 +91,9 @@ VaultStateUiView {
                 Item { id: marks; x: 5; width: bar.width - 10 }
             }
             Row {
-                x: 42
+                x: (desk.width - width) / 2
                 y: 102
-                spacing: (desk.width - 2 * x - 480) / 3
+                spacing: (desk.width - 564) / 3
 
                 Counter { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
                 Counter { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }

@@ -17,6 +17,7 @@ constexpr float SmallestVisibleChange = 0.009f;
 
 void VaultInteractableCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewData& data)
 {
+    SetActive(data.MaxCurrencyAmount > 0);
     gauge->Initialize(data);
     localizedDescription = data.LocalizedTooltipText;
 }

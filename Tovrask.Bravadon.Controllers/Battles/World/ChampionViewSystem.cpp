@@ -179,7 +179,7 @@ void ChampionViewSystem::ShowEventVfx(
     const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
     Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
     vfx->SetParent(&canvas, Host::Placement::KeepLocal);
-    vfx->setPosition(canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter);
+    vfx->setPosition(canvas.mapFromItem(&uiView->HealthBar(), QPointF{}) + scatter);
     vfx->setScale(uiView->scale());
     if (onPlayed)
         vfx->OnPlayed.Add([onPlayed](Views::PoolableTimelineComponent*) { onPlayed(); });

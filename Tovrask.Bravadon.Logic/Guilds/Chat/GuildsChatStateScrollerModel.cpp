@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/GuildsChatStateScrollerModel.h"
 
+#include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
@@ -37,7 +38,7 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
         .UserName = GetNicknameWithFlag(sender),
         .GuildRole = GetLocalizedGuildRole(sender.RoleId),
         .Timestamp = GetProcessedMessageTimestamp(message.TimeStamp),
-        .Message = Host::EscapeRichText(message.Text->Text),
+        .Message = Host::ToShownMessage(message.Text->Text),
         .IsOnline = GetOnlineStatus(sender.SocialId),
     };
 }

@@ -1,0 +1,68 @@
+#include "Host/Text/ForeignText.h"
+
+#include "Host/Text/RichText.h"
+
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
+#include <unicode/utf8.h>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int MostAccents = 2;
+constexpr UChar32 Joiners[] = {0x200c, 0x200d}; // Persian, Hindi and some emoji need them.
+
+bool IsBlank(UChar32 letter) { return u_isUWhiteSpace(letter) || u_charType(letter) == U_CONTROL_CHAR; }
+
+bool IsAccent(UChar32 letter) { return U_GET_GC_MASK(letter) & (U_GC_MN_MASK | U_GC_ME_MASK); }
+
+bool IsInvisible(UChar32 letter)
+{
+    return u_charType(letter) == U_FORMAT_CHAR && std::ranges::count(Joiners, letter) == 0;
+}
+
+}
+
+std::string ToOneLine(std::string_view text, size_t mostLetters)
+{
+    icu::UnicodeString line;
+    size_t letters = 0;
+    int accents = 0;
+    bool isAfterBlank = false;
+    for (size_t i = 0; i < text.size();)
+    {
+        UChar32 letter;
+        U8_NEXT_OR_FFFD(text.data(), i, text.size(), letter);
+        if (IsBlank(letter))
+            isAfterBlank = letters > 0;
+        else if (IsAccent(letter))
+        {
+            if (!isAfterBlank && letters > 0 && ++accents <= MostAccents)
+                line.append(letter);
+        }
+        else if (!IsInvisible(letter))
+        {
+            if (letters + isAfterBlank >= mostLetters)
+            {
+                line.append(UChar32(U'…'));
+                break;
+            }
+            if (isAfterBlank)
+                line.append(UChar32(U' '));
+            line.append(letter);
+            letters += 1 + std::exchange(isAfterBlank, false);
+            accents = 0;
+        }
+    }
+    std::string result;
+    return line.toUTF8String(result);
+}
+
+std::string ToShownName(std::string_view name) { return EscapeRichText(ToOneLine(name, LongestName)); }
+
+std::string ToShownMessage(std::string_view message) { return EscapeRichText(ToOneLine(message, LongestMessage)); }
+
+}

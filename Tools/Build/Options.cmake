@@ -22,6 +22,7 @@ if(WARNS_OF_UNNAMED_FIELDS)
 endif()
 # mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
 # Where parts share pages, it sometimes never finds places for them.
+# mold 2.37 does well without norelro, which can go with the older one.
 add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)
 set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
 add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # Names for debuggers would take 14 MB.

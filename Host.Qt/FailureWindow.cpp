@@ -23,6 +23,7 @@ public:
         setMinimumSize(Size);
         setMaximumSize(Size);
         resize(Size);
+        setTitle(QGuiApplication::applicationName());
     }
 
 private:

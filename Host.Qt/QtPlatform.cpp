@@ -14,6 +14,8 @@
 
 #include <csignal>
 #include <fcntl.h>
+#include <filesystem>
+#include <fstream>
 #include <unistd.h>
 
 namespace Host
@@ -28,6 +30,8 @@ constexpr std::chrono::seconds MemoryCheckInterval(2);
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
+constexpr const char* WasExposed = "wasExposed"; // of a window. One that has just opened is about to be.
+
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
     const LogKind kind = type == QtFatalMsg      ? LogKind::Assert
@@ -35,6 +39,33 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
                          : type == QtWarningMsg  ? LogKind::Warning
                                                  : LogKind::Log;
     WriteLog(kind, text.toStdString());
+}
+
+bool CanBeRead(const std::filesystem::path& path)
+{
+    std::ifstream file(path);
+    return file && (file.peek() != EOF || file.eof());
+}
+
+// A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
+// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable.
+void CheckSaves(const IFiles& files)
+{
+    for (const char* folder : {"Preferences", "server"})
+    {
+        const std::filesystem::path path = files.FullPath(folder);
+        if (!std::filesystem::exists(path))
+            continue;
+
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
+        {
+            const std::string name = entry.path().stem();
+            const bool isSaved = entry.path().extension() == ".json" && !name.ends_with(".copy") && name != "Reminders";
+            const std::filesystem::path copy = entry.path().parent_path() / (name + ".copy.json");
+            if (isSaved && !CanBeRead(entry.path()) && !CanBeRead(copy))
+                throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
+        }
+    }
 }
 
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
@@ -45,9 +76,14 @@ std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
         if (!files->TryLock())
             throw DataFolderException(std::string(folder), true);
 
+        CheckSaves(*files);
         return files;
     }
     catch (const Base::IoException&)
+    {
+        throw DataFolderException(std::string(folder), false, std::current_exception());
+    }
+    catch (const std::filesystem::filesystem_error&)
     {
         throw DataFolderException(std::string(folder), false, std::current_exception());
     }
@@ -79,6 +115,13 @@ void WatchMemory(QObject* owner, ApplicationEvents& events)
                 events.WarnOfLowMemory();
         });
     timer->start(MemoryCheckInterval);
+}
+
+// Wayland does not tell who is minimised, but what nobody can see is no longer exposed.
+bool IsMinimized(const QWindow& window)
+{
+    return window.windowStates().testFlag(Qt::WindowMinimized) ||
+           (window.property(WasExposed).toBool() && !window.isExposed());
 }
 
 void ForgetSignals()
@@ -136,7 +179,13 @@ int QtPlatform::Run()
 
 bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
 {
-    if (event->type() == QEvent::WindowStateChange)
+    if (auto* const window = event->type() == QEvent::Expose ? qobject_cast<QWindow*>(watched) : nullptr)
+    {
+        if (window->isExposed())
+            window->setProperty(WasExposed, true);
+        FollowWindow();
+    }
+    else if (event->type() == QEvent::WindowStateChange)
         FollowWindow();
 
     return QObject::eventFilter(watched, event);
@@ -151,8 +200,7 @@ void QtPlatform::FollowWindow()
         return; // Not open yet, or closing, which is told as a whole.
 
     const Qt::ApplicationState state = QGuiApplication::applicationState();
-    const bool isMinimized = std::ranges::all_of(
-        windows, [](const QWindow* window) { return window->windowStates().testFlag(Qt::WindowMinimized); });
+    const bool isMinimized = std::ranges::all_of(windows, [](const QWindow* window) { return IsMinimized(*window); });
     const bool wasPaused = events.IsPaused();
 
     events.SetFocus(state == Qt::ApplicationActive);

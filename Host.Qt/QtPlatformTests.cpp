@@ -5,6 +5,8 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <filesystem>
+#include <fstream>
 
 namespace Host
 {
@@ -74,6 +76,24 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndTellsWhenTheWindowCloses)
 
     EXPECT_LE(framesWhileMinimised, 1);
     EXPECT_EQ(events, (std::vector{Pause, Resume, Pause, LoseFocus, Quit}));
+}
+
+TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
+{
+    const QTemporaryDir folder;
+    const auto start = [&] { const QtPlatform platform(folder.path().toStdString()); };
+    for (const char* name : {"Preferences/PlayerPrefs", "server/players/somebody"})
+    {
+        const std::filesystem::path file = folder.filePath(name).toStdString() + std::string(".json");
+        const std::filesystem::path copy = folder.filePath(name).toStdString() + std::string(".copy.json");
+        create_directories(file.parent_path());
+        create_symlink(file, file); // Nobody can open it, not even an administrator.
+        EXPECT_THROW(start(), DataFolderException) << name;
+        EXPECT_TRUE(is_symlink(file)) << name;
+
+        std::ofstream(copy) << "{}";
+        EXPECT_NO_THROW(start()) << name << " has a copy";
+    }
 }
 
 }

@@ -86,6 +86,29 @@ void ReplaceFile(std::string_view path, const std::string& fullPath, std::string
     ThrowIo("write", path, error);
 }
 
+// Of a file or a folder. Answers 0 or the number of the error.
+int Flush(const std::string& fullPath)
+{
+    const int file = open(fullPath.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0)
+        return errno;
+
+    const int error = fsync(file) == 0 ? 0 : errno;
+    close(file);
+    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Not every disk knows how.
+    return isPossible ? error : 0;
+}
+
+// The folder holds the file's name.
+void SecureFile(const std::string& fullPath)
+{
+    int error = Flush(fullPath);
+    if (error == 0)
+        error = Flush(std::filesystem::path(fullPath).parent_path());
+    if (error != 0)
+        ThrowIo("secure", fullPath, error);
+}
+
 }
 
 DiskFiles::DiskFiles(std::string_view folder, std::chrono::milliseconds pauseAfterFailure)
@@ -123,6 +146,11 @@ bool DiskFiles::TryLock()
         ThrowIo("lock", folder, errno);
     if (flock(lock, LOCK_EX | LOCK_NB) == 0)
         return true;
+    if (errno != EWOULDBLOCK)
+    {
+        WriteLog(LogKind::Warning, "This disk knows no locks: " + std::generic_category().message(errno) + ".");
+        return true;
+    }
 
     close(lock);
     lock = -1;
@@ -139,7 +167,8 @@ std::string DiskFiles::SettledPath(std::string_view path) const
         [&]
         {
             const auto change = waiting.find(fullPath);
-            return fullPath != beingWritten && (change == waiting.end() || change->second.hasFailed);
+            return fullPath != beingWritten &&
+                   (change == waiting.end() || change->second.hasFailed || change->second.isWritten);
         });
     return fullPath;
 }
@@ -149,7 +178,9 @@ std::string DiskFiles::TakenPath(std::string_view path)
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
     hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // Just now it may be tried again.
-    waiting.erase(fullPath);
+    const auto given = waiting.find(fullPath);
+    if (given != waiting.end() && !given->second.isWritten)
+        waiting.erase(given);
     return fullPath;
 }
 
@@ -183,22 +214,48 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
-    ReplaceFile(path, TakenPath(path), content, false);
+    const std::string fullPath = TakenPath(path);
+    ReplaceFile(path, fullPath, content, false);
+    const std::lock_guard guard(mutex);
+    Queue(fullPath, {.isWritten = true});
 }
+
+bool DiskFiles::IsSecure(std::string_view subfolder) const
+{
+    const std::string start = FullPath(subfolder) + "/";
+    const std::lock_guard guard(mutex);
+    return !beingSecured.starts_with(start) &&
+           std::ranges::none_of(
+               waiting, [&](const auto& entry) { return entry.second.isWritten && entry.first.starts_with(start); });
+}
+
+void DiskFiles::Secure(std::string_view path) { SecureFile(SettledPath(path)); }
 
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
 {
     const std::lock_guard guard(mutex);
-    waiting.insert_or_assign(FullPath(path), Change{std::string(content)});
-    Wake();
+    Queue(FullPath(path), {.content = std::string(content)});
 }
 
 void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
 {
+    const std::string fullPath = FullPath(path);
     const std::lock_guard guard(mutex);
-    Change& change = waiting.try_emplace(FullPath(path), Change{.isAppended = true}).first->second;
-    change.content += content;
-    change.hasFailed = false;
+    const auto before = waiting.find(fullPath);
+    if (before == waiting.end() || before->second.isWritten)
+        return Queue(fullPath, {.content = std::string(content), .isAppended = true});
+
+    before->second.content += content;
+    before->second.hasFailed = false;
+    Wake();
+}
+
+// It keeps the place of an older change of this file, so that neither waits for ever where both change all the time.
+void DiskFiles::Queue(const std::string& fullPath, Change change)
+{
+    const auto [entry, isFirst] = waiting.try_emplace(fullPath);
+    change.number = isFirst ? ++lastNumber : entry->second.number;
+    entry->second = std::move(change);
     Wake();
 }
 
@@ -211,8 +268,19 @@ void DiskFiles::Wake()
 
 void DiskFiles::RunWriter()
 {
-    const auto findNext = [this]
-    { return std::ranges::find_if(waiting, [](const auto& entry) { return !entry.second.hasFailed; }); };
+    // Somebody may wait until a file is secure. Then comes what has waited longest.
+    const auto rank = [](const Change& change) { return std::pair(!change.isWritten, change.number); };
+    const auto findNext = [this, rank]
+    {
+        auto next = waiting.end();
+        for (auto entry = waiting.begin(); entry != waiting.end(); ++entry)
+        {
+            const bool isDue = !entry->second.hasFailed && !(isEnding && entry->second.isWritten);
+            if (isDue && (next == waiting.end() || rank(entry->second) < rank(next->second)))
+                next = entry;
+        }
+        return next;
+    };
     const auto hasWork = [&] { return isEnding || findNext() != waiting.end(); };
 
     std::unique_lock guard(mutex);
@@ -232,11 +300,13 @@ void DiskFiles::RunWriter()
 
         auto next = waiting.extract(found);
         Change& change = next.mapped();
-        beingWritten = next.key();
+        (change.isWritten ? beingSecured : beingWritten) = next.key();
         guard.unlock();
         try
         {
-            if (change.isAppended)
+            if (change.isWritten)
+                SecureFile(next.key());
+            else if (change.isAppended)
                 AppendToFile(next.key(), change.content);
             else
                 ReplaceFile(next.key(), next.key(), change.content, true);
@@ -248,11 +318,12 @@ void DiskFiles::RunWriter()
             change.hasFailed = true;
         }
         guard.lock();
-        if (change.hasFailed)
+        if (!change.isWritten && change.hasFailed)
             PutBack(std::move(next));
-        else
+        else if (!change.isWritten)
             TryFailedAgain(); // There may be room again.
         beingWritten.clear();
+        beingSecured.clear();
         hasWritten.notify_all();
     }
 }
@@ -270,7 +341,9 @@ void DiskFiles::PutBack(std::map<std::string, Change>::node_type failed)
     if (newer == waiting.end())
         waiting.insert(std::move(failed));
     else if (newer->second.isAppended)
-        newer->second = {failed.mapped().content + newer->second.content, failed.mapped().isAppended};
+        newer->second = {.content = failed.mapped().content + newer->second.content,
+            .isAppended = failed.mapped().isAppended,
+            .number = newer->second.number};
 }
 
 std::vector<std::string> DiskFiles::List(std::string_view subfolder) const

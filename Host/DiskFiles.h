@@ -20,13 +20,16 @@ public:
     DiskFiles(const DiskFiles&) = delete;
     DiskFiles& operator=(const DiskFiles&) = delete;
 
-    // False while another program holds the folder. Two games on one folder would overwrite each other's saves.
+    // False while another program holds the folder. Two games on one folder would overwrite each other's saves. Where
+    // the disk knows no locks, as on some networks, nobody can tell.
     bool TryLock();
 
     std::string FullPath(std::string_view path) const override;
     bool Exists(std::string_view path) const override;
     std::optional<std::string> TryRead(std::string_view path) const override;
     void Write(std::string_view path, std::string_view content) override;
+    bool IsSecure(std::string_view folder) const override;
+    void Secure(std::string_view path) override;
     void WriteInBackground(std::string_view path, std::string_view content) override;
     void AppendInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
@@ -37,11 +40,14 @@ private:
     struct Change
     {
         std::string content;
+        bool isWritten = false;  // It only has to survive a power cut, too.
         bool isAppended = false; // Else it replaces the file.
         bool hasFailed = false;  // It is tried again after a pause, and once more at the end.
         bool isLogged = false;   // The first failure is enough.
+        int64_t number = 0;      // What has waited longest comes first.
     };
 
+    void Queue(const std::string& fullPath, Change change);
     void Wake();
     void RunWriter();
     void TryFailedAgain();
@@ -59,7 +65,9 @@ private:
     std::condition_variable hasNews;
     mutable std::condition_variable hasWritten;
     std::map<std::string, Change> waiting; // by path: only the newest content counts
-    std::string beingWritten;              // a path
+    int64_t lastNumber = 0;
+    std::string beingWritten; // a path
+    std::string beingSecured; // another one. Nobody who uses the file waits for that.
     bool isEnding = false;
 };
 

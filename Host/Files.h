@@ -32,6 +32,12 @@ public:
     // The file holds all of the content or, when this throws, still what it held before. Makes missing folders.
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
+    // A killed game leaves what was written. A power cut may still bring back what the file held before, until it is
+    // secure, soon after. Whether all in the folder is:
+    virtual bool IsSecure(std::string_view folder) const = 0;
+
+    virtual void Secure(std::string_view path) = 0; // Waits for it, perhaps for some frames. Throws when it fails.
+
     // Returns at once and writes soon, in a way that also survives a power cut. What fails, as on a full disk, is
     // logged and tried again until it succeeds or the file is changed in another way.
     virtual void WriteInBackground(std::string_view path, std::string_view content) = 0;

@@ -9,6 +9,7 @@
 #include <optional>
 #include <sys/mman.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -182,6 +183,31 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
         EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
     }
     EXPECT_LE(files.List("Preferences").size(), 2u) << "the save and the one before it; no halves";
+}
+
+// Else what is written again and again would keep the others from the disk for as long as that is busy.
+TEST_F(DiskFilesTest, WhatHasWaitedLongestIsWrittenFirst)
+{
+    const std::string pipe = files.FullPath("busy.unfinished"); // Whoever writes into it waits for a reader.
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    files.WriteInBackground("busy", "");
+    for (const char* path : {"z", "a", "z"})
+        files.WriteInBackground(path, path);
+    std::ifstream(pipe).get();
+
+    EXPECT_TRUE(files.Exists("z") && files.Exists("a"));
+    EXPECT_LE(
+        std::filesystem::last_write_time(files.FullPath("z")), std::filesystem::last_write_time(files.FullPath("a")));
+}
+
+TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
+{
+    files.Write("server/guilds", "new");
+    files.Secure("server/guilds");
+    for (int tries = 0; !files.IsSecure("server") && tries < MostTries; ++tries)
+        usleep(1'000);
+    EXPECT_TRUE(files.IsSecure("server"));
+    EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
 TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)

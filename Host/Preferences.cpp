@@ -22,6 +22,18 @@ void PreferenceStore::Set(std::string_view key, std::string_view value)
     Replace(changed);
 }
 
+void PreferenceStore::SetSoon(std::string_view key, std::string_view value)
+{
+    const std::string* current = TryGet(key);
+    if (current && *current == value)
+        return;
+
+    Texts changed = AllBut(key);
+    changed[key] = value;
+    file.WriteInBackground(Base::WriteJson(changed));
+    texts = changed;
+}
+
 void PreferenceStore::Remove(std::string_view key)
 {
     if (Has(key))

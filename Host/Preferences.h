@@ -21,8 +21,11 @@ public:
     const std::string* TryGet(std::string_view key) const { return texts.TryGet(key); } // Valid until the next change.
     bool Has(std::string_view key) const { return texts.Contains(key); }
     void Set(std::string_view key, std::string_view value);
+    void SetSoon(
+        std::string_view key, std::string_view value); // Waits for no disk. What a full one refuses comes later.
     void Remove(std::string_view key);
     void Clear();
+    void Secure() const { file.Secure(); } // Returns when a power cut cannot take back any change.
 
     // For whoever knows what the texts must hold, before the first change: that would overwrite the copy.
     // Sets the file aside and goes on with the copy, if that is the sound one. Else nothing changes.

@@ -72,12 +72,14 @@ bool SafeFile::TryRead(const Reader& read)
 
 bool SafeFile::TryUseCopy(const Reader& read) { return TryUseCopy(false, read); }
 
-void SafeFile::Write(std::string_view json)
+void SafeFile::Write(std::string_view json) const
 {
     const std::string packed = Pack(json);
     files.Write(path, packed);
     files.WriteInBackground(copyPath, packed);
 }
+
+void SafeFile::Secure() const { files.Secure(path); }
 
 void SafeFile::WriteInBackground(std::string_view json) const
 {

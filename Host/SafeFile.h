@@ -24,7 +24,8 @@ public:
     bool TryRead(const Reader& read);
     bool TryUseCopy(const Reader& read); // In any case. The other file is set aside then.
 
-    void Write(std::string_view json); // Stored when it returns; when it throws, nothing has changed.
+    void Write(std::string_view json) const; // Stored when it returns; when it throws, nothing has changed.
+    void Secure() const;                     // Returns when a power cut cannot take back what was written.
     void WriteInBackground(std::string_view json) const;
 
     void SetBothAside();

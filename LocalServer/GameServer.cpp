@@ -1,6 +1,7 @@
 #include "LocalServer/GameServer.h"
 
 #include "Base/Gzip.h"
+#include "Host/Files.h"
 #include "Host/Http.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -70,5 +71,7 @@ Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)
         response.body.pop_back();
     return response;
 }
+
+bool GameServer::HasKeptAll() const { return files.IsSecure("server"); }
 
 }

@@ -52,6 +52,9 @@ public:
 
     Host::HttpResponse AnswerTo(const Host::HttpRequest& request);
 
+    // The answer waits for it: what the player pays for must not be lost in a power cut when the price is not.
+    bool HasKeptAll() const;
+
     // The one of this class, made when it is first asked for. A feature ends before those that its constructor used.
     template<class T>
     T& Feature()

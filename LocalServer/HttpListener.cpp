@@ -14,6 +14,8 @@ namespace LocalServer
 namespace
 {
 
+constexpr std::chrono::milliseconds DiskPollTime(5);
+
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {
     std::string text = response.error.empty() ? "HTTP/1.1 " + std::to_string(response.status) + " OK" : response.error;
@@ -92,9 +94,18 @@ private:
         for (const Host::HttpRequest& next : std::exchange(complete, {}))
         {
             QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
-                [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff]
-                { Send(socket, response, cutsOff); });
+                [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff,
+                    changesNothing = next.method == "GET"]
+                { changesNothing ? Send(socket, response, cutsOff) : SendOnceKept(response, cutsOff); });
         }
+    }
+
+    void SendOnceKept(const Host::HttpResponse& response, bool cutsOff)
+    {
+        if (server.HasKeptAll())
+            Send(socket, response, cutsOff);
+        else
+            QTimer::singleShot(DiskPollTime, this, [=, this] { SendOnceKept(response, cutsOff); });
     }
 
     QTcpSocket& socket;

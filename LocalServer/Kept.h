@@ -7,7 +7,8 @@ namespace LocalServer
 {
 
 // A record that the server still knows after a restart: server/<name>.json in the data folder, with a copy beside it.
-// A save replaces a file as a whole or not at all.
+// A save replaces a file as a whole or not at all. The answer to whoever has changed it waits until no power cut can
+// take it back: the player may pay for it.
 //   Kept<Coupons> state{server.files, "coupons"};
 //   state->Redeemed.Add(code);
 //   state.Save();
@@ -23,7 +24,19 @@ public:
     T& operator*() const { return *record; }
     T* operator->() const { return record.Get(); }
 
-    void Save() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); }
+    void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); } // Nobody waits for it.
+    void Save() const
+    {
+        const std::string json = Base::WriteJson(record.Get(), format);
+        try
+        {
+            file.Write(json);
+        }
+        catch (const Base::IoException&) // as on a full disk
+        {
+            file.WriteInBackground(json); // It tries again and again.
+        }
+    }
 
 private:
     Base::Ref<T> Load()

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Game/Housekeeper.h"
 
+#include "Host.Qt/Timelines/Director.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <QtQml/QQmlEngine>
@@ -14,40 +16,67 @@ namespace
 {
 
 constexpr double LeastRest = 0.35;       // seconds. Until then the new screen still moves in.
-constexpr double LeastInterval = 15;     // seconds. Less than a screen a second opens, and Qt waits for about thirty.
+constexpr double LongRest = 1.5;         // seconds. Whoever drags or taps goes on before.
+constexpr int MostScreens = 12;          // Then a short rest must do: Qt waits for about thirty.
+constexpr double LeastInterval = 15;     // seconds
 constexpr double LeastTrimInterval = 60; // seconds
+
+bool Moves(const Host::Director* timeline)
+{
+    return timeline->IsPlaying() && timeline->endMode != Host::Director::Loop &&
+           timeline->Time() < timeline->Duration();
+}
 
 }
 
 Housekeeper::Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& screenMachine, QQmlEngine& engine)
-    : screenMachine(screenMachine), engine(engine)
+    : input(platform.input),
+      screenMachine(screenMachine),
+      engine(engine),
+      frames(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step))
 {
-    subscriptions.push_back(platform.input.OnTouchBegan.Subscribe([this](Host::Vector2) { isTouched = true; }));
-    subscriptions.push_back(platform.input.OnTouchEnded.Subscribe([this](Host::Vector2) { isTouched = false; }));
-    subscriptions.push_back(platform.frames.During(Host::FrameStage::Render).Subscribe(this, &Housekeeper::Step));
 }
 
 void Housekeeper::Step(const Host::Frame& frame)
 {
-    const bool isChanging = !screenMachine.PendingTransitions().empty();
-    hasNewScreen |= isChanging;
+    const ScreenStack::IStateBase* const screen = screenMachine.CurrentState();
+    const bool isNew = screen && std::exchange(lastScreen, screen) != screen;
+    const bool isChanging = isNew || !screenMachine.PendingTransitions().empty();
+    newScreens += isNew;
     secondsSinceLast += frame.unscaledDuration;
     secondsSinceTrim += frame.unscaledDuration;
-    secondsOfRest = isChanging || isTouched ? 0 : secondsOfRest + frame.unscaledDuration;
-    if (!hasNewScreen || secondsOfRest < LeastRest)
+    secondsOfRest = isChanging || input.IsTouched() ? 0 : secondsOfRest + frame.unscaledDuration;
+    const bool isDue = secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval;
+    if (newScreens == 0 || !isDue || secondsOfRest < (newScreens < MostScreens ? LongRest : LeastRest))
         return;
+    if (!IsAtRest())
+    {
+        secondsOfRest -= LeastRest; // Then it looks again.
+        return;
+    }
 
     if (secondsSinceTrim >= LeastTrimInterval) // Both take about ten milliseconds, so each has a frame of its own.
     {
         secondsSinceTrim = 0;
         malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
     }
-    else if (secondsSinceLast >= LeastInterval)
+    else
     {
-        hasNewScreen = false;
+        newScreens = 0;
         secondsSinceLast = 0;
         engine.collectGarbage();
     }
+}
+
+bool Housekeeper::IsAtRest() const
+{
+    if (dynamic_cast<const Controllers::BattleStateController*>(screenMachine.RootState()))
+        return false;
+    if (newScreens >= MostScreens)
+        return true;
+
+    auto* view = dynamic_cast<Host::SceneObject*>(Need(screenMachine.CurrentState()).BaseUiView());
+    return !view || std::ranges::none_of(view->FindAll<Host::Director>(), Moves);
 }
 
 }

@@ -7,11 +7,13 @@ class QQmlEngine;
 namespace Host
 {
 struct Frame;
+class Input;
 class Platform;
 }
 
 namespace Tovrask::ScreenStack
 {
+class IStateBase;
 class ScreenMachine;
 }
 
@@ -19,8 +21,9 @@ namespace Tovrask::Bravadon::Game
 {
 
 // Templates leave scripts and texts behind. Qt looks through all of them when enough has come together, mostly while a
-// screen opens, and that frame takes twice as long. So it is done before, when a screen has come and no finger moves.
-// Then the system also gets back the memory that is free.
+// screen opens, and that frame takes twice as long. So it is done before, when nobody sees that the picture stands
+// still: a screen has come, nothing on it moves, and no finger is near. A battle never rests. Then the system also gets
+// back the memory that is free.
 class Housekeeper
 {
 public:
@@ -28,12 +31,14 @@ public:
 
 private:
     void Step(const Host::Frame& frame);
+    bool IsAtRest() const;
 
+    const Host::Input& input;
     ScreenStack::ScreenMachine& screenMachine;
     QQmlEngine& engine;
-    Subscriptions subscriptions;
-    bool isTouched = false;
-    bool hasNewScreen = false; // since the last time
+    Subscription frames;
+    const ScreenStack::IStateBase* lastScreen = nullptr;
+    int newScreens = 0; // since the last time
     double secondsOfRest = 0;
     double secondsSinceLast = 0;
     double secondsSinceTrim = 0;

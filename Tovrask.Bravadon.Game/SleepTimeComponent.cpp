@@ -6,23 +6,16 @@
 namespace Tovrask::Bravadon::Game
 {
 
-SleepTimeComponent::SleepTimeComponent(Host::Platform& platform) : platform(platform)
+SleepTimeComponent::SleepTimeComponent(Host::Platform& platform)
+    : platform(platform),
+      frames(platform.frames.During(Host::FrameStage::Updaters).Subscribe(this, &SleepTimeComponent::Step))
 {
-    subscriptions.push_back(platform.input.OnTouchBegan.Subscribe([this] { Touch(true); }));
-    subscriptions.push_back(platform.input.OnTouchEnded.Subscribe([this] { Touch(false); }));
-    subscriptions.push_back(platform.frames.During(Host::FrameStage::Updaters)
-                                .Subscribe(
-                                    [this](const Host::Frame& frame)
-                                    {
-                                        elapsedTime += isTouched ? 0 : frame.duration;
-                                        SetSleepStatus(elapsedTime >= SecondsToAllowSleep);
-                                    }));
 }
 
-void SleepTimeComponent::Touch(bool isDown)
+void SleepTimeComponent::Step(const Host::Frame& frame)
 {
-    isTouched = isDown;
-    elapsedTime = 0;
+    elapsedTime = platform.input.IsTouched() ? 0 : elapsedTime + frame.duration;
+    SetSleepStatus(elapsedTime >= SecondsToAllowSleep);
 }
 
 void SleepTimeComponent::SetSleepStatus(bool isAllowed)

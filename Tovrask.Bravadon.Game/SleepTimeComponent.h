@@ -4,6 +4,7 @@
 
 namespace Host
 {
+struct Frame;
 class Platform;
 }
 
@@ -20,14 +21,13 @@ public:
     ~SleepTimeComponent() { SetSleepStatus(true); }
 
 private:
-    void Touch(bool isDown);
+    void Step(const Host::Frame& frame);
     void SetSleepStatus(bool isAllowed);
 
     Host::Platform& platform;
     float elapsedTime = 0;
-    bool isTouched = false;
     bool isSleepAllowed = true;
-    Subscriptions subscriptions;
+    Subscription frames;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "Base/MendRecord.h"
 #include "Host/Log.h"
+#include "Host/Platform.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
@@ -232,6 +233,8 @@ bool PlayerRepository::TrySavePlayer(const PlayerUserData& player)
         return false;
     }
 }
+
+void PlayerRepository::SecurePlayer() const { Host::Platform::Current().preferences.Open("PlayerPrefs").Secure(); }
 
 void PlayerRepository::SavePlayerSoon(Ref<PlayerUserData> player)
 {

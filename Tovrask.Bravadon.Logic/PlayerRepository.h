@@ -55,6 +55,9 @@ public:
     void SavePlayer(const Data::PlayerUserData& player);
     bool TrySavePlayer(const Data::PlayerUserData& player); // Reports the error instead: the game can go on.
 
+    // Returns when a power cut cannot take back the last save. Comes before anybody forgets what the player was owed.
+    void SecurePlayer() const;
+
     // Once whatever happens now is over, so that it is stored as a whole or not at all. Reports an error.
     void SavePlayerSoon(Ref<Data::PlayerUserData> player);
     void SaveWhoWaits(); // Now: there may be no next frame.

@@ -20,6 +20,9 @@ class IDragHandler
 public:
     virtual ~IDragHandler() = default;
 
+    // A finger comes down on it. True when that was meant for it alone, as on a list that glides.
+    virtual bool HandlePress() { return false; }
+
     virtual void HandleBeginDrag(const PointerDrag& drag) = 0;
     virtual void HandleDrag(const PointerDrag& drag) = 0;
     virtual void HandleEndDrag(const PointerDrag& drag) = 0; // The finger is lifted, or taken away.

@@ -1,6 +1,7 @@
 #include "Host.Qt/Input/PointerArea.h"
 
 #include "Host.Qt/Scene/Stage.h"
+#include "Host/Platform.h"
 
 #include <cmath>
 
@@ -28,6 +29,13 @@ PointerArea::PointerArea(QQuickItem* parent) : SceneObject(parent)
             if (!isVisible())
                 Cancel();
         });
+}
+
+void PointerArea::OnEnabled()
+{
+    SceneObject::OnEnabled();
+    enabledTime = Platform::Current().frames.Current().realTime;
+    takenTime.reset();
 }
 
 void PointerArea::touchEvent(QTouchEvent* event)
@@ -58,14 +66,70 @@ void PointerArea::mousePressEvent(QMouseEvent* event)
         Press(Mouse, ScreenPoint(event->scenePosition()));
 }
 
-void PointerArea::mouseMoveEvent(QMouseEvent* event) { Move(ScreenPoint(event->scenePosition())); }
+// The mouse may be clicked here while a finger holds it.
+bool PointerArea::IsHeldByMouse() const { return finger && finger->id == Mouse; }
 
-void PointerArea::mouseReleaseEvent(QMouseEvent* event) { LetGo(ScreenPoint(event->scenePosition())); }
+void PointerArea::touchUngrabEvent()
+{
+    if (!IsHeldByMouse())
+        Cancel();
+}
+
+void PointerArea::mouseMoveEvent(QMouseEvent* event)
+{
+    if (IsHeldByMouse())
+        Move(ScreenPoint(event->scenePosition()));
+}
+
+void PointerArea::mouseReleaseEvent(QMouseEvent* event)
+{
+    if (IsHeldByMouse())
+        LetGo(ScreenPoint(event->scenePosition()));
+}
+
+void PointerArea::mouseUngrabEvent()
+{
+    if (IsHeldByMouse())
+        Cancel();
+}
+
+bool PointerArea::IsMeantForList() const
+{
+    bool isMeant = false;
+    for (auto* handler = FindAbove<IDragHandler>(); handler;)
+    {
+        isMeant |= handler->HandlePress();
+        handler = dynamic_cast<ISceneObject&>(*handler).FindAbove<IDragHandler>();
+    }
+    return isMeant;
+}
+
+bool PointerArea::IsMeant()
+{
+    const Platform& platform = Platform::Current();
+    const double now = platform.frames.Current().realTime;
+    const Input::Press& press = platform.input.LastPress();
+    const bool isInRow = takenTime && press.number == lastPress + 1;
+    lastPress = press.number;
+    if (isInRow && now - *takenTime < LeastPace)
+        return false;
+
+    if (isInRow || (press.pause >= LeastPause && now - enabledTime >= LeastSight))
+    {
+        takenTime = now;
+        return true;
+    }
+    takenTime.reset();
+    Base::Guard([this] { OnRefused.Raise(); });
+    return false;
+}
 
 void PointerArea::Press(int id, Vector2 point)
 {
-    SetFinger(Finger{id, {point, point, id}});
-    Base::Guard([&] { OnPressed.Raise(point); });
+    const bool counts = !IsMeantForList() && (!isCostly || IsMeant());
+    SetFinger(Finger{id, {point, point, id}, counts});
+    if (counts)
+        Base::Guard([&] { OnPressed.Raise(point); });
 }
 
 void PointerArea::Move(Vector2 point)
@@ -93,7 +157,8 @@ void PointerArea::HandOver(IDragHandler& handler)
     finger->dragHandler = dynamic_cast<ISceneObject*>(&handler);
     const Finger taken = *finger;
     Q_EMIT isPressedChanged();
-    Base::Guard([&] { OnCanceled.Raise(); });
+    if (taken.counts)
+        Base::Guard([&] { OnCanceled.Raise(); });
     taken.Tell(&IDragHandler::HandleBeginDrag);
     if (finger)
         taken.Tell(&IDragHandler::HandleDrag);
@@ -113,8 +178,12 @@ void PointerArea::LetGo(Vector2 point)
     if (finger->isTakenOver)
         return Cancel();
 
+    const bool counts = finger->counts;
     const bool isClick = !finger->isDragging;
     SetFinger(std::nullopt);
+    if (!counts)
+        return;
+
     Base::Guard([&] { OnReleased.Raise(point); });
     if (isClick && IsActiveInHierarchy())
         Base::Guard([&] { OnClicked.Raise(point); });
@@ -129,7 +198,7 @@ void PointerArea::Cancel()
     SetFinger(std::nullopt);
     if (lost.isTakenOver)
         lost.Tell(&IDragHandler::HandleEndDrag);
-    else
+    else if (lost.counts)
         Base::Guard([&] { OnCanceled.Raise(); });
 }
 

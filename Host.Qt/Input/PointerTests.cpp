@@ -18,10 +18,19 @@ struct PointerTest : testing::Test
         subscriptions.push_back(area.OnReleased.Subscribe([this] { events += "release "; }));
         subscriptions.push_back(area.OnClicked.Subscribe([this] { events += "click "; }));
         subscriptions.push_back(area.OnCanceled.Subscribe([this] { events += "cancel "; }));
+        subscriptions.push_back(area.OnRefused.Subscribe([this] { events += "refuse "; }));
         return area;
     }
 
     std::string Take() { return std::exchange(events, {}); }
+
+    void SendMouse(QEvent::Type type, QPointF point)
+    {
+        const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(type, point, point, point, button,
+            type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+    }
 
     TestStage test;
     std::string events;
@@ -196,4 +205,75 @@ TEST_F(PointerTest, AThumbThatRestsOnTheScreenDoesNotBlockTheOther)
     EXPECT_TRUE(other.IsPressed());
     test.Release(TestStage::CenterOf(other), 0);
     EXPECT_EQ(Take(), "release click ");
+}
+
+TEST_F(PointerTest, AMouseDoesNotMoveWhatAFingerHolds)
+{
+    PointerArea& button = Load(Button);
+    const QPoint inside = TestStage::CenterOf(button);
+    test.Press(inside);
+    for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseMove, QEvent::MouseButtonRelease})
+        SendMouse(type, inside + QPoint(10, 0));
+    EXPECT_EQ(Take(), "press ");
+    test.Release(inside);
+    EXPECT_EQ(Take(), "release click ");
+}
+
+TEST_F(PointerTest, KnowsWhetherAnyFingerIsDownAlsoWhenTheSystemTakesItAway)
+{
+    const auto isTouched = [this]
+    {
+        test.Step();
+        return test.input.IsTouched();
+    };
+    test.Press({100, 100}, 0);
+    test.Press({500, 900}, 1);
+    test.Release({100, 100}, 0);
+    EXPECT_TRUE(isTouched());
+    test.TakeTouchAway();
+    EXPECT_FALSE(isTouched());
+
+    SendMouse(QEvent::MouseButtonPress, {100, 100});
+    EXPECT_TRUE(isTouched());
+    SendMouse(QEvent::MouseButtonRelease, {100, 100});
+    EXPECT_FALSE(isTouched());
+    test.Press({100, 100});
+    test.Release({100, 100});
+    EXPECT_TRUE(isTouched()) << "within one frame";
+    EXPECT_FALSE(isTouched());
+}
+
+TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
+{
+    const char* const costly = "import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }";
+    const std::string taken = "press release click ";
+    struct Tap
+    {
+        double pause; // seconds before it
+        bool isBeside = false;
+    };
+    const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
+        {"somebody who has looked", {{1.1}}, taken},
+        {"before anybody can have seen it", {{0.8}}, "refuse "},
+        {"right after a tap elsewhere", {{1.1, true}, {0.3}}, "refuse "},
+        {"some time after a tap elsewhere", {{1.1, true}, {0.6}}, taken},
+        {"somebody who taps on and on", {{0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}},
+            "refuse refuse refuse refuse refuse refuse refuse "},
+        {"the same, and then a pause", {{0.9}, {0.2}, {0.6}}, "refuse refuse " + taken},
+        {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}}, taken + taken + taken},
+    };
+    for (const auto& [name, taps, expected] : cases)
+    {
+        PointerArea& button = Load(costly);
+        for (const Tap& tap : taps)
+        {
+            test.StepFor(tap.pause);
+            const QPoint point = TestStage::CenterOf(button) + QPoint(0, tap.isBeside ? 500 : 0);
+            test.Press(point);
+            test.Release(point);
+        }
+        EXPECT_EQ(Take(), expected) << name;
+        button.Destroy();
+        test.StepFor(2);
+    }
 }

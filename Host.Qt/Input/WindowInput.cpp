@@ -61,9 +61,11 @@ void WindowInput::Watch(const QEvent& event)
     case QEvent::TouchEnd:
         return WatchTouch(static_cast<const QTouchEvent&>(event));
     case QEvent::TouchCancel:
+        input.SetFingerDown(false);
         return firstFinger.reset();
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonRelease:
+    case QEvent::MouseMove:
         return WatchMouse(static_cast<const QMouseEvent&>(event));
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
@@ -75,8 +77,13 @@ void WindowInput::Watch(const QEvent& event)
 void WindowInput::WatchTouch(const QTouchEvent& event)
 {
     device = event.pointingDevice();
+    const auto isDown = [](const QEventPoint& finger) { return finger.state() != QEventPoint::Released; };
+    input.SetFingerDown(std::ranges::any_of(event.points(), isDown));
     for (const QEventPoint& finger : event.points())
     {
+        if (finger.state() == QEventPoint::Pressed)
+            input.AddPress();
+
         const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
         if (!firstFinger && finger.state() == QEventPoint::Pressed)
         {
@@ -96,11 +103,16 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
     if (event.source() != Qt::MouseEventNotSynthesized)
         return; // A touch that no item wanted comes a second time, as a mouse.
 
+    input.SetFingerDown(event.buttons().testFlag(Qt::LeftButton));
+    if (event.button() != Qt::LeftButton)
+        return;
+
     const Vector2 point = stage.Screen().FromWindow(event.scenePosition());
-    if (event.button() == Qt::LeftButton && event.type() == QEvent::MouseButtonPress)
-        input.AddTouchBegan(point);
-    else if (event.button() == Qt::LeftButton)
-        input.AddTouchEnded(point);
+    if (event.type() == QEvent::MouseButtonRelease)
+        return input.AddTouchEnded(point);
+
+    input.AddPress();
+    input.AddTouchBegan(point);
 }
 
 void WindowInput::WatchKey(const QKeyEvent& event)

@@ -14,6 +14,8 @@
 #include <QtQuick/QQuickItem>
 #include <QtQuick/QQuickWindow>
 
+#include <cmath>
+
 namespace Host
 {
 
@@ -128,15 +130,19 @@ void Stage::SavePicture(const QString& file) const
 
 void Stage::Arrange()
 {
+    // Between two pixels, the screen below would shine through at the edges.
+    const double ratio = window->effectiveDevicePixelRatio();
+    const auto toWholePixels = [ratio](double points) { return std::floor(points * ratio) / ratio; };
+
     const double height = window->height();
-    const double width = std::min<double>(window->width(), height * WidestShape);
+    const double width = std::min<double>(window->width(), toWholePixels(height * WidestShape));
     if (width <= 0)
         return;
 
     const double scale = Scaler.ScaleFactor({static_cast<float>(width), static_cast<float>(height)});
     root->setScale(scale);
     root->setSize({width / scale, height / scale});
-    root->setPosition({(window->width() - width) / 2, 0});
+    root->setPosition({toWholePixels((window->width() - width) / 2), 0});
     root->setClip(root->x() > 0); // Screens slide in from the sides.
     OnResized.Raise();
 }

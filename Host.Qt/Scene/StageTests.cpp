@@ -17,6 +17,7 @@ TEST(Stage, FitsAnyWindow)
         {"a tall phone shows more below", {360, 780}, {720, 1560}, {0, 0, 360, 780}},
         {"a tablet shows more beside", {480, 640}, {960, 1280}, {0, 0, 480, 640}},
         {"a wide window has side bars", {1280, 640}, {960, 1280}, {400, 0, 480, 640}},
+        {"whose edges lie between two pixels", {1101, 640}, {960, 1280}, {310, 0, 480, 640}},
     };
     for (const auto& [name, window, units, place] : cases)
     {

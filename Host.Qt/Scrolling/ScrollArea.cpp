@@ -15,6 +15,7 @@ namespace
 
 constexpr double SpeedKeptInASecond = 0.1;
 constexpr double LeastSpeed = 10;        // units a second
+constexpr double LeastSpeedToSee = 100;  // the same. Slower, it seems to rest, and a tap is meant for what lies in it.
 constexpr double SpringRate = 14;        // a second
 constexpr double PullBeyondEnd = 0.4;    // of the finger's way
 constexpr double UnitsForWheelStep = 90; // of 120, as wheels count
@@ -49,6 +50,7 @@ void ScrollArea::SetPosition(double changed)
 {
     StopScrolling();
     MoveTo(std::clamp(changed, 0., LastPosition()));
+    RememberShare();
 }
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
@@ -64,6 +66,14 @@ void ScrollArea::StopScrolling()
 {
     velocity = 0;
     glide.reset();
+}
+
+bool ScrollArea::HandlePress()
+{
+    const bool isGliding = !held && std::abs(velocity) > LeastSpeedToSee;
+    if (!held)
+        velocity = 0;
+    return isGliding;
 }
 
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
@@ -126,6 +136,7 @@ void ScrollArea::Step(const Frame& frame)
     if (seconds <= 0)
         return;
 
+    KeepShare();
     if (held)
     {
         const double speed = (position - std::exchange(positionBefore, position)) / seconds;
@@ -135,6 +146,31 @@ void ScrollArea::Step(const Frame& frame)
         StepGlide(seconds);
     else
         StepAlone(seconds);
+    RememberShare();
+}
+
+// A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then.
+void ScrollArea::KeepShare()
+{
+    const double before = std::exchange(sizeBefore, ViewSize());
+    if (before == ViewSize() || before == 0)
+        return;
+
+    const double last = LastPosition();
+    if (glide && lastBefore > 0)
+    {
+        glide->start *= last / lastBefore;
+        glide->target *= last / lastBefore;
+    }
+    MoveTo(share * last);
+    positionBefore = position; // That was no finger.
+}
+
+void ScrollArea::RememberShare()
+{
+    lastBefore = LastPosition();
+    if (lastBefore > 0)
+        share = std::clamp(position / lastBefore, 0., 1.);
 }
 
 void ScrollArea::StepGlide(double seconds)

@@ -20,6 +20,9 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     QML_ELEMENT
     Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // of the movement
     Q_PROPERTY(bool isCentered MEMBER isCentered) // what is smaller than the area; else it lies at the start
+    // Of what is hidden, so much lies before the area, from 0 to 1. It stays when the area changes its size. A list
+    // that grows at its end begins with 1.
+    Q_PROPERTY(double share MEMBER share)
 
 public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
@@ -35,6 +38,7 @@ public:
     void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // a little too far, and back
     void StopScrolling();
 
+    bool HandlePress() override;
     void HandleBeginDrag(const PointerDrag& drag) override;
     void HandleDrag(const PointerDrag& drag) override;
     void HandleEndDrag(const PointerDrag& drag) override;
@@ -61,6 +65,8 @@ private:
     };
 
     void Step(const Frame& frame);
+    void KeepShare();
+    void RememberShare();
     void StepGlide(double seconds);
     void StepAlone(double seconds);
     void MoveTo(double changed);
@@ -71,6 +77,9 @@ private:
     bool isCentered = false;
 
     double position = 0;
+    double share = 0;
+    double sizeBefore = 0;           // of the area, in the last frame
+    double lastBefore = 0;           // the same of its last position
     double velocity = 0;             // units a second
     std::optional<PointerDrag> held; // where the finger is
     double positionBefore = 0;       // in the last frame, while it is held

@@ -21,6 +21,14 @@ void ScrollList::SetDataSource(IDataSource* changed)
 
 void ScrollList::ReloadData()
 {
+    LayOut();
+    SetPosition(Position());
+    ShowCells();
+    Q_EMIT sizeChanged();
+}
+
+void ScrollList::LayOut()
+{
     for (const auto& [index, cell] : std::exchange(cells, {}))
         Recycle(cell);
 
@@ -31,9 +39,6 @@ void ScrollList::ReloadData()
 
     const double size = count > 0 ? starts.back() - spacing + padding : 0;
     IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
-    SetPosition(Position());
-    ShowCells();
-    Q_EMIT sizeChanged();
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
@@ -105,8 +110,12 @@ void ScrollList::JumpToDataIndex(
 void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
 {
     ScrollArea::geometryChange(now, before);
-    if (!HasEnded() && !lifeOfSource.expired() && now.size() != before.size())
-        ReloadData();
+    if (HasEnded() || lifeOfSource.expired() || now.size() == before.size())
+        return;
+
+    LayOut(); // The next frame finds the place.
+    ShowCells();
+    Q_EMIT sizeChanged();
 }
 
 }

@@ -78,6 +78,7 @@ private:
         QQmlComponent* prefab;
     };
 
+    void LayOut();
     double Spare() const { return ViewSize() - ContentSize(); }
     SceneObject& TakeCell(QQmlComponent& prefab, const QMetaObject& type);
     void ShowCells(int leastNewCells = 0);

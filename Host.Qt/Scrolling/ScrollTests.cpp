@@ -75,6 +75,68 @@ TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
     EXPECT_EQ(area.Position(), 0);
 }
 
+TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
+{
+    ScrollArea& area = LoadButtons(); // 2000 wide, so 1300 are hidden.
+    const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
+        {"the start stays", 0, {900, 400}, 0},
+        {"so does the end", 1300, {900, 400}, 1600},
+        {"and the middle", 650, {900, 400}, 800},
+        {"also once all was seen for a moment", 1300, {2500, 700}, 1300},
+    };
+    for (const auto& [name, position, widths, expected] : cases)
+    {
+        area.setWidth(700);
+        test.Step();
+        area.SetPosition(position);
+        for (const double width : widths)
+        {
+            area.setWidth(width);
+            test.Step(2);
+        }
+        EXPECT_NEAR(area.Position(), expected, 0.1) << name;
+    }
+}
+
+TEST_F(ScrollTest, AFingerStopsItAndOpensNothing)
+{
+    ScrollArea& area = LoadButtons();
+    int taps = 0;
+    for (PointerArea* button : area.FindAll<PointerArea>())
+        button->OnClicked.Add([&] { ++taps; });
+    const auto flick = [&]
+    {
+        area.SetPosition(0);
+        test.Press({500, 50});
+        for (int x = 480; x >= 300; x -= 20)
+        {
+            test.Move({x, 50});
+            test.Step();
+        }
+        test.Release({300, 50});
+    };
+
+    flick();
+    test.Step(5);
+    test.Press({300, 50});
+    const double stopped = area.Position();
+    test.Step(30);
+    EXPECT_EQ(area.Position(), stopped);
+    test.Release({300, 50});
+    EXPECT_EQ(taps, 0);
+    test.Press({300, 50});
+    test.Release({300, 50});
+    EXPECT_EQ(taps, 1) << "It rests now.";
+
+    flick();
+    test.Step(5);
+    test.Press({300, 50});
+    test.Move({330, 50});
+    test.Move({430, 50});
+    EXPECT_NEAR(area.Position(), stopped - 100, 2) << "It can be pulled back at once.";
+    test.Release({430, 50});
+}
+
 struct NumbersTest : ScrollTest
 {
     struct Numbers : ScrollList::IDataSource

@@ -1,5 +1,7 @@
 #include "Host.Qt/Testing/Reach.h"
 
+#include "Host.Qt/Input/PointerArea.h"
+
 #include <QtQuick/QQuickItem>
 
 namespace Host::Testing
@@ -47,6 +49,12 @@ std::optional<QPoint> Reach::TryFindPoint(const QQuickItem& item) const
 }
 
 // In the order in which Qt offers a touch: children before their parent, unless they lie behind it.
+double Reach::SecondsOfThought(QPointF point) const
+{
+    const auto* area = qobject_cast<PointerArea*>(TargetAt(point));
+    return area && area->IsCostly() ? PointerArea::LeastSight + 0.1 : 0;
+}
+
 void Reach::Add(QQuickItem& item, QRectF sight)
 {
     if (!item.isVisible() || !item.isEnabled())

@@ -29,6 +29,9 @@ public:
     // Where a finger meets the item or one below it: its centre, if that is free.
     std::optional<QPoint> TryFindPoint(const QQuickItem& item) const;
 
+    // How long people look before they tap there. A press on what is costly does not count sooner.
+    double SecondsOfThought(QPointF point) const;
+
 private:
     void Add(QQuickItem& item, QRectF sight);
 

@@ -16,10 +16,10 @@ namespace Host::Testing
 namespace
 {
 
-QTest::QTouchEventSequence Fingers(const Stage& stage)
+QPointingDevice* TouchScreen()
 {
     static QPointingDevice* const screen = QTest::createTouchDevice();
-    return QTest::touchEvent(&stage.Window(), screen);
+    return screen;
 }
 
 class DrawingBlocker : public QObject
@@ -103,11 +103,49 @@ void TestStage::Draw()
 
 void TestStage::LayOut() { LayOutAll(stage.Root()); }
 
-void TestStage::Press(QPoint point, int finger) { Fingers(stage).press(finger, point); }
+void TestStage::Press(QPoint point, int finger)
+{
+    fingers[finger] = point;
+    Touch(finger, point, QEventPoint::Pressed);
+}
 
-void TestStage::Move(QPoint point, int finger) { Fingers(stage).move(finger, point); }
+void TestStage::Move(QPoint point, int finger)
+{
+    if (!fingers.contains(finger))
+        return;
 
-void TestStage::Release(QPoint point, int finger) { Fingers(stage).release(finger, point); }
+    fingers[finger] = point;
+    Touch(finger, point, QEventPoint::Updated);
+}
+
+void TestStage::Release(QPoint point, int finger)
+{
+    if (fingers.erase(finger))
+        Touch(finger, point, QEventPoint::Released);
+}
+
+void TestStage::Touch(int finger, QPoint point, QEventPoint::State state)
+{
+    QTest::QTouchEventSequence touch = QTest::touchEvent(&stage.Window(), TouchScreen());
+    for (const auto& [other, place] : fingers) // A touch screen always tells of all.
+    {
+        if (other != finger)
+            touch.move(other, place);
+    }
+    if (state == QEventPoint::Pressed)
+        touch.press(finger, point);
+    else if (state == QEventPoint::Released)
+        touch.release(finger, point);
+    else
+        touch.move(finger, point);
+}
+
+void TestStage::TakeTouchAway()
+{
+    fingers.clear();
+    QTouchEvent cancel(QEvent::TouchCancel, TouchScreen());
+    QCoreApplication::sendEvent(&stage.Window(), &cancel);
+}
 
 void TestStage::Drag(QPoint from, QPoint to)
 {

@@ -8,6 +8,8 @@
 #include "Host/Testing/FakeHttp.h"
 #include "Host/Testing/MemoryFiles.h"
 
+#include <QtGui/QEventPoint>
+
 class QTemporaryDir;
 
 namespace Host::Testing
@@ -40,10 +42,11 @@ public:
     void Draw();                 // Now, whether or not the stage draws by itself.
     void LayOut();               // Rows and columns take their places, as they do before every drawing.
 
-    // Points of the window. Fingers are numbered from 0.
+    // Points of the window. Fingers are numbered from 0. One that is not down neither moves nor leaves.
     void Press(QPoint point, int finger = 0);
     void Move(QPoint point, int finger = 0);
     void Release(QPoint point, int finger = 0);
+    void TakeTouchAway(); // as the system does for a call or a gesture from the screen's edge: all fingers
     void Drag(QPoint from, QPoint to);
     void Tap(const QQuickItem& item);
     void DoubleClick(const QQuickItem& item); // with the mouse
@@ -53,7 +56,9 @@ public:
 
 private:
     SceneObject& Load(const char* text, const QMetaObject& type);
+    void Touch(int finger, QPoint point, QEventPoint::State state);
 
+    std::map<int, QPoint> fingers; // that are down
     std::unique_ptr<QObject> drawingBlocker;
 };
 

@@ -27,6 +27,17 @@ public:
     Base::Event<Vector2> OnTouchBegan;
     Base::Event<Vector2> OnTouchEnded;
 
+    // Whether any finger was down in this frame, or the mouse. What the system takes away ends without OnTouchEnded.
+    bool IsTouched() const { return isTouched; }
+
+    // Of any finger, or the mouse.
+    struct Press
+    {
+        int number = 0;   // the first is 1
+        double pause = 0; // seconds since the one before
+    };
+    const Press& LastPress() const { return lastPress; }
+
     bool WasReleased(Key key) const { return released.contains(key); } // in this frame
     bool TakeRelease(Key key) { return released.erase(key) > 0; }      // The same, but nobody else sees it then.
 
@@ -39,6 +50,8 @@ public:
     void AddTouchBegan(Vector2 point) { arrivedTouches.push_back({point, false}); }
     void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
+    void AddPress();
+    void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }
 
 private:
     struct Touch
@@ -49,10 +62,16 @@ private:
 
     void Step();
 
+    const FrameLoop& loop;
     Base::Subscription frames;
     std::vector<Touch> arrivedTouches;
     std::set<Key> arrivedKeys;
     std::set<Key> released;
+    Press lastPress;
+    double lastPressTime = 0;
+    bool isFingerDown = false;
+    bool wasPressed = false; // since the last frame
+    bool isTouched = false;
     bool isTouchLocked = false;
 };
 

@@ -177,6 +177,10 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         heir->RoleId = GeneralRole;
         server.Feature<GuildChat>().Announce(guild, *heir, StatusType::Promoted);
     }
+    // Invented generals invite nobody twice, and somebody may have left by mistake.
+    if (reason == StatusType::Left && guild.Info->BaseInfo->ApplicationType == GuildApplicationType::InviteOnly &&
+        people.TryGetInvented(guild.General()->SocialId))
+        guild.Invited[socialId] = Now();
     Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
 }
 

@@ -435,7 +435,8 @@ void GuildRoutes::Knock(StoredGuild& guild)
 {
     const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
     const InventedPlayer& newcomer = people.DrawInvented();
-    if (door == GuildApplicationType::InviteOnly || newcomer.guild || Guilds().GuildOf(newcomer.socialId) ||
+    if (door == GuildApplicationType::InviteOnly || newcomer.skill < InventedPlayers::LeastSkillInGuilds ||
+        newcomer.guild || Guilds().GuildOf(newcomer.socialId) ||
         guild.Info->Members.size() + guild.Applicants.size() >= PlacesForInventedPeople)
         return;
 

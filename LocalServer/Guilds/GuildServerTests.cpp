@@ -208,6 +208,24 @@ TEST_F(GuildServerTest, AGuildOfInventedMembersGoesOnWithoutItsFounder)
     EXPECT_GT(bob->ChatDataProvider.GetMessageHistory().size(), 4u);
 }
 
+TEST_F(GuildServerTest, AFounderMayReturnToAGuildThatOnlyInvites)
+{
+    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    Advance(70);
+    for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
+        EXPECT_GE(server->Feature<People>().ProfileOf(member->SocialId)->ProfileData->PrestigePoints, 800);
+    CreateUpdateGuildParams changes;
+    changes.Name = "Wolves";
+    changes.ApplicationType = GuildApplicationType::InviteOnly;
+    ASSERT_TRUE(Get(ann->Guilds.UpdateGuildAsync(changes)).Response->IsSuccess());
+    for (int time = 0; time < 2; ++time)
+    {
+        Get(ann->Guilds.LeaveGuildAsync());
+        EXPECT_EQ(Join(bob, guildId), Joining::GuildIsInviteOnly);
+        EXPECT_EQ(Join(ann, guildId), Joining::Success);
+    }
+}
+
 TEST_F(GuildServerTest, WhatAMemberHasWonStaysWithTheGuild)
 {
     const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;

@@ -59,7 +59,7 @@ void PostedSnapshots::Keep(const Ref<Snapshot>& snapshot)
     if (earlier != kept.end() || kept.size() >= MostSnapshots)
         kept.Remove(Ref<Snapshot>(earlier != kept.end() ? *earlier : kept.front()));
     kept.Add(snapshot);
-    archive.Save();
+    archive.SaveSoon();
 }
 
 }

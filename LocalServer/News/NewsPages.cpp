@@ -86,7 +86,7 @@ std::string NewsPages::Document(const std::string& titleKey, const std::string& 
     return Format(R"(<!DOCTYPE html>
 <html lang="{0}">
 <meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
+<meta name="viewport" content="width=device-width, maximum-scale=1">
 <title>{1}</title>
 <link rel="stylesheet" href="/news/look.css">
 <script src="/news/bridge.js"></script>

@@ -26,8 +26,6 @@ namespace
 constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
-constexpr double LeastSkillInGuilds = 0.29; // Guilds need 800 points.
-
 constexpr int PeoplePerNeighbour = 10; // A small country would have an empty board without neighbours.
 
 // Four of five others live where most players do.

@@ -43,6 +43,7 @@ class InventedPlayers
 {
 public:
     static constexpr int MembersPerGuild = 10; // At most: the first players have up to three places free in each.
+    static constexpr double LeastSkillInGuilds = 0.29; // Guilds need 800 points.
 
     explicit InventedPlayers(GameServer& server);
     InventedPlayers(const InventedPlayers&) = delete;

@@ -3,11 +3,10 @@
 #include "Base/Guid.h"
 #include "Base/Hash.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Bravadon.Storage/Statistics/StatisticsDocument.h"
 
 namespace LocalServer
 {
@@ -31,10 +30,37 @@ Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const
     return opened.try_emplace(name, files, name, Storage::BackendDocuments).first->second;
 }
 
+List<std::string> PurchasesOf(const PlayerRoutes::State& state)
+{
+    List<std::string> transactions;
+    const auto& statistics = state.PlayerUserDocument->Statistics;
+    if (!statistics || !statistics->IapStatistics)
+        return transactions;
+
+    for (const auto& purchase : statistics->IapStatistics->IapPurchases)
+    {
+        if (purchase && !purchase->TransactionId.empty())
+            transactions.Add(purchase->TransactionId);
+    }
+    return transactions;
 }
 
-PlayerRoutes::PlayerRoutes(GameServer& server)
-    : files(server.files), prestigeId(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId)
+// In one game, what was ever earned never falls, and no purchase is forgotten. So the sent one is older.
+bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
+{
+    for (const auto& [id, value] : backup.CurrencyValues)
+    {
+        const auto* other = sent.CurrencyValues.TryGet(id);
+        if (value && value->CumulativeCredit > (other && *other ? (*other)->CumulativeCredit : 0))
+            return true;
+    }
+    const List<std::string> known = PurchasesOf(sent);
+    return std::ranges::any_of(PurchasesOf(backup), [&](const auto& purchase) { return !known.Contains(purchase); });
+}
+
+}
+
+PlayerRoutes::PlayerRoutes(GameServer& server) : files(server.files)
 {
     server.routes.Post(GamePath + "v3/users", std::bind_front(&PlayerRoutes::Store, this));
 }
@@ -68,7 +94,7 @@ Answer PlayerRoutes::Store(const Request& request)
     Response response;
     Kept<Backup>& backup = BackupOf(request.uid, request.Query("rId"));
     const bool isOfThisDevice = backup->Uid == request.uid;
-    if (backup->State && !hasDecided && (!isOfThisDevice || ProgressOf(*backup->State) > ProgressOf(*state)))
+    if (backup->State && !hasDecided && (!isOfThisDevice || HasMore(*backup->State, *state)))
     {
         response.ResponseCode =
             isOfThisDevice ? BackendUserStateResponseCodes::NotAcceptable : BackendUserStateResponseCodes::Conflict;
@@ -79,18 +105,11 @@ Answer PlayerRoutes::Store(const Request& request)
 
     backup->Uid = request.uid;
     backup->State = state;
-    backup.Save();
+    backup.SaveSoon(); // The player has a save of their own.
     OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);
     return Answer::Json(response, Storage::BackendDocuments);
-}
-
-// All prestige that was ever won: in one game it never falls.
-int64_t PlayerRoutes::ProgressOf(const State& state) const
-{
-    const Ref<CurrencyValueSchema>* prestige = state.CurrencyValues.TryGet(prestigeId);
-    return prestige && *prestige ? (*prestige)->CumulativeCredit : 0;
 }
 
 // The answer to a receipt brings no new gift: were it lost, the repeated receipt would count for that one too.

@@ -27,7 +27,7 @@ struct Gifts : Base::Record
 };
 
 // Keeps a copy of each player. It is offered instead of being replaced when it comes from another device of the same
-// account, or has come further than what the device sends, until the player has decided.
+// account, or has more than what the device sends, until the player has decided.
 class PlayerRoutes
 {
 public:
@@ -45,12 +45,10 @@ private:
     using Response = Tovrask::Bravadon::Networking::UserStateSchemaResponse;
 
     Answer Store(const Request& request);
-    int64_t ProgressOf(const State& state) const;
     void PassGifts(const std::string& uid, bool hasArrived, Response& response);
     Kept<Gifts>& GiftsOf(const std::string& uid);
 
     Host::IFiles& files;
-    const std::string prestigeId;
     std::map<std::string, Kept<Backup>> backups; // by file name
     std::map<std::string, Kept<Gifts>> gifts;    // by file name
 };

@@ -122,6 +122,41 @@ TEST_F(BackupTest, ALostSaveIsOfferedAgainAfterARestartOfTheServer)
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
 }
 
+TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
+{
+    const auto older = ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument;
+    const std::pair<const char*, std::function<void()>> evenings[] = {
+        {"gems were earned and spent",
+            [this]
+            {
+                const auto* gems = application.Catalogs.CurrenciesCatalog->premiumCurrency;
+                application.Banker.GiveCurrency({gems, 5});
+                application.Banker.TryTakeCurrency({gems, 5});
+            }},
+        {"a pass was bought",
+            [this]
+            {
+                const auto purchase = New<Data::IapStatisticData>();
+                purchase->TransactionId = "t1";
+                player->Statistics->IapStatistics->IapPurchases.Add(purchase);
+            }},
+    };
+    for (const auto& [name, spend] : evenings)
+    {
+        player = handler->GenerateRestoredPlayer(*Clone(older));
+        user.SetCurrentPlayer(player);
+        handler->SendUserDataIgnoreUserRestore();
+        Advance(1);
+        spend();
+        ASSERT_TRUE(Send()) << name;
+        EXPECT_FALSE(handler->IsRestoreAvailable()) << name;
+
+        user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*Clone(older)));
+        ASSERT_TRUE(Send()) << name;
+        EXPECT_TRUE(handler->IsRestoreAvailable()) << name;
+    }
+}
+
 TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
 {
     player->User->Name = "Veteran";

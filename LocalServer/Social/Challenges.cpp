@@ -132,8 +132,8 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     if (RoomOf(challenger))
         return refuse(ErrorMessageType::TournamentOpponentOccupied);
     if (!rules || !server.Catalogs().FriendlyChallengeCatalog->GetEntry(rules->FriendlyChallengeId) ||
-        rules->NumberOfRounds < 1 || rules->NumberOfRounds > MostRounds || rules->NumberOfChampions < 1 ||
-        rules->NumberOfChampions > MostChampions)
+        rules->NumberOfRounds < 1 || rules->NumberOfRounds > MostRounds || rules->NumberOfRounds % 2 == 0 ||
+        rules->NumberOfChampions < 1 || rules->NumberOfChampions > MostChampions)
         return refuse(ErrorMessageType::TournamentConfigMissing);
     if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
         return refuse(ErrorMessageType::TournamentInvalidOpponent);

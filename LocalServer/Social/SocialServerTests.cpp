@@ -522,6 +522,18 @@ TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverThe
     EXPECT_EQ(seen, 4) << "Withdrawn ones are as tiresome.";
 }
 
+TEST_F(SocialServerTest, AChallengeThatCouldEndWithoutAWinnerNeverArrives)
+{
+    Befriend();
+    const auto rules = New<SocialTournamentParams>();
+    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    rules->NumberOfRounds = 2;
+    rules->NumberOfChampions = 5;
+    ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+    Advance(1);
+    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest() || bob->Challenges.HasPendingChallengeRequest());
+}
+
 TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)
 {
     std::optional<ErrorMessageType> error;

@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr TimeSpan LostAfter = TimeSpan::FromMinutes(1);
+constexpr TimeSpan DiskPollTime = TimeSpan::FromMilliseconds(100);
 
 std::string PathOf(const std::string& url) { return url.substr(0, url.find('?')); }
 
@@ -24,7 +25,7 @@ std::string PathOf(const std::string& url) { return url.substr(0, url.find('?'))
 class DirectHttp::Socket : public Host::IWebSocket
 {
 public:
-    Socket(DirectHttp& http, std::string url) : http(http), url(std::move(url)) {}
+    Socket(DirectHttp& http, const std::string& url) : http(http), address(url), url(url) {}
     ~Socket() override { line->Close(); }
 
     State GetState() const override
@@ -36,7 +37,7 @@ public:
     void Send(const std::string& text) override
     {
         ++http.framesSent;
-        if (http.IsCutOff())
+        if (http.IsCutOff(address))
             return;
         std::string frame = text;
         if (Meets(http.TroubleOf("> " + text, {}), frame) <= LostAfter)
@@ -45,7 +46,7 @@ public:
 
     std::vector<std::string> TakeFrames() override
     {
-        if (http.IsCutOff() || (!url.empty() && !http.server->routes.Connect(std::exchange(url, {}), line)))
+        if (http.IsCutOff(address) || (!url.empty() && !http.server->routes.Connect(std::exchange(url, {}), line)))
             line->Close();
         std::vector<std::string> arrived;
         while (!frames.empty() && frames.front().first <= DateTime::UtcNow())
@@ -70,6 +71,7 @@ private:
     }
 
     DirectHttp& http;
+    const std::string address;
     std::string url; // until it is open
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     std::deque<std::pair<DateTime, std::string>> frames; // with the time when they arrive
@@ -89,9 +91,10 @@ std::unique_ptr<Host::IWebSocket> DirectHttp::OpenWebSocket(const std::string& u
     return std::make_unique<Socket>(*this, url);
 }
 
-bool DirectHttp::IsCutOff() const
+bool DirectHttp::IsCutOff(const std::string& url) const
 {
-    return !server || server->trouble.isAbsent || reachability == Host::Reachability::None;
+    return !server || server->trouble.isAbsent || reachability == Host::Reachability::None ||
+           (!cutOffId.empty() && url.find(cutOffId) != url.npos);
 }
 
 Trouble DirectHttp::TroubleOf(const std::string& name, Trouble trouble) const
@@ -116,12 +119,14 @@ Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
 {
     co_await Delay(TimeSpan());
     const Trouble trouble = TroubleOf(PathOf(request.url), server ? server->trouble : Trouble());
-    if (IsCutOff() || trouble.isAbsent)
+    if (IsCutOff(request.url) || trouble.isAbsent)
         co_return Host::HttpResponse{.error = "ConnectionRefusedError"};
 
     const Trouble usual = std::exchange(server->trouble, trouble);
     Host::HttpResponse response = server->AnswerTo(request);
     server->trouble = usual;
+    while (request.method != "GET" && !server->HasKeptAll())
+        co_await Delay(DiskPollTime);
     if (trouble.delay > TimeSpan())
         co_await Delay(std::min(trouble.delay, request.timeout));
     if (trouble.delay > request.timeout)

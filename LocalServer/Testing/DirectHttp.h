@@ -34,11 +34,12 @@ public:
     int socketsOpened = 0;
     int framesSent = 0;                                                 // through all sockets
     Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
+    std::string cutOffId; // Nor does what this player says to the social server, or hears from it.
 
 private:
     class Socket;
 
-    bool IsCutOff() const;
+    bool IsCutOff(const std::string& url) const;
     Trouble TroubleOf(const std::string& name, Trouble trouble) const;
     Base::Task<Host::HttpResponse> Ask(Host::HttpRequest request);
 

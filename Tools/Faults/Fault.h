@@ -37,6 +37,7 @@ protected:
 
 std::unique_ptr<Fault> FailingFile(Moments& moments);
 std::unique_ptr<Fault> KilledGame(Moments& moments);
+std::unique_ptr<Fault> EndOnSlowDisk(Moments& moments);
 std::unique_ptr<Fault> DamagedFile(Moments& moments);
 std::unique_ptr<Fault> TroubledAnswer(Moments& moments);
 std::unique_ptr<Fault> ComingMessage(Moments& moments);

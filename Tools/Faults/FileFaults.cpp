@@ -50,9 +50,31 @@ public:
     }
 };
 
+// What the game has stored may still be on its way when it is killed or the power fails.
+class OneEndOnSlowDisk : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller& traveller, MemoryFiles& disk) override
+    {
+        disk.secondsOfWrite = 1;
+        disk.onWritten = [&](const MemoryFiles& left, std::string_view path)
+        {
+            if (path == Clock)
+                return;
+            if (moments.Comes("killed after writing " + std::string(path)))
+                traveller.Kill(left);
+            if (moments.Comes("the power fails after writing " + std::string(path)))
+                traveller.Kill(left.AfterPowerCut(path));
+        };
+    }
+};
+
 }
 
 std::unique_ptr<Fault> FailingFile(Moments& moments) { return std::make_unique<OneFailingFile>(moments); }
 std::unique_ptr<Fault> KilledGame(Moments& moments) { return std::make_unique<OneKill>(moments); }
+std::unique_ptr<Fault> EndOnSlowDisk(Moments& moments) { return std::make_unique<OneEndOnSlowDisk>(moments); }
 
 }

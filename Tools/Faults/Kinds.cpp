@@ -11,6 +11,8 @@ const std::vector<Kind>& AllKinds()
         {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile, everywhere},
         {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
         {"kills", "The game is killed after one write.", KilledGame, everywhere},
+        {"slow-disk", "Each write takes a second. The game is killed, or the power fails, between two of them.",
+            EndOnSlowDisk, everywhere},
         {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer, everywhere},
         {"messages", "A message opens over whatever is shown.", ComingMessage, everywhere},
         {"names", "One name in the server's tables and answers is unknown.", UnknownName, everywhere},

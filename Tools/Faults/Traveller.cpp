@@ -222,6 +222,8 @@ int Traveller::CountTry()
 
 void Traveller::Touch(QPoint point)
 {
+    if (const double thought = Host::Testing::Reach(game->test.stage.Root()).SecondsOfThought(point); thought > 0)
+        Pass(thought);
     game->test.Press(point);
     game->test.Release(point);
     Pass(SecondsAfterMove);

@@ -1,5 +1,6 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/FailureWindow.h"
+#include "Host.Qt/Images/Pictures.h"
 #include "Host.Qt/QtPlatform.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Text/DeviceCulture.h"
@@ -32,6 +33,7 @@
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
+#include <QtGui/QPixmap>
 
 #include <cstdio>
 #include <malloc.h>
@@ -46,6 +48,7 @@ namespace
 {
 
 constexpr QSize PictureSize(1080, 1920);
+constexpr QSize IconSize(256, 256);
 
 struct Options
 {
@@ -125,6 +128,14 @@ int TakePicture(const Host::Stage& stage, const QString& file)
     return fault ? 1 : 0;
 }
 
+void NameWindow(QQuickWindow& window)
+{
+    const AssetReference swords("sprites/symbols/Battle");
+    const auto icon = AssetBundles::BundleResources::Current().LoadAsset(swords); // Its bundle is open meanwhile.
+    window.setTitle(QGuiApplication::applicationName());
+    window.setIcon(QPixmap::fromImage(Host::LoadPicture({Host::Bundle::Find("sprites/symbols/Battle.svg"), IconSize})));
+}
+
 void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::ScreenMachine& machine)
 {
     QObject::connect(&window, &QQuickWindow::frameSwapped, &owner,
@@ -144,6 +155,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 {
     const std::string language = Nimbrel::AppPlugin::AppLanguage();
     const auto texts = MainScene::LoadTextsAsync(language); // while the window opens
+    NameWindow(stage.Window());
     stage.Show();
     for (; !texts.IsComplete(); std::this_thread::yield())
         MainLoop::Step(TimeSpan());
@@ -260,10 +272,12 @@ int main(int argumentCount, char** arguments)
 {
     using namespace Tovrask::Bravadon;
 
-    Game::KeepHeapsSmall();                                    // before there are threads
+    Game::KeepHeapsSmall();                 // before there are threads
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // Later starts gain nothing by it, and the first one would write 171 files.
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
+    QGuiApplication::setDesktopFileName("Bravadon"); // As Wayland's desktops know the window.
     RegisterQmlTypes();
     try
     {

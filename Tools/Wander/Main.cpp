@@ -2,6 +2,7 @@
 #include "Host/Log.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
+#include "Tools/Wanderer/WindowTurner.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -37,6 +38,7 @@ struct Options
     int days = 0;
     QString pictures; // a folder
     QString keep;     // another one
+    bool turnsWindow = false;
     bool tellsSteps = false;
 };
 
@@ -62,6 +64,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"keep",
         "At the end, goes on into the middle of a tournament and writes what the device has stored then.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"turns", "Changes the size of the window again and again, whatever happens."});
     parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
     parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
     parser.addOption({"player",
@@ -69,7 +72,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
     parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
-    parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
+    parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
     parser.addOption({"tell", "Prints every move."});
     parser.process(application);
 
@@ -93,7 +96,8 @@ Options ReadOptions(const QCoreApplication& application)
         .firstDay = number("first-day"),
     };
     return {
-        wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"), parser.isSet("tell")};
+        wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"), parser.isSet("turns"),
+        parser.isSet("tell")};
 }
 
 // Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
@@ -196,6 +200,9 @@ int Wander(const Options& options)
     allScreens = wanderer.AllScreens();
     WatchForCrashes();
     wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+    std::optional<WindowTurner> turner;
+    if (options.turnsWindow)
+        turner.emplace(wanderer, options.wander.seed);
 
     const auto savePicture = [&](const std::string& name)
     {

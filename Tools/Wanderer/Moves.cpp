@@ -46,7 +46,7 @@ QString AnyName(Chance& chance)
 class Finder
 {
 public:
-    Finder(TestStage& test, Chance& chance) : test(test), chance(chance) {}
+    Finder(TestStage& test, Chance& chance, int finger) : test(test), chance(chance), finger(finger) {}
 
     std::vector<Move> FindAll()
     {
@@ -150,7 +150,7 @@ private:
         const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;
-        AddTap(tap, point, 0).appeal = touchable.isOnlyOne;
+        AddTap(tap, point, 0, reach.SecondsOfThought(point)).appeal = touchable.isOnlyOne;
         if (!label.empty())
             largestButton = std::max(largestButton, buttonAreas[tap] = item.width() * item.height());
         if (isButton && chance.OneIn(10))
@@ -174,14 +174,16 @@ private:
         }
     }
 
-    Move& AddTap(const std::string& name, QPoint point, double seconds)
+    Move& AddTap(const std::string& name, QPoint point, double seconds, double thought = 0)
     {
         return Add(name,
-            [&test = test, point, seconds](const Move::Wait& wait)
+            [&test = test, finger = finger, point, seconds, thought](const Move::Wait& wait)
             {
-                test.Press(point);
+                if (thought > 0)
+                    wait(thought);
+                test.Press(point, finger);
                 wait(seconds);
-                test.Release(point);
+                test.Release(point, finger);
                 return "at " + Where(point);
             });
     }
@@ -189,15 +191,15 @@ private:
     Move& AddDrag(const std::string& name, QPoint from, QPoint to)
     {
         return Add(name,
-            [&test = test, from, to](const Move::Wait& wait)
+            [&test = test, finger = finger, from, to](const Move::Wait& wait)
             {
-                test.Press(from);
+                test.Press(from, finger);
                 for (int frame = 1; frame <= DragFrames; ++frame)
                 {
-                    test.Move(from + (to - from) * frame / DragFrames);
+                    test.Move(from + (to - from) * frame / DragFrames, finger);
                     wait(DragFrameSeconds);
                 }
-                test.Release(to);
+                test.Release(to, finger);
                 return "from " + Where(from) + " to " + Where(to);
             });
     }
@@ -235,6 +237,7 @@ private:
 
     TestStage& test;
     Chance& chance;
+    const int finger;
     const Reach reach{test.stage.Root()};
     const QRectF stage = RectangleOf(test.stage.Root());
     std::map<std::string, Move> moves;         // by name
@@ -244,6 +247,9 @@ private:
 
 }
 
-std::vector<Move> FindMoves(TestStage& test, Chance& chance) { return Finder(test, chance).FindAll(); }
+std::vector<Move> FindMoves(TestStage& test, Chance& chance, int finger)
+{
+    return Finder(test, chance, finger).FindAll();
+}
 
 }

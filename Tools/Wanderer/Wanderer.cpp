@@ -54,6 +54,9 @@ constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsBetweenVaults = 5;     // at home
 constexpr int FramesBetweenBackKeys = 40; // of waiting
 constexpr int StepsOfTrouble = 25;
+constexpr int StepsBetweenHands = 4; // in which the other hand does something, too
+constexpr int LongestRest = 10;      // steps of a finger that only lies there
+constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
 constexpr size_t KeptSteps = 15;
 
@@ -223,6 +226,8 @@ void Wanderer::Step(Mood mood)
 {
     if (++steps == troubleEnd)
         EndTrouble();
+    if (steps == restEnd)
+        LiftOtherHand();
     if (options.makesTrouble && chance.OneIn(StepsBetweenTroubles))
         MakeTrouble();
 
@@ -280,7 +285,15 @@ void Wanderer::MakeMove(Mood mood)
     const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
 
     Note(Screen() + ": " + move.name); // before it can crash
-    lastSteps.back() += " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this));
+    bool usesOtherHand = options.makesTrouble && chance.OneIn(StepsBetweenHands);
+    const std::string details = chance.OneOf(move.ways)(
+        [&](double seconds)
+        {
+            if (std::exchange(usesOtherHand, false))
+                UseOtherHand();
+            RunGame(seconds);
+        });
+    lastSteps.back() += " " + details;
     RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
     if (game->WantsToQuit())
         Restart(false, {});
@@ -297,6 +310,41 @@ void Wanderer::MakeMove(Mood mood)
     }
     experience.Learn(place, move.name, Place(), gain);
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
+}
+
+// While the first one taps, holds or drags.
+void Wanderer::UseOtherHand()
+{
+    game->test.LayOut();
+    std::vector<Move> moves = FindMoves(game->test, chance, OtherFinger);
+    std::erase_if(moves, [](const Move& move) { return move.name == "wait" || move.name.starts_with("type"); });
+    const Move& move = chance.OneOf(moves);
+    switch (chance.Below(5))
+    {
+    case 0:
+        Note("the system takes all touches away");
+        return game->test.TakeTouchAway();
+    case 1:
+    {
+        const QSize window = game->test.stage.Window().size();
+        LiftOtherHand();
+        restPoint = {chance.Below(window.width()), chance.Below(window.height())};
+        restEnd = steps + 1 + chance.Below(LongestRest);
+        Note(Format("the other hand rests at {0},{1}", restPoint.x(), restPoint.y()));
+        return game->test.Press(restPoint, OtherFinger);
+    }
+    default:
+        LiftOtherHand();
+        Note("the other hand: " + move.name);
+        lastSteps.back() +=
+            " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first one";
+    }
+}
+
+void Wanderer::LiftOtherHand()
+{
+    restEnd = 0;
+    game->test.Release(restPoint, OtherFinger);
 }
 
 // It stops early when another screen has come.
@@ -493,6 +541,7 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 // Trouble with disk, network and server goes on in the next run.
 void Wanderer::Restart(bool isKilled, TimeSpan pause)
 {
+    LiftOtherHand();
     Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
     const LocalServer::Trouble trouble = game->Server().trouble;
     const Host::Reachability reachability = game->Http().reachability;

@@ -7,6 +7,7 @@
 #include "Tools/Wanderer/Experience.h"
 #include "Tools/Wanderer/Inspector.h"
 
+#include <QtCore/QPoint>
 #include <QtCore/QSize>
 
 #include <deque>
@@ -31,7 +32,7 @@ struct WanderOptions
 {
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
-    bool makesTrouble = true;
+    bool makesTrouble = true; // with a second hand, too
     bool hasLongTexts = false;
     std::string language = "en";
     bool playsPrologue = false;
@@ -81,6 +82,8 @@ private:
     void Step(Mood mood);
     void BuyVault();
     void MakeMove(Mood mood);
+    void UseOtherHand();
+    void LiftOtherHand();
     void RunGame(double seconds);
     void FollowScreen(double seconds);
     bool Settle();
@@ -119,6 +122,8 @@ private:
     Achievements saved;                          // A start with less has not loaded the save.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
     int troubleEnd = 0;                                                 // the step
+    int restEnd = 0;                                                    // of the other hand; a step
+    QPoint restPoint;
     int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.
     int serverExcusedUntil = 0;
 

@@ -94,6 +94,24 @@ TEST_F(SimulationControllerTest, ShowsStaminaInPlaceOfTheLevelUntilTheBattleStar
     EXPECT_FALSE(isShown("EmpireKnight"));
 }
 
+TEST_F(SimulationControllerTest, BarsFollowTheirChampionsWhenTheWindowChangesWhileTheBattleWaits)
+{
+    const auto battle = MakeBattle();
+    Start(*battle);
+    test.Step(10);
+    const auto& bars = Need(battle->GetChampionBattleUiViewComponent("EmpireKnight"));
+    Host::TimeScaleOverride pause = test.frames.Scale().Override(0);
+    const QPointF before = bars.position();
+    test.Resize({960, 1280});
+    test.Step(2);
+    const QPointF waiting = bars.position();
+    EXPECT_GT(QLineF(before, waiting).length(), 50);
+
+    pause.End();
+    test.Step(2);
+    EXPECT_LT(QLineF(waiting, bars.position()).length(), 20) << "It has hardly moved.";
+}
+
 // Whoever watches must not change the battle, and hears of each event once, however many ticks a frame has.
 TEST_F(SimulationControllerTest, ShowsTheBattleThatIsFoughtWithoutPictures)
 {

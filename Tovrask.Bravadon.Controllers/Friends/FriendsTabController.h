@@ -42,6 +42,7 @@ protected:
         this->Listen(
             this->UiView().OnAddFriendsButton(), [this] { this->PushState(NewAddFriendState(this->Context())); });
     }
+    void OnBackButtonPressed() override { Close(); }
 
     Logic::SocialContext& social;
     const UserRows userRows;

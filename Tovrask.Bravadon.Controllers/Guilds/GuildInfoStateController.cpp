@@ -49,12 +49,17 @@ void GuildInfoStateController::OnCreate()
 
 Task<> GuildInfoStateController::LoadGuild()
 {
-    const auto result = co_await ExecuteApiCallRequest(model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false});
-    GuildInfo = result.Response;
-    if (!GuildInfo)
+    const bool isFirst = !GuildInfo;
+    const auto result = co_await ExecuteApiCallRequest(
+        model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false, .HandleErrors = isFirst});
+    if (!result.Response && (isFirst || result.ResultType == Logic::ApiCallResultType::Error))
         co_return WhenInFront([this] { PopState(); });
+    if (!result.Response)
+        co_return;
 
-    OnGuildInfoLoaded.Raise(GuildInfo);
+    GuildInfo = result.Response;
+    if (isFirst)
+        OnGuildInfoLoaded.Raise(GuildInfo);
     SetupUiView();
     scrollerController->RequestScreenRefresh(*GuildInfo);
 }
@@ -88,7 +93,10 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
                             state == Data::GuildInfoUiState::CancelRequest ||
                             (result.Response && result.Response->IsSuccess());
     if (!isAccepted && result.ResultType == Logic::ApiCallResultType::ServerResponded)
+    {
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
+        Spawn(LoadGuild()); // It may be full by now, or ask for more.
+    }
 
     if (isAccepted && wasInvited)
         OnInviteAcceptClicked.Raise();

@@ -23,7 +23,7 @@ public:
     Event<> OnInvitationDeclinedButtonClicked;
 
     const GuildInfoStateArgs Args;
-    Ref<Networking::GuildInfoFull> GuildInfo; // Null until it is loaded, which happens once.
+    Ref<Networking::GuildInfoFull> GuildInfo; // Null until it is loaded. After a refusal it is loaded again.
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;

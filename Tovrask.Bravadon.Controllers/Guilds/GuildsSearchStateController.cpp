@@ -179,14 +179,21 @@ GuildsJoinInvitesStateController::GuildsJoinInvitesStateController(Controllers::
 void GuildsJoinInvitesStateController::OnCreate()
 {
     GuildStateController::OnCreate();
-    schedule = {std::make_shared<AutoOpen>(
-        "GuildHubState", [this] { return GetInvitations().empty(); }, [this] { PresentGuildHubState(); })};
+    schedule = {NewMembershipAutoOpen(
+        Context(), Machine(), "GuildHubState", [this] { return GetInvitations().empty(); },
+        [this] { PresentGuildHubState(); })};
     Listen(UiView().OnBackButtonClicked(), [this] { PresentGuildHubState(); });
+    Listen(Guilds().OnGuildInfoChanged, [this] { ShowInvitations(); }); // One may be withdrawn.
 }
 
 void GuildsJoinInvitesStateController::OnBringToFront()
 {
     GuildStateController::OnBringToFront();
+    ShowInvitations();
+}
+
+void GuildsJoinInvitesStateController::ShowInvitations()
+{
     const GuildRows guildRows(Context(), *this);
     Views::RowList::Rows rows;
     for (const Ref<PendingGuildInviteData>& invitation : GetInvitations())

@@ -69,6 +69,7 @@ protected:
     void OnBringToFront() override;
 
 private:
+    void ShowInvitations();
     List<Ref<Networking::PendingGuildInviteData>> GetInvitations() const;
 };
 

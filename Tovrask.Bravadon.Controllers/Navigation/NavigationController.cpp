@@ -41,9 +41,15 @@ void NavigationController::FollowSocial(Logic::SocialContext& social)
     for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.MessageHandler.OnConnect,
              &social.MessageHandler.OnConnectionLost})
         socialNews.push_back(event->Subscribe(resetLocks));
-    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(resetLocks));
-    socialNews.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
-        this, &NavigationController::UpdateNotifications));
+    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(
+        [this]
+        {
+            ResetButtonLockedState();
+            UpdateNotifications();
+        }));
+    for (Event<>* event :
+        {&social.Guilds.OnJoinRequestsChanged, &social.SocialNotificationsHandler.OnNotificationsChanged})
+        socialNews.push_back(event->Subscribe(this, &NavigationController::UpdateNotifications));
     socialNews.push_back(social.OnReplaced.Subscribe(this, &NavigationController::FollowSocial));
 }
 

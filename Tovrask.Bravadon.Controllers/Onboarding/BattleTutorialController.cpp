@@ -62,7 +62,7 @@ void BattleTutorialController::OnManaGain(const Simulation::ChampionComponent& c
     {
         championUi->PointOutFullMana(true);
         context.SpotlightController->Spotlight().PlayIn(
-            Views::CenterOnStage(championUi->HealthBar()) + QPointF(0, 40), SpotlightSize, BelowTheScreen);
+            {&championUi->HealthBar(), {0, 40}}, SpotlightSize, BelowTheScreen);
     }
     context.Application.OnboardingContext.SetChampionAbilityBattleOnboardingDone();
     Explain();

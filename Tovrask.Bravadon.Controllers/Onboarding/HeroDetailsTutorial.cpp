@@ -80,7 +80,7 @@ void HeroDetailsTutorial::Light(const QQuickItem& part) const
 {
     constexpr double Size = 620;
     context.SpotlightController->Spotlight().PlayIn(
-        Views::CenterOnStage(part), {Size, Size}, uiView.SortingOrder() + ScreenStack::ScreenUiLayer::ScreenOffset / 2);
+        &part, {Size, Size}, uiView.SortingOrder() + ScreenStack::ScreenUiLayer::ScreenOffset / 2);
 }
 
 }

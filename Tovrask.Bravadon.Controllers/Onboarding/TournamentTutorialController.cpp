@@ -257,8 +257,7 @@ void TournamentTutorialController::PointOut(Host::SceneObject& element, double s
 {
     UiView().SetTouchBlockType(BlockType::Everything);
     lifted.BringInFront(element);
-    board.Context.SpotlightController->Spotlight().PlayIn(
-        Views::CenterOnStage(element), {spotlightSize, spotlightSize}, SpotlightLayer);
+    board.Context.SpotlightController->Spotlight().PlayIn(&element, {spotlightSize, spotlightSize}, SpotlightLayer);
     board.Context.TutorialHandController->ShowClickHint(&element, UiView().UpgradeHeroButtonHintDelay);
 }
 

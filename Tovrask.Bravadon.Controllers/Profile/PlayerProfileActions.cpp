@@ -33,7 +33,7 @@ void PlayerProfileStatsStateController::ShowActions()
         .IsInvited = Actions->IsUserAlreadyInvited(),
         .ShowKick = Actions->ShouldShowKickButton(),
         .ShowJoinRequest = Actions->ShouldShowJoinRequestManagement(),
-        .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked(),
+        .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked() && !Actions->HasGuild(),
     };
     switch (Actions->Mode())
     {
@@ -81,7 +81,14 @@ void PlayerProfileStatsStateController::ListenToGuildButtons()
 {
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
     Logic::GuildsHandler& guilds = Context().Application.Social->Guilds;
-    Listen(guilds.OnGuildInfoChanged, [this] { ShowActions(); });
+    Listen(guilds.OnGuildInfoChanged,
+        [this, wasMember = Actions->IsSocialUserGuildMember()]() mutable
+        {
+            ShowActions();
+            const bool isMember = Actions->IsSocialUserGuildMember();
+            if (std::exchange(wasMember, isMember) != isMember)
+                Spawn(UpdateGuild());
+        });
     for (Event<>* done :
         {&OnInviteActionSent, &OnInviteCancelSent, &OnPlayerKicked, &OnGuildRequestAccepted, &OnGuildRequestDenied})
         Listen(*done, &PlayerProfileStatsStateController::ShowActions);
@@ -109,6 +116,15 @@ void PlayerProfileStatsStateController::ListenToGuildButtons()
             PushState(MessageBoxFactory::OpenKickPlayerFromGuildConfirmationMessage(
                 Context(), Model.PlayerProfileData().Name, kick));
         });
+}
+
+Task<> PlayerProfileStatsStateController::UpdateGuild()
+{
+    if (!(co_await Model.GetSocialProfileData()).IsSuccess())
+        co_return;
+
+    ShowGuild();
+    ShowActions();
 }
 
 // One button takes the place of another: a second tap must not undo the first.

@@ -60,6 +60,7 @@ private:
     void ShowActions();
     void ListenToFriendButtons();
     void ListenToGuildButtons();
+    Task<> UpdateGuild();
     void LockSocialButtons();
     void PushRemoveFriendPopup();
     void InviteToGuild();

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipStateController.h"
 
+#include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -26,7 +27,9 @@ AssetReference GetBubble(const Views::TooltipViewData& data)
 // The bar would take its close button away for a screen that wants none.
 TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
-    : StateController(context, "TooltipState", ScreenType::Transparent), args(std::move(args))
+    : StateController(context, "TooltipState", ScreenType::Transparent),
+      args(std::move(args)),
+      hasSource(this->args.TooltipViewData && this->args.TooltipViewData->Source)
 {
     if (!barBelow || !barBelow->OnCloseButtonClicked)
         return;
@@ -48,8 +51,12 @@ Task<> TooltipStateController::LoadAsync()
 void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().OnTouchBegan(), [this] { Close(); });
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
+    if (hasSource && !(data.Source && data.Source->IsActiveInHierarchy()))
+        return WhenInFront([this] { Leave(); });
+
+    Listen(UiView().OnTouchBegan(), [this] { Close(); });
+    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Its source moves away.
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
 
@@ -65,11 +72,20 @@ void TooltipStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
+// The screen machine must be done: the callback may close the screen below, too.
+void TooltipStateController::CloseSoon()
+{
+    WhenInFront([this] { closing = MainLoop::After({}, [this] { Close(); }); });
+}
+
 void TooltipStateController::Close()
 {
-    if (Machine().TouchLocker.IsLocked() || Machine().CurrentState() != this)
-        return;
+    if (!Machine().TouchLocker.IsLocked() && Machine().CurrentState() == this)
+        Leave();
+}
 
+void TooltipStateController::Leave()
+{
     const auto callback = args.OnCloseCallback; // Closing may end this screen.
     PopState();
     if (callback)

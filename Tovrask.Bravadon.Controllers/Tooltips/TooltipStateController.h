@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/MainLoop.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
@@ -40,10 +41,14 @@ protected:
     void OnBackButtonPressed() override { Close(); }
 
 private:
+    void CloseSoon();
     void Close();
+    void Leave();
 
     TooltipStateArgs args;
+    bool hasSource; // It may go before the tooltip comes: touch is locked meanwhile, so a finger lets go of a champion.
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
+    Timer closing;
 };
 
 }

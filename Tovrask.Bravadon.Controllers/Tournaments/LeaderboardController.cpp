@@ -19,18 +19,24 @@ namespace Tovrask::Bravadon::Controllers
 LeaderboardController::LeaderboardController(Controllers::Context& context,
     AssetBundles::IAssetLoaderFactory& assetFactory, Views::ScrollableLeaderboardUiView& uiView,
     const Logic::LeaderboardModelParameters& parameters)
-    : context(context), assetFactory(assetFactory)
+    : context(context), assetFactory(assetFactory), uiView(uiView)
 {
     Guard(
         [&]
         {
             model = std::make_unique<Logic::LeaderboardModel>(
                 context.Application, context.User.CurrentPlayer(), parameters);
-            ShowRows(uiView);
+            ShowRows();
         });
 }
 
-void LeaderboardController::ShowRows(Views::ScrollableLeaderboardUiView& uiView) const
+void LeaderboardController::RefreshPlayer()
+{
+    if (model && uiView.PlayerRow())
+        uiView.PlayerRow()->ShowIdentity(GetViewData(model->MakePlayerRow()));
+}
+
+void LeaderboardController::ShowRows() const
 {
     const Config::GameModeViewConfig& mode = model->ViewConfig();
     Data::LeaderboardViewData data{

@@ -30,14 +30,16 @@ public:
     LeaderboardController(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory,
         Views::ScrollableLeaderboardUiView& uiView, const Logic::LeaderboardModelParameters& parameters);
 
+    void RefreshPlayer();                                                // who may have taken another name or picture
     const Logic::LeaderboardModel* Model() const { return model.get(); } // Null when it has failed.
 
 private:
-    void ShowRows(Views::ScrollableLeaderboardUiView& uiView) const;
+    void ShowRows() const;
     Data::LeaderboardPlayerViewData GetViewData(const Data::LeaderboardPlayerData& player) const;
 
     Controllers::Context& context;
     AssetBundles::IAssetLoaderFactory& assetFactory;
+    Views::ScrollableLeaderboardUiView& uiView;
     std::unique_ptr<Logic::LeaderboardModel> model;
 };
 

@@ -58,6 +58,13 @@ void TournamentLeaderboardStateController::OnCreate()
     model.IsPopup ? StartPopUp() : StartRoundResult();
 }
 
+void TournamentLeaderboardStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (LeaderboardController)
+        LeaderboardController->RefreshPlayer();
+}
+
 void TournamentLeaderboardStateController::ShowHeader()
 {
     Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(Context(), AssetFactory(),

@@ -30,6 +30,7 @@ public:
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnBringToFront() override;
 
 private:
     void ShowHeader();

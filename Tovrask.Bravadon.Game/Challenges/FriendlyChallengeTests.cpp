@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -124,6 +125,7 @@ protected:
 TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
 {
     MakeFriends(game->Server(), Uid(), 8);
+    Player().BattlePass->HasPremium = true; // It lends an artifact, which breaks no rule.
     OpenFriendList();
     EventCollector events;
     Challenge("Draft duel", "2");
@@ -338,6 +340,9 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
     }
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
 
+    game->PressBack();
+    EXPECT_EQ(Screen(), "HomeState") << "No other screen lies below the list.";
+    OpenFriendList();
     EnterDraftWithBob();
     game->Present(Controllers::NewHomeState);
     game->WaitUntilGone<Views::ArmyDraftStateUiView>();

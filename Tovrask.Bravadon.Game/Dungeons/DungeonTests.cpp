@@ -348,8 +348,10 @@ TEST_F(DungeonTest, NoEnergyIsSoldOnceTheWeekIsOver)
     Enter();
     auto& energyOffer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
     game->WaitUntilAtRest();
+    const QPoint buy = game->WaitForPoint(*energyOffer.property("purchaseEnergyButton").value<QQuickItem*>());
     game->PassTime(TimeSpan::FromDays(8));
-    game->Tap(energyOffer, "purchaseEnergyButton");
+    game->test.Press(buy);
+    game->test.Release(buy);
     game->Tap("Okay");
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);

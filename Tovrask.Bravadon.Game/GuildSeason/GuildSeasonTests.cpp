@@ -97,6 +97,23 @@ TEST_F(GuildArenaTest, WhoLeavesATournamentAfterItsFirstBattleHasUsedItUp)
     EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0);
 }
 
+TEST_F(GuildArenaTest, ATournamentThatWasLeftCountsAlsoBeforeTheServerHearsOfIt)
+{
+    game->Tap(EnterArena(), "battleButtonEnabled");
+    const int before = LeftToday();
+    GoOnUntil("TournamentLeaderboardState");
+    game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    { trouble.isAbsent = path.ends_with("/snapshot/guild"); };
+    Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
+    game->WaitFor<GuildArenaHubStateUiView>();
+    game->Pass(3);
+    EXPECT_EQ(LeftToday(), before - 1);
+
+    game->Http().onSent = nullptr;
+    game->Pass(15);
+    EXPECT_EQ(LeftToday(), before - 1);
+}
+
 TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
 {
     auto& arena = EnterArena();
@@ -151,6 +168,13 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitFor<GuildArenaHubStateUiView>();
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     game.WaitUntilGone<GuildArenaHubStateUiView>();
+}
+
+TEST_F(GuildSeasonScreensTest, WhoeverIsInTheVillageAtTheEndOfTheWeekIsPaidAtOnce)
+{
+    EnterSeason();
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    game.WaitFor<GuildRewardsStateUiView>();
 }
 
 TEST_F(GuildSeasonScreensTest, WhoeverTapsOnTheArenaAfterItsWeekIsPaidForIt)

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
 
 #include <QtTest/QSignalSpy>
 
@@ -14,6 +15,8 @@ namespace
 {
 
 using namespace Networking;
+using Views::NavigationButton;
+using Views::NavigationUiView;
 
 class GuildChatTest : public GuildScreensTest
 {
@@ -75,6 +78,20 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
     Pass(1);
     EXPECT_EQ(list.Position(), place);
     EXPECT_TRUE(Chat().HasNewMessages());
+}
+
+TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
+{
+    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
+    const NavigationButton& tab = game.Find<NavigationUiView>()->GetButton(Data::NavigationButtonType::Guild);
+    const auto hasBadge = [&] { return tab.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    Receive();
+    EXPECT_TRUE(hasBadge());
+    Open();
+    EXPECT_FALSE(hasBadge());
+    Receive();
+    Pass(1);
+    EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)

@@ -1,6 +1,8 @@
-#include "LocalServer/GameServer.h"
+#include "LocalServer/Guilds/GuildRegister.h"
+#include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
@@ -9,6 +11,7 @@
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 
 #include <list>
 
@@ -156,6 +159,51 @@ TEST_F(GuildMembershipTest, AnInvitationLiftsWhatAGuildAsksForWhileThePlayerLook
     EXPECT_TRUE(page.property("joinButton").value<ButtonComponent*>()->IsActive());
 }
 
+TEST_F(GuildMembershipTest, APageSaysThatTheGuildIsFullOnceItHasRefused)
+{
+    using namespace LocalServer;
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves", Networking::GuildApplicationType::FreeToJoin);
+    const std::string guildId = general->Guilds.GetGuild()->BaseInfo->GuildId;
+    auto& guilds = game.Server().Feature<GuildRegister>();
+    auto& page = OpenGuild(guildId);
+    const auto& join = *page.property("joinButton").value<ButtonComponent*>();
+    const auto isLocked = [&] { return join.property("look").toInt() == ButtonComponent::Grey; };
+    game.WaitUntil([&] { return join.IsActive(); }, "the guild");
+    EXPECT_FALSE(isLocked());
+
+    for (const InventedPlayer& player : game.Server().Feature<InventedPlayers>().all)
+        if (!guilds.TryGet(guildId)->IsFull() && !guilds.GuildOf(player.socialId))
+            guilds.Admit(*guilds.TryGet(guildId), player.socialId);
+    game.Tap("Join");
+    game.WaitUntil([&] { return game.IsReady() && isLocked(); }, "the lock");
+}
+
+TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
+{
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves");
+    const std::string player = Social().Identity.SocialId();
+    Await(general->Guilds.InvitePlayer(player));
+    OpenTab();
+    game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "pendingInvitationButton");
+    const RowList& invitations = game.WaitFor<GuildsJoinInvitesStateUiView>().Invitations();
+    const int before = invitations.GetNumberOfCells();
+    Await(general->Guilds.CancelInviteRequest(player));
+    game.WaitUntil([&] { return invitations.GetNumberOfCells() == before - 1; }, "the end of the invitation");
+
+    Found(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
+    SocialDevice& ann = Connect("Ann");
+    Await(ann->Guilds.JoinGuild(Guild().GuildId));
+    game.WaitUntil([this] { return Guild().MemberCount == 2; }, "Ann");
+    Machine().CurrentState()->PushState(Controllers::NewPlayerProfileStatsState(Context(), {ann.Id(), ""}));
+    const auto& header = game.WaitFor<PlayerProfileStatsStateUiView>().Header();
+    const auto isNamed = [&] { return header.property("guildInfo").value<Host::SceneObject*>()->IsActive(); };
+    game.WaitUntil(isNamed, "the guild");
+    Await(Guilds().KickMember(ann.Id()));
+    game.WaitUntil([&] { return !isNamed(); }, "the end of the membership");
+}
+
 TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
 {
     SocialDevice& general = Connect("General");
@@ -290,16 +338,16 @@ TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
     { trouble.delay = TimeSpan::FromHours(1); };
     send("Hello?");
     send("Anybody there?");
-    game.WaitUntil([&] { return chat.Messagebox().GetInputFieldText() == "Hello?"; }, "the lost text");
+    game.WaitUntil([this] { return !Social().MessageHandler.IsConnected(); }, "the end of the connection");
 
     game.Http().onSent = nullptr;
-    game.WaitUntil([this] { return Social().MessageHandler.IsConnected(); }, "a new connection");
+    game.WaitUntil([&] { return chat.Messagebox().GetInputFieldText() == "Hello?"; }, "the lost text");
     chat.OnSubmitMessageClicked().Raise();
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?");
 }
 
-// The server and the player are saved one after the other.
-TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
+// The server and the player are saved one after the other, on a disk that takes its time.
+TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
 {
     const auto gemsOf = [](const PlayedGame& game)
     { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
@@ -320,16 +368,21 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
         application.Banker.GiveCurrency({currency, 500});
         game.Step(0.1);
         gems = gemsOf(game);
+        game.Pass(1);
+        game.Files().secondsOfWrite = 1;
         game.Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
         {
-            if (path == "server/guilds.json" || path == "Preferences/PlayerPrefs.json")
-                disks.emplace_back().files = disk.files;
+            if (path != "server/guilds.json" && path != "Preferences/PlayerPrefs.json")
+                return;
+            disks.emplace_back().files = disk.files;
+            disks.emplace_back().files = disk.AfterPowerCut(path).files;
         };
         Networking::CreateUpdateGuildParams guild;
         guild.Name = "Day Owls";
         const auto answer = social.GuildPayments.Found(guild, {currency, 100});
         game.WaitUntil([&] { return answer.IsComplete() && gemsOf(game) < gems; }, "the price");
-        game.Step(0.1);
+        game.Pass(5);
+        game.Files().onWritten = nullptr;
     }
     for (const Host::Testing::MemoryFiles& disk : disks)
     {
@@ -337,7 +390,7 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilled)
         const bool hasGuild = connect(game).Guilds.GetGuild() != nullptr;
         game.Step(0.1);
         EXPECT_EQ(gems - gemsOf(game), hasGuild ? 100 : 0)
-            << "after write " << &disk - disks.data() << " of " << disks.size();
+            << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
     }
 }
 

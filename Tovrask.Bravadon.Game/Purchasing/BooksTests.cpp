@@ -300,16 +300,13 @@ public:
     void TapWildly(const QQuickItem& button)
     {
         const QPointer pressed = qobject_cast<const ButtonComponent*>(&button); // Null in the store.
-        std::optional<QPoint> point;
-        game.WaitUntil([&]
-            { return game.IsReady() && (point = Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(button)); },
-            "the button");
-        game.test.Press(*point, 0);
-        game.test.Press(*point, 1);
-        game.test.Release(*point, 0);
-        game.test.Release(*point, 1);
-        game.test.Press(*point);
-        game.test.Release(*point);
+        const QPoint point = game.WaitForPoint(button);
+        game.test.Press(point, 0);
+        game.test.Press(point, 1);
+        game.test.Release(point, 0);
+        game.test.Release(point, 1);
+        game.test.Press(point);
+        game.test.Release(point);
         for (int click = 0; click < 2; ++click)
             if (pressed && !pressed->HasEnded())
                 const_cast<ButtonComponent&>(*pressed).OnClicked.Raise();

@@ -23,6 +23,16 @@ int Gems(PlayedGame& game)
     return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency");
 }
 
+constexpr int BoughtGems = 40;
+
+void BuyGems(PlayedGame& game)
+{
+    Store::InAppPurchaseData request;
+    request.IapId = "com.fennickworks.glimmerfall.gems.pack_001";
+    game.Context().InAppPurchaseHandlerFactory.Buy(request);
+    game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
+}
+
 // One of the device's stores takes the state that it has on another disk.
 void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to)
 {
@@ -39,14 +49,11 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     int expected = 0;
     {
         PlayedGame game;
-        expected = Gems(game) + 40;
+        expected = Gems(game) + BoughtGems;
         const Logic::ApplicationContext& application = game.Context().Application;
         const auto grants = application.Banker.OnCurrencyChange.Subscribe([&] { whileGranting = game.Files(); });
 
-        Store::InAppPurchaseData request;
-        request.IapId = "com.fennickworks.glimmerfall.gems.pack_001";
-        game.Context().InAppPurchaseHandlerFactory.Buy(request);
-        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
+        BuyGems(game);
         game.WaitUntil([&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency") == expected; });
         afterwards = game.Files();
     }
@@ -67,6 +74,38 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
         game.WaitUntil(
             [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
         EXPECT_EQ(Gems(game), expected) << step;
+    }
+}
+
+// Then the disk may have the note of the delivery, but not yet the goods.
+TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
+{
+    const std::string store = "Preferences/Purchases.json"; // It stands for one that is elsewhere, and forgets nothing.
+    std::vector<MemoryFiles> disks;
+    int expected = 0;
+    {
+        PlayedGame game;
+        expected = Gems(game) + BoughtGems;
+        game.Files().secondsOfWrite = 1;
+        game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
+        {
+            if (path != store &&
+                (disks.empty() || path.find(".copy.") != path.npos || !path.starts_with("Preferences")))
+                return;
+            disks.emplace_back().files = disk.AfterPowerCut(path).files;
+            disks.back().files[store] = disk.files.at(store);
+        };
+        BuyGems(game);
+        game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
+        game.Pass(5);
+        game.Files().onWritten = nullptr;
+    }
+    for (const MemoryFiles& disk : disks)
+    {
+        PlayedGame game(disk);
+        game.WaitUntil(
+            [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
+        EXPECT_EQ(Gems(game), expected) << "after write " << &disk - disks.data() << " of " << disks.size();
     }
 }
 

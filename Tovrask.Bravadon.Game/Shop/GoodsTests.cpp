@@ -126,6 +126,33 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
         EXPECT_TRUE(deal->Purchased);
 }
 
+TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
+{
+    Give(Currencies().premiumCurrency, 10000);
+    const auto chests = [this]
+    {
+        int all = 0;
+        for (const auto& [id, count] : Player().NumberOfChestsOpened)
+            all += count;
+        return all;
+    };
+    for (const double pause : {0.13, 0.25, 0.45})
+    {
+        const int before = chests();
+        Open(Controllers::NewShopChestState);
+        TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
+        const auto& question = game.WaitFor<Views::ShopPopupUiView>();
+        const QPoint point = game.WaitForPoint(*question.property("buyOfferButton").value<QQuickItem*>());
+        for (double passed = 0; passed < 15; passed += pause)
+        {
+            game.test.Press(point);
+            game.test.Release(point);
+            Pass(pause);
+        }
+        EXPECT_EQ(chests(), before + 1) << pause;
+    }
+}
+
 TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
 {
     const auto deal = AddDeal<Data::ChampionDailyDealData>(Currencies().softCurrency, Gold() + 1);
@@ -154,8 +181,10 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     const int gems = Gems();
     auto& deal = game.WaitFor<Views::ShopPopupUiView>();
     game.WaitUntilAtRest();
+    const QPoint buy = game.WaitForPoint(*deal.property("buyOfferButton").value<QQuickItem*>());
     game.PassTime(TimeSpan::FromDays(1));
-    game.Tap(deal, "buyOfferButton");
+    game.test.Press(buy);
+    game.test.Release(buy);
     game.Tap("Okay");
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);

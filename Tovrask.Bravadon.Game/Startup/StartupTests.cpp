@@ -234,6 +234,10 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     game.test.Press({360, 36});
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
+    game.test.TakeTouchAway(); // for a call
+    for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep + 1; seconds += 0.3f)
+        game.Step(0.3);
+    EXPECT_FALSE(device.isKeptAwake);
 }
 
 TEST_F(ShellTest, AChangedUserIdIsReportedOnce)

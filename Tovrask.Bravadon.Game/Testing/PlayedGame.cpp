@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
@@ -53,6 +54,15 @@ void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
     }
     for (QQuickItem* child : item.childItems())
         AddActiveObjects(*child, all);
+}
+
+// Nobody may pay by a tap that was meant for something else.
+void ReportPayment(const Logic::CurrencyChange& change)
+{
+    const std::string& id = change.Currency.Id();
+    if (change.Operation == Logic::CurrencyChangeOperation::Subtract && change.Currency.Amount > 0 &&
+        (id == "PremiumCurrency" || id == "SoftCurrency" || id == "TokenCurrency"))
+        Report(std::make_exception_ptr(InvalidOperationException("A button took " + id + ", but is not costly.")));
 }
 
 template<class View>
@@ -235,7 +245,7 @@ void PlayedGame::WaitForScreen(std::string_view id)
 
 void PlayedGame::Tap(const std::string& text)
 {
-    TapOneOf(
+    TapAt(FindOneOf(
         [&]
         {
             std::vector<const QQuickItem*> buttons;
@@ -246,13 +256,24 @@ void PlayedGame::Tap(const std::string& text)
             }
             return buttons;
         },
-        "a button \"" + text + "\"");
+        "a button \"" + text + "\""));
 }
 
-void PlayedGame::Tap(const QQuickItem& item)
+void PlayedGame::Tap(const QQuickItem& item) { TapAt(WaitForPoint(item)); }
+
+void PlayedGame::TapAt(QPoint point)
+{
+    Subscription payments;
+    if (Scene().HasStarted() && Host::Testing::Reach(test.stage.Root()).SecondsOfThought(point) == 0)
+        payments = Context().Application.Banker.OnCurrencyChange.Subscribe(&ReportPayment);
+    test.Press(point);
+    test.Release(point);
+}
+
+QPoint PlayedGame::WaitForPoint(const QQuickItem& item)
 {
     const QPointer<const QQuickItem> living = &item;
-    TapOneOf(
+    return FindOneOf(
         [&] { return living ? std::vector{living.get()} : std::vector<const QQuickItem*>(); }, NameOf(typeid(item)));
 }
 
@@ -333,8 +354,9 @@ std::vector<Host::ISceneObject*> PlayedGame::ActiveObjects() const
     return all;
 }
 
-void PlayedGame::TapOneOf(const std::function<std::vector<const QQuickItem*>()>& findItems, const std::string& name)
+QPoint PlayedGame::FindOneOf(const std::function<std::vector<const QQuickItem*>()>& findItems, const std::string& name)
 {
+    bool hasThought = false;
     for (int frame = 0; frame < FramesBeforeTap; frame++, Step(FrameSeconds))
     {
         if (!IsReady())
@@ -344,11 +366,16 @@ void PlayedGame::TapOneOf(const std::function<std::vector<const QQuickItem*>()>&
         const Host::Testing::Reach reach(test.stage.Root());
         for (const QQuickItem* item : findItems())
         {
-            if (const std::optional<QPoint> point = reach.TryFindPoint(*item))
+            const std::optional<QPoint> point = reach.TryFindPoint(*item);
+            if (!point)
+                continue;
+            const double thought = reach.SecondsOfThought(*point);
+            if (thought > 0 && !std::exchange(hasThought, true))
             {
-                test.Press(*point);
-                return test.Release(*point);
+                Pass(thought);
+                break;
             }
+            return *point;
         }
     }
     throw TimeoutException(

@@ -242,7 +242,9 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     const auto& champions = Player().Army->Champions;
 
     WaitUntilAtRest();
-    Tap(*std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x));
+    const Views::SynergyUiView& synergy =
+        *std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x);
+    Tap(synergy);
     WaitFor<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::any_of(champions, isLit));
     EXPECT_FALSE(std::ranges::all_of(champions, isLit));
@@ -251,6 +253,58 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     WaitUntilGone<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::none_of(champions, isLit));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
+
+    Tap(synergy);
+    WaitFor<Views::BoostTooltipUiView>();
+    test.Resize({960, 1280}); // The bubble would point at nothing.
+    WaitUntilGone<Views::BoostTooltipUiView>();
+}
+
+// Touch is locked while the tooltip comes, so the champion is put down, and its synergy goes.
+TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
+{
+    PlayedGame game;
+    ShowPreparedBattle(game);
+    game.WaitUntilAtRest();
+    game.Tap("2"); // an army of nobody
+    game.WaitUntilAtRest();
+    const auto findSynergy = [&](const std::set<std::string>& except)
+    {
+        const auto all =
+            Need(game.Find<Views::TournamentStateUiView>()).SynergyPanelUiView().FindAll<Views::SynergyUiView>();
+        const auto found = std::ranges::find_if(
+            all, [&](const auto* synergy) { return !except.contains(synergy->ViewData().SynergyData.Id); });
+        return found == all.end() ? nullptr : *found;
+    };
+    std::set<std::string> before;
+    while (const Views::SynergyUiView* synergy = findSynergy(before))
+        before.insert(synergy->ViewData().SynergyData.Id);
+
+    for (const Views::ChampionCardUiView* card : game.FindAll<Views::ChampionCardUiView>())
+    {
+        const QPoint start = game.test.CenterOf(*card);
+        if (!card->ViewData().DragEnabled || start.x() > 700)
+            continue;
+
+        game.test.Press(start);
+        for (int way = 0; way <= 700; way += 70, game.Step(0.1)) // among the enemies
+            game.test.Move(start - QPoint(0, way));
+        if (findSynergy(before))
+            break;
+
+        game.test.Move(start);
+        game.Step(0.1);
+        game.test.Release(start);
+        game.Pass(1);
+    }
+    const QPoint synergy = game.test.CenterOf(Need(findSynergy(before)));
+    game.test.Press(synergy, 1);
+    game.test.Release(synergy, 1);
+
+    game.Pass(2);
+    EXPECT_FALSE(findSynergy(before)) << "The champion is back among the cards.";
+    EXPECT_FALSE(game.Find<Views::TooltipUiView>());
+    EXPECT_EQ(game.Screen(), "TournamentState");
 }
 
 TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -36,6 +37,7 @@
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -476,6 +478,20 @@ TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentL
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
     EXPECT_EQ(Screen(), "TournamentState");
     EXPECT_EQ(Tournament().Id, running);
+}
+
+TEST_F(PlayedTournamentTest, TheListOfItsPlayersKnowsANewNameAtOnce)
+{
+    game->StartTournament();
+    game->Machine().CurrentState()->PushState(
+        Controllers::NewTournamentLeaderboardState(Context(), {.IsPopup = true, .RoundNumber = 1, .BattleNumber = 1}));
+    const auto& players = game->WaitFor<Views::ScrollableLeaderboardUiView>();
+    Player().User->Name = "Zoe";
+    game->Push(Controllers::NewSettingsState);
+    ASSERT_EQ(Screen(), "SettingsState");
+    game->PressBack();
+    ASSERT_EQ(Screen(), "TournamentLeaderboardState");
+    EXPECT_NE(players.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

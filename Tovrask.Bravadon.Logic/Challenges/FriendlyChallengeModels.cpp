@@ -112,15 +112,18 @@ bool IsFairArmy(
         return champion->Level == draft.championsLevel && *champion->PositionX < board.Width &&
                *champion->PositionY < board.Height / 2 && champions.insert(champion->Id).second;
     };
-    // Nobody wins any. A battle may draw one curse.
-    const auto isCurse = [&](const Ref<Networking::ArtifactSchema>& artifact)
+    // Nobody wins any. A battle may draw one curse, and the premium pass lends one that changes no battle.
+    int curses = 0;
+    const auto isAllowed = [&](const Ref<Networking::ArtifactSchema>& artifact)
     {
-        const auto* type = Need(catalogs.ArtifactsCatalog->GetEntry(artifact->Id)).Specification().ArtifactType;
-        return Simulation::IsKind(type, Simulation::ArtifactKind::Curse);
+        const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifact->Id));
+        return entry.isObtainableWithBattlePass ||
+               (Simulation::IsKind(entry.Specification().ArtifactType, Simulation::ArtifactKind::Curse) &&
+                   ++curses == 1);
     };
     return FitsAnArena(army, catalogs) && army.Hero->Level == draft.heroesLevel &&
            std::ssize(army.Champions) <= params.NumberOfChampions && std::ranges::all_of(army.Champions, fits) &&
-           army.Artifacts.size() <= 1 && std::ranges::all_of(army.Artifacts, isCurse);
+           std::ranges::all_of(army.Artifacts, isAllowed);
 }
 
 bool FriendlyChallengeSettingsStateModel::ShouldShowFriendlyChallengeTutorialTooltip() const

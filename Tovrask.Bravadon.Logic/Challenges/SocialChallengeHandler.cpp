@@ -69,7 +69,13 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
                 if (!activeTournament) // The player did not wait for it.
                     this->socialUser.FetchAsync();
             });
-    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
+    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(
+        [this]
+        {
+            OnDisconnection.Raise();
+            if (currentChallenge && !activeTournament)
+                DisposeCurrentChallenge(); // It ends with the connection, also when nobody has seen it yet.
+        }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
 }
 

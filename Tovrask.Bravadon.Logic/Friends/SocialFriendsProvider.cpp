@@ -40,11 +40,10 @@ SocialFriendsProvider::SocialFriendsProvider(
         [this](const auto& id)
         {
             Remove(incomingRequests, id);
-            fetch.Repeat();
+            fetch.RepeatInTurn();
         });
-    subscriptions.push_back(messageHandler.On(MessageTypes::RefreshFriends).Subscribe([this] { fetch.Repeat(); }));
-    // What was sent last may have been lost with the old connection.
-    subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { fetch.Repeat(); }));
+    subscriptions.push_back(
+        messageHandler.On(MessageTypes::RefreshFriends).Subscribe([this] { fetch.RepeatInTurn(); }));
     subscriptions.push_back(
         messageHandler.On(MessageTypes::FriendOnlineStatus).Subscribe(this, &SocialFriendsProvider::OnStatuses));
 }
@@ -211,14 +210,14 @@ void SocialFriendsProvider::RemoveUserFromFriendsList(const std::string& socialI
 Task<> SocialFriendsProvider::OnRequestAccepted(std::string socialId)
 {
     socialUser.FetchAsync();
-    co_await fetch.RepeatUntilDone();
+    co_await fetch.RepeatInTurnUntilDone();
     if (const Ref<SocialUserData> user = GetFriendProfile(socialId))
         OnAcceptedOutgoingRequest.Raise(user);
 }
 
 Task<> SocialFriendsProvider::OnRequestReceived(std::string socialId)
 {
-    co_await fetch.RepeatUntilDone();
+    co_await fetch.RepeatInTurnUntilDone();
     const auto found =
         std::ranges::find_if(incomingRequests, [&](const auto& user) { return user->SocialId == socialId; });
     if (found != incomingRequests.end())

@@ -26,7 +26,7 @@ using State = GuildSeasonState;
 namespace
 {
 
-constexpr auto LeaderboardRest = TimeSpan::FromSeconds(1);
+constexpr auto LeaderboardPause = TimeSpan::FromSeconds(1);
 constexpr auto RewardsTooltipPause = TimeSpan::FromDays(28);
 
 template<class To>
@@ -65,7 +65,13 @@ ENUM(GuildSeasonState,
 GuildsSeasonHandler::Period::Period(GuildsSeasonHandler& handler, bool isSeason)
     : isSeason(isSeason),
       leaderboardFetch([&handler, this] { return handler.AskForLeaderboard(this); }),
-      resultsFetch([&handler, this] { return handler.AskForResults(this); })
+      resultsFetch([&handler, this] { return handler.AskForResults(this); }),
+      leaderboardUpdate(LeaderboardPause,
+          [&handler, this]
+          {
+              if (handler.IsRunning())
+                  leaderboardFetch.Repeat();
+          })
 {
 }
 
@@ -84,6 +90,12 @@ void GuildsSeasonHandler::Forget()
     cachedLastResultsWeekInfo = nullptr;
     season.leaderboard = week.leaderboard = nullptr;
     season.results = week.results = nullptr;
+}
+
+void GuildsSeasonHandler::RefreshIfWeekIsOver()
+{
+    if (config && config->WeeklySplitEndDate && *config->WeeklySplitEndDate <= DateTime::UtcNow())
+        repair.Request();
 }
 
 const BackendConfigs::GuildsSeasonRewardsConfig& GuildsSeasonHandler::RewardsConfig() const
@@ -238,6 +250,28 @@ void GuildsSeasonHandler::FinishTournament()
         GuildsData().CurrentWeekState = GuildsData().CurrentSeasonState = GuildPersistentState::Active;
 }
 
+Task<> GuildsSeasonHandler::CountForfeit(Task<> report)
+{
+    ++unheardForfeits;
+    if (config)
+        config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - 1);
+    try
+    {
+        co_await std::move(report);
+    }
+    catch (const CanceledException&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
+    --unheardForfeits;
+    isRefreshing = true;
+    configFetch.Repeat();
+}
+
 void GuildsSeasonHandler::ResetGuildTournaments()
 {
     const List<Ref<Data::TournamentData>>& running = user.CurrentPlayer()->Tournaments;
@@ -333,15 +367,13 @@ void GuildsSeasonHandler::FinishRefresh()
 
 void GuildsSeasonHandler::UpdateLeaderboard(Period& period)
 {
-    if (IsRunning() && !period.isResting)
-        period.leaderboardFetch.Join();
+    if (IsRunning())
+        period.leaderboardUpdate.Request();
 }
 
 void GuildsSeasonHandler::SetLeaderboard(Period& period, Leaderboard leaderboard)
 {
     period.leaderboard = leaderboard;
-    period.isResting = true;
-    period.rest = MainLoop::After(LeaderboardRest, [&period] { period.isResting = false; });
     (period.isSeason ? OnSeasonLeaderboardUpdated : OnWeeklySplitLeaderboardUpdated).Raise(leaderboard);
 }
 
@@ -357,6 +389,8 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
             guilds.Repair();
     }
     config = result ? result->Data : nullptr;
+    if (config)
+        config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - unheardForfeits);
     if (Ref<GuildWeekInfoData>& begun = GuildsData().CurrentWeekInfo;
         begun && HasBegunAtWrongDate(begun->WeekStartDate))
         begun = nullptr; // Its results would not come before that date.

@@ -46,7 +46,8 @@ public:
     Event<> OnResultsArrived; // A week or a season can be finished.
 
     void Refresh() { refresh.Request(); }
-    void Forget(); // All that is known was another player's.
+    void RefreshIfWeekIsOver(); // For who waits for that. It may take the backend a while.
+    void Forget();              // All that is known was another player's.
     void RefreshSeasonsBackendConfig() { configFetch.Join(); }
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const
     {
@@ -87,6 +88,7 @@ public:
     void HandleTournamentCrowns(
         Ref<Data::GuildTournamentCrownsData> crowns, std::optional<int> previousWeeklySplitCrowns);
     void FinishTournament();
+    Task<> CountForfeit(Task<> report); // It counts at once, and the report tells the backend of it.
     void ResetGuildTournaments();
     std::optional<DateTime> GetNextDailyTournamentsResetTime() const;
     void SetNextDailyTournamentsResetTime(); // at the time of day at which the season began
@@ -102,8 +104,7 @@ private:
         Ref<Networking::GuildsLeaderboardResult> results;
         RetryingFetch leaderboardFetch;
         RetryingFetch resultsFetch;
-        bool isResting = false; // for a second after each leaderboard
-        Timer rest;
+        PacedCall leaderboardUpdate;
     };
 
     Data::GuildsData& GuildsData() const;
@@ -128,6 +129,7 @@ private:
     Ref<BackendConfigs::GuildsSeasonBackendConfig> config;
     Ref<Data::GuildWeekInfoData> cachedLastResultsWeekInfo;
     bool isRefreshing = false; // It goes on when the configuration is there.
+    int unheardForfeits = 0;   // The backend's number of tournaments does not know of them yet.
 
     Period season{*this, true};
     Period week{*this, false};

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -66,7 +67,8 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
         bill->CurrencyId = cost.Id();
         bill->Amount = cost.Amount;
         player.Social->Guilds->UnpaidBill = bill;
-        application.Players.TrySavePlayer(player);
+        if (application.Players.TrySavePlayer(player))
+            GuardOnce([&] { application.Players.SecurePlayer(); });
     }
     isAsking = true;
     ApiCallResult<Ref<GuildCreateUpdateRequestResult>> result;

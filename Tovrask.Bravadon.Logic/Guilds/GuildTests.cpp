@@ -27,8 +27,8 @@ std::string Membership(const std::string& guildId)
 
 std::string Line(int time, const std::string& author = "ann")
 {
-    return R"({"cMT": "text-message", "d": "{\"text\": \"hi\"}", "uD": {"sId": ")" + author + R"("}, "t": )" +
-           std::to_string(time) + "}";
+    return R"({"cMT": "text-message", "d": "{\"text\": \"hi\"}", "sSID": ")" + author + R"(", "uD": {"sId": ")" +
+           author + R"("}, "t": )" + std::to_string(time) + "}";
 }
 
 class GuildTest : public Testing::SocialTest
@@ -182,6 +182,26 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     EXPECT_EQ(chat.GetMessageHistory()[2].Text->Text, "hi");
     chat.SetLastSeenMessageTimestamp(2000);
     EXPECT_EQ(chat.GetNewMessagesCount(), 1);
+    Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + Line(2000) + "}");
+    EXPECT_EQ(chat.GetMessageHistory().size(), 3u) << "The history was quicker than the channel.";
+}
+
+TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
+{
+    ChatDataProvider& chat = social->ChatDataProvider;
+    int losses = 0;
+    const Subscription watch = chat.OnTextLost.Subscribe([&] { ++losses; });
+    for (const char* text : {"hi", "lost"})
+        chat.SendTextMessage(text);
+    answers["/messages/owls"] = Ok("[" + Line(1000) + "," + Line(2000, "me") + "]");
+    Socket().state = SocketState::Closed;
+    Advance(0.5);
+    EXPECT_EQ(losses, 0) << "Nobody knows yet.";
+    Socket().state = SocketState::Open;
+    Advance(0.5);
+    EXPECT_EQ(losses, 1);
+    EXPECT_EQ(chat.TakeLostText(), "lost");
+    EXPECT_EQ(chat.TakeLostText(), "");
 }
 
 TEST_F(GuildTest, OnlyWhatOthersTellIsNew)
@@ -242,6 +262,31 @@ TEST_F(GuildTest, TheWeekEndsBeforeItsSeasonAndEachWaitsForItsResults)
     EXPECT_EQ(season.ComputeSeasonState(), Fresh);
     EXPECT_EQ(StoredGuild().CurrentSeasonState, Data::GuildPersistentState::Fresh);
     EXPECT_FALSE(season.IsEligibleToWeeklySplitRewards());
+}
+
+TEST_F(GuildTest, TwoMembersWhoWinWithinASecondBothCount)
+{
+    season.StartWeekOrSeason();
+    Advance(2);
+    season.UpdateWeeklySplitLeaderboard();
+    Advance(0.2);
+    answers["/activeWeeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "bats"}, {"gI": "owls"}]})");
+    season.UpdateWeeklySplitLeaderboard();
+    Advance(1);
+    EXPECT_EQ(season.GetGuildsLeaderboard(false)->LeaderboardSize(), 2);
+}
+
+TEST_F(GuildTest, WhoeverIsMadeGeneralLearnsWhoWaits)
+{
+    const auto membership = [](const std::string& role)
+    { return Ok(R"({"gI": {"m": [{"sI": "me", "mR": ")" + role + R"("}], "b": {"gI": "owls"}}})"); };
+    answers["/membership"] = membership("soldier");
+    Push(NewsOfTheGuild);
+    answers["/application/get"] = Ok(R"({"d": [{"sId": "bob"}]})");
+    answers["/membership"] = membership("general");
+    Push(NewsOfTheGuild);
+    Advance(0.2);
+    EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 1u);
 }
 
 TEST_F(GuildTest, TheDailyTournamentsReturnAtTheHourOfTheSeasonsStart)

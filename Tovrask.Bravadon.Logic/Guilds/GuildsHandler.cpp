@@ -66,8 +66,8 @@ GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBacke
     { subscriptions.push_back(messageHandler.On(type).Subscribe(handler)); };
     const auto fetchAgain = [this]
     {
-        membershipFetch.Repeat();
-        invitesFetch.Repeat();
+        membershipFetch.RepeatInTurn();
+        invitesFetch.RepeatInTurn();
     };
     on(MessageTypes::RefreshGuildInvites, fetchAgain);
     on(MessageTypes::RefreshGuildPlayerMembershipInfo, fetchAgain);
@@ -76,8 +76,8 @@ GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBacke
         {
             if (!membership)
                 return;
-            UpdateJoinRequests();
-            membershipFetch.Repeat();
+            joinRequestsFetch.RepeatInTurn();
+            membershipFetch.RepeatInTurn();
         });
     on(MessageTypes::GuildMemberOnlineStatus, [this](const Ref<SocialMessage>& message) { OnStatuses(message); });
     Refresh();
@@ -96,6 +96,13 @@ void GuildsHandler::Refresh()
     joinRequestsFetch.Join();
 }
 
+void GuildsHandler::CatchUp()
+{
+    membershipFetch.Repeat();
+    invitesFetch.Repeat();
+    joinRequestsFetch.Repeat();
+}
+
 Task<> GuildsHandler::ReloadMembership()
 {
     ++changes;
@@ -112,17 +119,10 @@ void GuildsHandler::Forget()
 
 Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
 {
-    const Ref<GuildInfoFull> guild = GetGuild();
-    if (!guild)
-        return nullptr;
-
-    for (const Ref<GuildMemberData>& member : guild->Members)
-    {
-        if (member->SocialId == identity.SocialId())
-            return member;
-    }
-    Repair();
-    return nullptr;
+    const Ref<GuildMemberData> member = FindPlayer();
+    if (GetGuild() && !member)
+        Repair();
+    return member;
 }
 
 GuildsHandler::Answer<GuildInfoFull> GuildsHandler::GetGuildInfoAsync(const std::string& guildId)
@@ -346,8 +346,22 @@ void GuildsHandler::Change(Membership changed)
         membershipFetch.Repeat();
 }
 
+Ref<GuildMemberData> GuildsHandler::FindPlayer() const
+{
+    if (const Ref<GuildInfoFull> guild = GetGuild())
+    {
+        for (const Ref<GuildMemberData>& member : guild->Members)
+        {
+            if (member->SocialId == identity.SocialId())
+                return member;
+        }
+    }
+    return nullptr;
+}
+
 void GuildsHandler::Adopt(Membership newInfo)
 {
+    const Ref<GuildMemberData> before = FindPlayer();
     membership = std::move(newInfo);
     Data::GuildsData& stored = GuildsData();
     const std::string guildId = membership->GuildId();
@@ -358,8 +372,12 @@ void GuildsHandler::Adopt(Membership newInfo)
     }
     if (!guildId.empty())
         stored.HasBeenKickedFromGuild = false; // Whoever has a guild again need not be told.
-    if (std::exchange(stored.GuildId, guildId) != guildId)
+    const bool isOtherGuild = std::exchange(stored.GuildId, guildId) != guildId;
+    if (isOtherGuild)
         joinRequests.clear(); // They were sent to the former guild.
+    const Ref<GuildMemberData> now = FindPlayer();
+    if (now && (isOtherGuild || (before && before->RoleId != now->RoleId)))
+        UpdateJoinRequests(); // Who leads now may know them.
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);
 }

@@ -38,6 +38,7 @@ public:
     Event<> OnLeftGuild; // of the player's own accord
 
     void Refresh();                     // As soon as there is a server to ask.
+    void CatchUp();                     // Asks again for all that messages tell.
     void Repair() { repair.Request(); } // For answers that contradict each other, which they may do for long.
     Task<> ReloadMembership();          // Waits until the server has said what is true now.
     void Forget();                      // All that is known, or being asked, was another player's.
@@ -87,6 +88,7 @@ private:
     Data::GuildsData& GuildsData() const;
     Answer<Networking::GuildCreateUpdateRequestResult> AdoptGuild(
         Task<Ref<Networking::GuildCreateUpdateRequestResult>> call, std::string name);
+    Ref<Networking::GuildMemberData> FindPlayer() const; // Null outside a guild, or if the guild does not list them.
     void Change(Membership changed);
     void Adopt(Membership newInfo);
     void AttachStatuses();

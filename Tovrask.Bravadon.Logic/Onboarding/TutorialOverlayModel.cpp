@@ -49,9 +49,11 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
     {
         const int earned = std::max(0, currency->Balance - paid[id]);
         const auto* prepared = player.Currencies.TryGet(id);
+        const int credit = currency->CumulativeCredit - paid[id];
         if (!prepared || (*prepared)->Balance < earned)
-            player.Currencies[id] =
-                New<CurrencyValueData>(earned, currency->CumulativeCredit - paid[id], currency->CumulativeDebit);
+            player.Currencies[id] = New<CurrencyValueData>(earned, credit, currency->CumulativeDebit);
+        else // With less, the backend would take this game for an older one.
+            (*prepared)->CumulativeCredit = std::max((*prepared)->CumulativeCredit, credit);
     }
     for (const auto& [id, champion] : old.UnlockedChampionLevels)
         if (champion->Level > GetChampionLevel(player, id))

@@ -85,6 +85,8 @@ bool PlayerProfileActionsModel::DoesUserHaveGuildsUnlocked() const
                .GetPointRequirementByUnlockableId(Need(application.Catalogs.UnlockablesCatalog->guilds).id);
 }
 
+bool PlayerProfileActionsModel::HasGuild() const { return profile.GuildInfo && !profile.GuildInfo->GuildId.empty(); }
+
 bool PlayerProfileActionsModel::IsUserAlreadyInvited() const
 {
     return social.Guilds.WasUserInvitedByMe(profile.SocialId);
@@ -94,8 +96,8 @@ bool PlayerProfileActionsModel::ShouldShowInviteButton() const
 {
     return May(&GuildPermissionsHandler::HasInvitePermission) &&
            std::ssize(social.Guilds.GetGuild()->Members) < Networking::GuildInfoBase::MaximumMembersCount &&
-           DoesUserHaveGuildsUnlocked() && (!profile.GuildInfo || profile.GuildInfo->GuildId.empty()) &&
-           !IsSocialUserGuildMember() && !ShouldShowJoinRequestManagement();
+           DoesUserHaveGuildsUnlocked() && !HasGuild() && !IsSocialUserGuildMember() &&
+           !ShouldShowJoinRequestManagement();
 }
 
 bool PlayerProfileActionsModel::ShouldShowKickButton() const

@@ -37,16 +37,17 @@ public:
     RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const; // for the friend, or for the request
     void HandleFriendRemoved() { ChangeMode(PlayerProfileHeaderMode::Nothing); }
 
-    bool DoesUserHaveGuildsUnlocked() const;
+    bool DoesUserHaveGuildsUnlocked() const; // by progress
+    bool HasGuild() const;                   // any
     bool IsUserAlreadyInvited() const;
     bool ShouldShowInviteButton() const;
     bool ShouldShowKickButton() const;
     bool ShouldShowJoinRequestManagement() const;
+    bool IsSocialUserGuildMember() const; // of the player's own guild
 
 private:
     PlayerProfileHeaderMode GetStartingMode() const;
     void ChangeMode(PlayerProfileHeaderMode next);
-    bool IsSocialUserGuildMember() const;
     bool May(bool (GuildPermissionsHandler::*hasPermission)(const std::string&) const) const;
 
     const UserContext& user;

@@ -109,6 +109,8 @@ Task<bool> UserStateHandler::TrySend()
         player.IsUserDataScheduled = false;
         application.Players.TrySavePlayer(
             player); // Without room on the device the backend's copy matters all the more.
+        if (mode == ForceOverwriteMode::Adjusted)
+            GuardOnce([&] { application.Players.SecurePlayer(); });
         response = co_await StartRequest();
     }
     if (!response)

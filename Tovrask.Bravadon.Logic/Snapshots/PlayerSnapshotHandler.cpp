@@ -202,7 +202,7 @@ void ReportForfeit(
     snapshot->TournamentPlacements = others;
     snapshot->TournamentPlacement = static_cast<int>(others.size()) + 1;
     snapshot->TournamentRemainingHealthRatio = 0;
-    Spawn(KeepPostingToGuild(clientInfo, snapshot));
+    application.Tournament.Social->CountForfeit(KeepPostingToGuild(clientInfo, snapshot));
 }
 
 Ref<BravadonGuildResponseSchema> GetMockGuildResponse(const BravadonSnapshotSchema& snapshot)

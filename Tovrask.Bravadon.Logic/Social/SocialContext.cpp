@@ -80,6 +80,7 @@ public:
     }
 
     void StartGuildTournament() override { social.GuildsSeason.StartTournament(); }
+    void CountForfeit(Task<> report) override { Spawn(social.GuildsSeason.CountForfeit(std::move(report))); }
 
     void HandleTournamentCrowns(
         const Data::GuildTournamentCrownsData& crowns, std::optional<int> previousWeeklySplitCrowns) override
@@ -144,6 +145,7 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
             ReloadOrClose();
         }));
     subscriptions.push_back(Guilds.OnGuildInfoChanged.Subscribe([this] { ForgetOtherGuild(); }));
+    subscriptions.push_back(MessageHandler.OnConnect.Subscribe([this] { CatchUp(); }));
     UseSocialContext(application, *this);
 }
 
@@ -188,6 +190,18 @@ void SocialContext::StartConnection()
     MessageHandler.StartConnection();
     GuildsSeason.RefreshSeasonsBackendConfig();
     Guilds.UpdateJoinRequests();
+}
+
+// Messages may have been lost until now, whoever opened the connection. So whatever is known only from them is asked
+// for again here; the season follows the guild.
+void SocialContext::CatchUp()
+{
+    Friends.RefreshFriendsListAsync();
+    Spawn(SocialUser.Fetch());
+    Guilds.CatchUp();
+    GuildsFortress.Forget();
+    GuildsBlacksmith.Forget();
+    ChatDataProvider.CatchUp();
 }
 
 void SocialContext::StopConnection() { MessageHandler.CloseConnection(); }

@@ -86,6 +86,7 @@ public:
 
 private:
     void ReloadOrClose();
+    void CatchUp();
     void ForgetPlayer();
     void ForgetOtherGuild();
 

@@ -21,6 +21,8 @@ SocialNotificationsHandler::SocialNotificationsHandler(
     subscriptions.push_back(friends.OnDeniedIncomingRequest.Subscribe([this](const std::string& socialId)
         { Notifications().ProcessedFriendRequests.RemoveIf([&](const std::string& id) { return id == socialId; }); }));
     subscriptions.push_back(chat.OnNewMessage.Subscribe([this] { OnNotificationsChanged.Raise(); }));
+    subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe([this] { OnNotificationsChanged.Raise(); }));
+    subscriptions.push_back(chat.OnAllSeen.Subscribe([this] { OnNotificationsChanged.Raise(); }));
     firstList = friends.OnFriendsListUpdate.Subscribe(
         [this]
         {

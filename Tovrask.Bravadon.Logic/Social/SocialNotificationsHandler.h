@@ -22,7 +22,7 @@ public:
     SocialNotificationsHandler(const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites,
         ChatDataProvider& chat);
 
-    Event<> OnNotificationsChanged; // also for a new line in the chat
+    Event<> OnNotificationsChanged; // also for what is new in the chat
 
     void Refresh();
     void ResetFriendsNotification();

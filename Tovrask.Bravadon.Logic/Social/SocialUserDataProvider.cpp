@@ -14,7 +14,7 @@ SocialUserDataProvider::SocialUserDataProvider(
     : apiHandler(apiHandler),
       messageHandler(messageHandler),
       identity(identity),
-      refreshes(messageHandler.On(MessageTypes::RefreshProfile).Subscribe([this] { fetch.Repeat(); }))
+      refreshes(messageHandler.On(MessageTypes::RefreshProfile).Subscribe([this] { fetch.RepeatInTurn(); }))
 {
 }
 

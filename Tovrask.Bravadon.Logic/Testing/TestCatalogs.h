@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
@@ -41,6 +42,7 @@ struct TestCatalogs : Config::Catalogs
     Config::LeaguesCatalog leagues;
     Config::TournamentCatalogEntry classic;
     Config::TournamentsCatalog tournaments;
+    Config::IapsCatalog products;
 
     const LeagueIntermediateMilestonesList milestones{ReadJson<List<Ref<LeagueIntermediateMilestonesList::League>>>(
         R"([{"Id": "EmpireLeague", "MaximumPrestigePoints": 49, "IntermediateRewards": [
@@ -104,6 +106,8 @@ struct TestCatalogs : Config::Catalogs
         classic.id = "classic";
         tournaments.entries = {&classic};
         TournamentsCatalog = &tournaments;
+
+        IapsCatalog = &products;
     }
 };
 

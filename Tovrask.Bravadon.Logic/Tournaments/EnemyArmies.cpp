@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -33,7 +34,7 @@ Ref<ArmyData> MoveToUpperHalf(Ref<ArmyData> army, const Simulation::BoardSpecifi
     return army;
 }
 
-// Drawn anew for each round, but the same again when the round is resumed.
+// Drawn anew for each round, but the same again when the round is resumed, also on another device.
 const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, const Config::PrologueConfig& prologue)
 {
     std::vector<const RiggedPvpBackendBattle*> battles = prologue.firstTournamentBattlesJson;
@@ -43,7 +44,7 @@ const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, con
     if (battles.empty())
         throw InvalidOperationException("There are no battles for the first tournament.");
     const std::string round = tournament.Id + std::to_string(tournament.NumberOfCurrentRound);
-    return *battles[std::hash<std::string>()(round) % battles.size()];
+    return *battles[static_cast<uint32_t>(Simulation::HashOf(std::string_view(round))) % battles.size()];
 }
 
 }

@@ -43,14 +43,14 @@ public:
     std::vector<Data::LeaderboardPlayerData> LeaderboardPlayers;
     bool ShowSearching = false; // Somebody is still to be shown.
 
-    int GetCurrentPlayerPlacement() const; // From 1.
+    Data::LeaderboardPlayerData MakePlayerRow() const; // as the player is now
+    int GetCurrentPlayerPlacement() const;             // From 1.
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
     std::optional<Data::BattleResult> GetDetailedResult(const Data::LeaderboardPlayerData& player) const;
     const Config::GameModeViewConfig& ViewConfig() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
 
 private:
-    Data::LeaderboardPlayerData MakePlayerRow() const;
     Data::LeaderboardPlayerData MakeOpponentRow(const Data::TournamentOpponentData& opponent) const;
     Data::LeaderboardPlayerState GetOpponentState(
         const Data::TournamentOpponentData& opponent, bool isAlive, const Data::LeaderboardPlayerData& row) const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Base/Task.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -35,6 +36,7 @@ public:
     virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; } // The player's own.
 
     virtual void StartGuildTournament() {}
+    virtual void CountForfeit(Task<> report) { Spawn(std::move(report)); }
     virtual void HandleTournamentCrowns(
         const Data::GuildTournamentCrownsData&, std::optional<int> /*previousWeeklySplitCrowns*/)
     {

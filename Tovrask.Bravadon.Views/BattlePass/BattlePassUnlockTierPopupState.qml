@@ -15,7 +15,7 @@ BattlePassUnlockTierPopupStateUiView {
     Popup {
         id: popup
         titleKey: "battle_pass.unlock_tier"
-        buttons: Button { id: buy; width: 300; look: Button.Green }
+        buttons: Button { id: buy; width: 300; isCostly: true; look: Button.Green }
 
         Showcase { TierShield { id: tier; x: -95; y: -95; size: 190; colors: Theme.yellow } }
         Paragraph { key: "battle_pass.unlock_tier_explanation"; alignment: Qt.AlignHCenter }

@@ -12,6 +12,7 @@ CharacterUpgradeButtonUiView {
 
     Button {
         id: button
+        isCostly: true
         anchors.fill: parent
         look: Button.Green
 

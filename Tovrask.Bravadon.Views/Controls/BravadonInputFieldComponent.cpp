@@ -146,7 +146,8 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
 {
     text = changed;
     inputField->setProperty("text", text);
-    inputField->setProperty("cursorPosition", static_cast<int>(caret));
+    if (inputField->property("cursorPosition").toInt() != caret) // Setting it ends what an input method composes.
+        inputField->setProperty("cursorPosition", static_cast<int>(caret));
     Count(text);
 }
 

@@ -85,6 +85,39 @@ TEST_F(InputField, EditsInTheMiddleLeaveTheRestAsItIs)
     EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Brao", "Dam Brao"}));
 }
 
+TEST_F(ViewTest, ANameIsReplacedByWhatIsTypedFirst)
+{
+    auto& field = Create<BravadonInputFieldComponent>(AssetReference("views/Controls/InputField"));
+    field.setProperty("isReplacedByTyping", true);
+    QQuickItem& input = *field.property("inputField").value<QQuickItem*>();
+    const auto send = [&](const QString& composed, const QString& confirmed)
+    {
+        QInputMethodEvent event(composed, {});
+        event.setCommitString(confirmed);
+        QCoreApplication::sendEvent(&input, &event);
+    };
+    const auto look = [&](bool isHere)
+    {
+        input.setFocus(isHere);
+        if (isHere)
+            field.SelectInputField();
+    };
+
+    field.SetText("Player");
+    look(true);
+    for (const char* composed : {"ㅎ", "하", "한"})
+        send(composed, "");
+    EXPECT_EQ(input.property("displayText").toString(), "한") << "still composed";
+    send("ㄱ", "한"); // One syllable is confirmed and the next one begins.
+    send("", "국");
+    EXPECT_EQ(field.GetInputFieldText(), "한국");
+
+    look(false); // at a flag
+    look(true);
+    send("", "인");
+    EXPECT_EQ(field.GetInputFieldText(), "한국인");
+}
+
 }
 
 }

@@ -31,6 +31,12 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
     area->OnClicked.Add([this] { OnClick(); });
+    area->OnRefused.Add(
+        [this]
+        {
+            Play(pressedDisabledAudio);
+            Restart(pressedDisabledTimeline);
+        });
 }
 
 void ButtonComponent::SetEnabled(bool enabled)
@@ -44,6 +50,10 @@ void ButtonComponent::SetPressing(bool pressing)
     if (std::exchange(isPressing, pressing) != pressing)
         Q_EMIT isPressedChanged();
 }
+
+bool ButtonComponent::IsCostly() const { return area->IsCostly(); }
+
+void ButtonComponent::SetCostly(bool isCostly) { area->SetCostly(isCostly); }
 
 Host::TextComponent* ButtonComponent::Label() const
 {

@@ -22,6 +22,7 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(Look look MEMBER look NOTIFY lookChanged)
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
+    Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // A tap takes gems, gold, tokens or money. See PointerArea.
     Q_PROPERTY(QString pressedAudio MEMBER pressedAudio) // "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
@@ -51,6 +52,9 @@ public:
     // Ends without OnReleased when the app loses the focus or the button is switched off.
     bool IsPressing() const { return isPressing; }
     void SetPressing(bool pressing);
+
+    bool IsCostly() const;
+    void SetCostly(bool isCostly);
 
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.

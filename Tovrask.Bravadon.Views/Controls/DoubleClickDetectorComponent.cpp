@@ -12,7 +12,8 @@ void DoubleClickDetectorComponent::HandleClick()
 
     const double now = Host::Platform::Current().frames.Current().gameTime;
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
-    if (passed > minimumDoubleClickTime && passed < maximumDoubleClickTime)
+    const bool isTooSoon = minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime;
+    if (!isTooSoon && passed < maximumDoubleClickTime) // A frame may take longer than both clicks.
     {
         waiting.End();
         lastSingleClickTime.reset();

@@ -9,7 +9,7 @@ BravadonInputFieldComponent {
     property string icon
     property alias hintKey: hint.key // shown while it is empty
     property bool hasCounter: true
-    property bool isReplacedByTyping: false // The first tap selects what it holds; the next one sets the caret.
+    property bool isReplacedByTyping: false // Until something is typed, a tap selects all; the next one sets the caret.
 
     inputField: input
     touchArea: area
@@ -36,6 +36,7 @@ BravadonInputFieldComponent {
         selectByMouse: true
         inputMethodHints: Qt.ImhNoPredictiveText
         onActiveFocusChanged: if (activeFocus && field.isReplacedByTyping) selectAll()
+        onTextEdited: field.isReplacedByTyping = false
     }
     Label {
         id: counter

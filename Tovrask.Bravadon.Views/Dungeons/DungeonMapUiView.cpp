@@ -70,7 +70,7 @@ void DungeonMapUiView::PlayNewDungeonAnimationSequence(
     const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland)
 {
     ScrollToBlock(amountOfBlocks - 1);
-    spotlightComponent->PlayAtPosition(lastIsland);
+    spotlightComponent->PlayAtPosition(&lastIsland);
 
     SequenceBuilder& sequence = NewSequence();
     sequence.AppendDelay(LookAtLastIslandSeconds);
@@ -127,7 +127,7 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
     const bool isHealed = data.HealthChange > 0;
     Host::Director& reaction = isHealed ? hero.GetDungeonHealDirector() : hero.GetDungeonDamageDirector();
 
-    spotlightComponent->SetPosition(hero.FigureItem());
+    spotlightComponent->SetPosition(&hero.FigureItem());
     sequence.Append(spotlightComponent->IntroDirector(), true);
     sequence.AppendDelay(0.3f);
     sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), false);

@@ -13,7 +13,7 @@ RestoreEventEnergyPopupStateUiView {
     Popup {
         id: popup
         titleKey: "events.restore.title"
-        buttons: Button { id: buy; width: 300; look: Button.Green; text: "0" }
+        buttons: Button { id: buy; width: 300; isCostly: true; look: Button.Green; text: "0" }
 
         Offer { source: "sprites/events/Energy.svg" }
         Paragraph { key: "events.restore.text"; alignment: Qt.AlignHCenter }

@@ -42,7 +42,7 @@ GuildsChatStateUiView {
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
             Icon { visible: list.spare > (list.height + size) / 2; anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
-            ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical }
+            ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; share: 1 }
             SceneObject {
                 id: news
                 active: false

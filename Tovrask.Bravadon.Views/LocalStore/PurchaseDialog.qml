@@ -11,7 +11,6 @@ PurchaseDialogUiView {
     payLaterButton: payLater
     cancelButton: cancel
     failButton: fail
-    cover: cover
 
     anchors.fill: parent
     sortingOrder: 30000 // Above all of the game.
@@ -44,13 +43,12 @@ PurchaseDialogUiView {
             columns: 2
             spacing: Theme.gap
 
-            DialogButton { id: buy; colors: Theme.green; key: "vault.buy" }
+            DialogButton { id: buy; isCostly: true; colors: Theme.green; key: "vault.buy" }
             DialogButton { id: cancel; colors: Theme.purple; key: "button_cancel" }
 
             // What else can happen in a store.
-            DialogButton { id: payLater; colors: Theme.grey; key: "store.pay_later" }
+            DialogButton { id: payLater; isCostly: true; colors: Theme.grey; key: "store.pay_later" }
             DialogButton { id: fail; colors: Theme.grey; key: "store.fail" }
         }
     }
-    PointerArea { id: cover; anchors.fill: parent }
 }

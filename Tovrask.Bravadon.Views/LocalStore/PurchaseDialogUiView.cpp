@@ -5,13 +5,6 @@ namespace Tovrask::Bravadon::Views
 
 using Store::PurchaseChoice;
 
-namespace
-{
-
-constexpr TimeSpan CoveredTime = TimeSpan::FromSeconds(1);
-
-}
-
 void PurchaseDialogUiView::SetContent(const std::string& product, const std::string& price)
 {
     productText->SetText(product);
@@ -25,7 +18,6 @@ void PurchaseDialogUiView::OnCreated()
         {std::pair(buyButton, PurchaseChoice::Buy), std::pair(payLaterButton, PurchaseChoice::PayLater),
             std::pair(cancelButton, PurchaseChoice::Cancel), std::pair(failButton, PurchaseChoice::Fail)})
         button->OnClicked.Add([this, choice = choice] { OnChosen.Raise(choice); });
-    uncovering = MainLoop::After(CoveredTime, [this] { cover->SetActive(false); });
 }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Base/MainLoop.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
@@ -30,8 +29,6 @@ private:
     HOST_PART(PointerArea, payLaterButton)
     HOST_PART(PointerArea, cancelButton)
     HOST_PART(PointerArea, failButton)
-    HOST_PART(PointerArea, cover) // takes the touches that were meant for what lay there before
-    Timer uncovering;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 
+#include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogActorViewConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
@@ -33,8 +34,11 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
 
 void SpeechDialogStateUiView::StandAbove(const QQuickItem& part)
 {
-    floor = mapFromItem(&part, QPointF()).y();
-    Q_EMIT floorChanged();
+    partToRead = &part;
+    following = Host::Platform::Current()
+                    .frames.During(Host::FrameStage::Camera)
+                    .Subscribe(this, &SpeechDialogStateUiView::FollowPart);
+    FollowPart();
 }
 
 void SpeechDialogStateUiView::SetContent(const std::string& text, const Data::ActorViewData& actor)
@@ -49,6 +53,16 @@ void SpeechDialogStateUiView::PlayActorChanged(const Data::ActorViewData& previo
     previousSubject->SetActor(previous);
     subject->SetActor(next);
     actorChangedTimeline->PlayFromStart();
+}
+
+void SpeechDialogStateUiView::FollowPart()
+{
+    if (!partToRead)
+        return;
+
+    const double top = mapFromItem(partToRead, QPointF()).y();
+    if (std::exchange(floor, top) != top)
+        Q_EMIT floorChanged();
 }
 
 }

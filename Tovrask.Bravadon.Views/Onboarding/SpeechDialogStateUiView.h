@@ -52,6 +52,8 @@ Q_SIGNALS:
     void floorChanged();
 
 private:
+    void FollowPart();
+
     HOST_PART(TextComponent, dialogText)
     VIEW_PART(SpeechActorUiView, subject)
     VIEW_PART(SpeechActorUiView, previousSubject) // who leaves
@@ -60,6 +62,8 @@ private:
     HOST_PART(Director, actorChangedTimeline)
     HOST_PART(SceneObject, tapToContinueObject)
     double floor = 0;
+    QPointer<const QQuickItem> partToRead;
+    Subscription following;
 };
 
 }

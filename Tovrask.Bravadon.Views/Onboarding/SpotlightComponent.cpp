@@ -1,40 +1,35 @@
 #include "Tovrask.Bravadon.Views/Onboarding/SpotlightComponent.h"
 
 #include "Host.Qt/Scene/Stage.h"
+#include "Host/Platform.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 void SpotlightComponent::SetSpotlightSize(QSizeF size)
 {
-    const QPointF center = CenterOnStage(*holeTransform);
     holeTransform->setSize(size);
-    SetPosition(center);
+    Follow();
 }
 
-void SpotlightComponent::SetPosition(QPointF worldPosition)
+void SpotlightComponent::SetPosition(const TutorialHandPoint& newTarget)
 {
-    const QPointF center = holeTransform->parentItem()->mapFromItem(&Host::Stage::Current().Root(), worldPosition);
-    holeTransform->setPosition(center - holeTransform->boundingRect().center());
+    target = newTarget;
+    Follow();
 }
 
-void SpotlightComponent::SetPosition(const QQuickItem& target, QPointF offset)
+void SpotlightComponent::PlayAtPosition(const TutorialHandPoint& newTarget)
 {
-    SetPosition(CenterOnStage(target) + offset);
-}
-
-void SpotlightComponent::PlayAtPosition(const QQuickItem& target)
-{
-    SetPosition(target);
+    SetPosition(newTarget);
     transitionDirector->PlayFromStart();
 }
 
-void SpotlightComponent::PlayIn(QPointF worldPosition, QSizeF size, int layer)
+void SpotlightComponent::PlayIn(const TutorialHandPoint& newTarget, QSizeF size, int layer)
 {
     outroDirector->Stop();
     SetSortingOrder(layer);
     holeTransform->setSize(size);
-    SetPosition(worldPosition);
+    SetPosition(newTarget);
     introDirector->PlayFromStart();
 }
 
@@ -47,9 +42,21 @@ void SpotlightComponent::Disable()
     outroDirector->Play();
 }
 
-QPointF CenterOnStage(const QQuickItem& item)
+void SpotlightComponent::OnEnabled()
 {
-    return item.mapToItem(&Host::Stage::Current().Root(), item.boundingRect().center());
+    frames =
+        Host::Platform::Current().frames.During(Host::FrameStage::Camera).Subscribe(this, &SpotlightComponent::Follow);
+}
+
+// Of a target that has gone, the last place counts.
+void SpotlightComponent::Follow()
+{
+    const std::optional<QPointF> place = target.Position();
+    if (!place)
+        return;
+
+    const QPointF center = holeTransform->parentItem()->mapFromItem(&Host::Stage::Current().Root(), *place);
+    holeTransform->setPosition(center - holeTransform->boundingRect().center());
 }
 
 }

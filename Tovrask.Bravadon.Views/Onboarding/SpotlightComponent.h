@@ -2,11 +2,12 @@
 
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandPoint.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// Darkens the screen except for one spot. Its points are those of the stage.
+// Darkens the screen except for one spot, which follows its target.
 class SpotlightComponent : public Host::CanvasComponent
 {
     Q_OBJECT
@@ -16,23 +17,28 @@ public:
     using CanvasComponent::CanvasComponent;
 
     void SetSpotlightSize(QSizeF size);
-    void SetPosition(QPointF worldPosition);
-    void SetPosition(const QQuickItem& target, QPointF offset = {});
+    void SetPosition(const TutorialHandPoint& newTarget);
 
-    void PlayAtPosition(const QQuickItem& target); // It closes in on the target and fades again.
-    void PlayIn(QPointF worldPosition, QSizeF size, int layer);
+    void PlayAtPosition(const TutorialHandPoint& newTarget); // It closes in on the target and fades again.
+    void PlayIn(const TutorialHandPoint& newTarget, QSizeF size, int layer);
     void Disable();
     Host::Director& IntroDirector() const { return *introDirector; }
     Host::Director& OutroDirector() const { return *outroDirector; }
     bool IsLit() const { return holeTransform->IsActiveInHierarchy(); }
 
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { frames.End(); }
+
 private:
+    void Follow();
+
     HOST_PART(Director, transitionDirector)
     HOST_PART(Director, introDirector)
     HOST_PART(Director, outroDirector)
     HOST_PART(SceneObject, holeTransform)
+    TutorialHandPoint target;
+    Base::Subscription frames;
 };
-
-QPointF CenterOnStage(const QQuickItem& item);
 
 }

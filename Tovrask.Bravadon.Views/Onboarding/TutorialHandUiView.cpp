@@ -1,15 +1,9 @@
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 
 #include "Host/Platform.h"
-#include "Tovrask.Bravadon.Views/Onboarding/SpotlightComponent.h"
 
 namespace Tovrask::Bravadon::Views
 {
-
-std::optional<QPointF> TutorialHandPoint::Position() const
-{
-    return transformHolder ? CenterOnStage(*transformHolder) + offset : position;
-}
 
 void TutorialHandUiView::SetVisible(bool isVisible)
 {

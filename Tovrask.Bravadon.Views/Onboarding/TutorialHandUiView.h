@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandPoint.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -10,22 +11,6 @@ enum class TutorialHandAnimationType
 {
     Drag,
     Click,
-};
-
-// The middle of an item, wherever that goes, or a fixed point of the stage.
-class TutorialHandPoint
-{
-public:
-    TutorialHandPoint() = default;
-    TutorialHandPoint(const QQuickItem* item, QPointF offset = {}) : transformHolder(item), offset(offset) {}
-    TutorialHandPoint(QPointF position) : position(position) {}
-
-    std::optional<QPointF> Position() const; // None when the item has gone.
-
-private:
-    QPointer<const QQuickItem> transformHolder;
-    std::optional<QPointF> position;
-    QPointF offset;
 };
 
 // The hand that shows where to tap, or what to drag where.

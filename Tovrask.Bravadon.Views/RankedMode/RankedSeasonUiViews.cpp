@@ -1,12 +1,28 @@
 #include "Tovrask.Bravadon.Views/RankedMode/RankedSeasonUiViews.h"
 
+#include "Host/Platform.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
 void FlyingRankPanelUiView::SetDestination(const QQuickItem& smallBadge)
 {
-    destination = mapFromItem(&smallBadge, smallBadge.boundingRect().center());
-    Q_EMIT destinationChanged();
+    target = &smallBadge;
+    following = Host::Platform::Current()
+                    .frames.During(Host::FrameStage::Camera)
+                    .Subscribe(this, &FlyingRankPanelUiView::Follow);
+    Follow();
+}
+
+void FlyingRankPanelUiView::Follow()
+{
+    if (!target)
+        return;
+
+    // It may just grow from nothing: its own scale does not count.
+    const QPointF goal = parentItem()->mapFromItem(target, target->boundingRect().center()) - position();
+    if (std::exchange(destination, goal) != goal)
+        Q_EMIT destinationChanged();
 }
 
 void RankedSeasonStartStateUiView::ShowStartSeason(const std::string& seasonName)

@@ -23,7 +23,11 @@ Q_SIGNALS:
     void destinationChanged();
 
 private:
+    void Follow();
+
     QPointF destination;
+    QPointer<const QQuickItem> target;
+    Subscription following;
 };
 
 class RankedBadgeFlyInStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

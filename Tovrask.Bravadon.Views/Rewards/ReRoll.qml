@@ -10,6 +10,6 @@ ReRollUiView {
     width: 220
     height: 64
 
-    Button { id: button; anchors.fill: parent; look: artifact.active ? Button.Green : Button.Blue }
+    Button { id: button; anchors.fill: parent; isCostly: true; look: artifact.active ? Button.Green : Button.Blue }
     Icon { id: artifact; active: false; x: view.width - 36; y: -14; size: 52; source: "sprites/artifacts/GamblersDie.svg" }
 }

@@ -46,6 +46,8 @@ void RewardGridUiView::OnCreated()
     SceneObject::OnCreated();
     itemsFlyAwayTimeline->Expect().Signal(*this, "FireTapToContinueButtonClickedEvent");
     tapToContinueButton->OnClicked.Add([this] { PlayHideCardsAnimation(); });
+    connect(cardArea, &QQuickItem::widthChanged, this, &RewardGridUiView::PlaceCards); // The window changes its shape.
+    connect(cardArea, &QQuickItem::heightChanged, this, &RewardGridUiView::PlaceCards);
 }
 
 void RewardGridUiView::InstantiateRewardCard(
@@ -71,6 +73,9 @@ void RewardGridUiView::InstantiateRewardCard(
 // In rows, each of them centred.
 void RewardGridUiView::PlaceCards()
 {
+    if (cards.empty())
+        return;
+
     const int count = static_cast<int>(cards.size());
     const QSizeF cell = cards.front()->size() + QSizeF(CardGap, CardGap);
     const int columns = CountColumns(count, cell, cardArea->size());

@@ -8,5 +8,5 @@ Popup {
     readonly property alias price: buy.price
 
     colors: Theme.blue
-    buttons: PriceButton { id: buy; width: 340 }
+    buttons: PriceButton { id: buy; width: 340; isCostly: true }
 }

@@ -125,7 +125,8 @@ SynergyUiView& SynergyPanelUiView::GetSynergyView(const std::string& id) const
 
 int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
 {
-    return synergiesUiPanel->IndexOf(GetSynergyView(id)) + 1;
+    const SynergyUiView* view = FindView(id);
+    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0; // Another finger may have let go of its champion.
 }
 
 void SynergyPanelUiView::DeselectAllSynergies() const

@@ -63,6 +63,22 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
         director->StopAndReset();
 }
 
+void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& player)
+{
+    const bool isEliminated = player.PlayerState == LeaderboardPlayerState::Eliminated;
+    playerNameText->SetText(player.NameWithFlag);
+    guildNameText->SetText(isEliminated ? "" : Host::ToShownName(player.GuildName));
+    playerAvatarView->RefreshAvatar(player.AvatarViewData);
+    playerAvatarView->SetActive(!player.GuildCrestData);
+    guildCrest->SetActive(player.GuildCrestData.has_value());
+    if (!player.GuildCrestData)
+        return;
+
+    guildCrest->Setup(*player.GuildCrestData);
+    playerNameText->SetText(Host::ToShownName(player.GuildName));
+    guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
+}
+
 void LeaderboardRowUiView::MarkAsOpponent(float share)
 {
     opponentSelectedRow->SetActive(share > 0);
@@ -81,19 +97,9 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     if (state == LeaderboardPlayerState::WillBeUnhidden)
         searchingDirector->StopAndReset();
 
-    playerNameText->SetText(player.NameWithFlag);
-    guildNameText->SetText(isEliminated ? "" : Host::ToShownName(player.GuildName));
+    ShowIdentity(player);
     cellButton->SetActive(
         player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
-    playerAvatarView->RefreshAvatar(player.AvatarViewData);
-    playerAvatarView->SetActive(!player.GuildCrestData);
-    guildCrest->SetActive(player.GuildCrestData.has_value());
-    if (player.GuildCrestData)
-    {
-        guildCrest->Setup(*player.GuildCrestData);
-        playerNameText->SetText(Host::ToShownName(player.GuildName));
-        guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
-    }
     ShowSprite(*rankImage, player.RankImage);
 
     auto icon = player.SynergyIcons.begin();

@@ -23,6 +23,7 @@ public:
 
     // The card ends this far below its first place.
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
+    void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // Name, picture and guild may change meanwhile.
     // Whoever ends here is the next one to fight.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
     void MarkAsOpponent(float share); // The card turns red.

@@ -84,6 +84,10 @@ TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
     test.Step(60);
     EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}));
 
+    test.Resize({960, 1280});
+    const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
+    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 480) << "the middle of a window that is wider now";
+
     test.Tap(next);
     test.Step(2);
     EXPECT_EQ(continued, 0);

@@ -11,13 +11,16 @@ using Data::LeaderboardPositionChange;
 ScrollableLeaderboardUiView::ScrollableLeaderboardUiView(QQuickItem* parent) : ScrollArea(parent)
 {
     content = new QQuickItem(this);
+    const auto center = [this] { content->setX((width() - content->width()) / 2); };
+    connect(this, &QQuickItem::widthChanged, content, center); // The window may change its shape.
+    connect(content, &QQuickItem::widthChanged, content, center);
 }
 
 void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& data)
 {
     const auto& players = data.TournamentPlayers;
     rows.resize(players.size());
-    content->setSize({width(), rowHeight * static_cast<double>(players.size())});
+    content->setHeight(rowHeight * static_cast<double>(players.size()));
 
     // Each card begins where its player was before the round.
     int nextOpponentPlace = -1;
@@ -30,7 +33,8 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
             player.ShowHealth ? data.LeaderboardRowUiView : data.LeaderboardRowWithoutHealthUiView;
         LeaderboardRowUiView& row = *(At(rows, oldPlace) = As<LeaderboardRowUiView>(&Need(rowTemplate).Create(this)));
         row.MoveTo(*content, Host::Placement::KeepLocal);
-        row.setPosition({(width() - row.width()) / 2, rowHeight * oldPlace});
+        row.setY(rowHeight * oldPlace);
+        content->setWidth(row.width());
         clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
         clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
         row.Initialize(player, rowHeight * (place - oldPlace));
@@ -42,7 +46,10 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
             nextOpponent = &row;
         }
         if (player.Player.IsCurrentPlayer)
+        {
+            playerRow = &row;
             SetPosition(rowHeight * (place + 0.5) - ViewSize() / 2);
+        }
         place++;
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)

@@ -23,6 +23,7 @@ public:
 
     void Initialize(const Data::LeaderboardViewData& data);
     const std::vector<LeaderboardRowUiView*>& LeaderboardRows() const { return rows; }
+    LeaderboardRowUiView* PlayerRow() const { return playerRow; } // of whoever plays here
 
     void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // by the player; not at first
     void HandleBeginDrag(const Host::PointerDrag& drag) override;
@@ -45,6 +46,7 @@ private:
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, searchingTimelineSequenceList)
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, fightTimelineSequenceList)
     std::vector<LeaderboardRowUiView*> rows; // by their place before the round
+    LeaderboardRowUiView* playerRow = nullptr;
     Subscriptions clicks;
 };
 

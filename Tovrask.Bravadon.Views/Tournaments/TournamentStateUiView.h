@@ -83,7 +83,7 @@ public:
     {
         notEnoughChampionsDirector->PlayFromStart();
         spotlightComponent->SetSpotlightSize({550, 550});
-        spotlightComponent->PlayAtPosition(*championPlaceLimitUiView);
+        spotlightComponent->PlayAtPosition(championPlaceLimitUiView);
     }
 
     void DeselectAllArtifactsAndSynergies() const

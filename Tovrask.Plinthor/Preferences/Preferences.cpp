@@ -56,40 +56,34 @@ std::optional<int64_t> ReadNumber(std::string_view text)
 
 }
 
-const std::string* Preferences::TryGet(std::string_view key) const
-{
-    const auto newer = unstored.find(key);
-    return newer == unstored.end() ? store.TryGet(key) : &newer->second;
-}
-
 bool Preferences::GetBool(std::string_view key, bool defaultValue) const
 {
-    const std::string* stored = TryGet(key);
+    const std::string* stored = store.TryGet(key);
     const std::string_view text = stored ? Trim(*stored) : std::string_view();
     return EqualsIgnoringCase(text, "true") || (defaultValue && !EqualsIgnoringCase(text, "false"));
 }
 
 int32_t Preferences::GetInt(std::string_view key, int32_t defaultValue) const
 {
-    const std::string* stored = TryGet(key);
+    const std::string* stored = store.TryGet(key);
     return stored ? ReadDigits<int32_t>(Trim(*stored)).value_or(defaultValue) : defaultValue;
 }
 
 int64_t Preferences::GetLong(std::string_view key, int64_t defaultValue) const
 {
-    const std::string* stored = TryGet(key);
+    const std::string* stored = store.TryGet(key);
     return stored ? ReadNumber(Trim(*stored)).value_or(defaultValue) : defaultValue;
 }
 
 std::string Preferences::GetString(std::string_view key, std::string_view defaultValue) const
 {
-    const std::string* stored = TryGet(key);
+    const std::string* stored = store.TryGet(key);
     return stored ? *stored : std::string(defaultValue);
 }
 
 DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) const
 {
-    const std::string* stored = TryGet(key);
+    const std::string* stored = store.TryGet(key);
     const auto binary = stored ? ReadNumber(Trim(*stored)) : std::nullopt;
     try
     {
@@ -101,19 +95,7 @@ DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) c
     }
 }
 
-void Preferences::Set(std::string_view key, std::string_view value)
-{
-    unstored.insert_or_assign(std::string(key), value);
-    try
-    {
-        for (; !unstored.empty(); unstored.erase(unstored.begin()))
-            store.Set(unstored.begin()->first, unstored.begin()->second);
-    }
-    catch (const IoException&)
-    {
-        Report(std::current_exception());
-    }
-}
+void Preferences::Set(std::string_view key, std::string_view value) { store.SetSoon(key, value); }
 
 void Preferences::Set(std::string_view key, int64_t value) { Set(key, std::string_view(std::to_string(value))); }
 

@@ -5,7 +5,6 @@
 
 #include <concepts>
 #include <cstdint>
-#include <map>
 #include <string>
 #include <string_view>
 
@@ -17,9 +16,8 @@ class PreferenceStore;
 namespace Tovrask::Plinthor
 {
 
-// Flags, counters and small documents that outlive the app. A value is stored when Set returns; one that a full disk
-// refuses holds meanwhile, and is stored with the next. The default comes back for a missing key, and for a text that
-// is no such value.
+// Flags, counters and small documents that outlive the app. A value holds when Set returns, and is stored soon after.
+// The default comes back for a missing key, and for a text that is no such value.
 class Preferences
 {
 public:
@@ -55,10 +53,7 @@ public:
     void Set(std::string_view key, const Record& value) { Set(key, WriteJson(&value, PlinthorJson)); }
 
 private:
-    const std::string* TryGet(std::string_view key) const;
-
     Host::PreferenceStore& store;
-    std::map<std::string, std::string, std::less<>> unstored; // by key; a full disk has refused them
 };
 
 }

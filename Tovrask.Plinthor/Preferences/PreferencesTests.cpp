@@ -41,13 +41,10 @@ TEST_F(StoredValuesTest, HoldValuesThatAFullDiskRefuses)
     preferences.Set("count", 1);
     files.isFull = true;
     preferences.Set("count", 2);
-    EXPECT_NE(TakeReport(), "");
     EXPECT_EQ(preferences.GetInt("count", 0), 2);
 
     files.isFull = false;
-    preferences.Set("flag", true);
-    EXPECT_EQ(*store.TryGet("flag"), "True");
-    EXPECT_EQ(*store.TryGet("count"), "2") << "it comes along with the next value";
+    EXPECT_EQ(*Host::PreferenceStore(files, "test").TryGet("count"), "2") << "it comes once there is room";
     preferences.Set("count", 3);
     EXPECT_EQ(preferences.GetInt("count", 0), 3);
     EXPECT_EQ(*store.TryGet("count"), "3");

@@ -128,8 +128,6 @@ TEST_F(AppTimersTest, AFullDiskStopsNobody)
     now += TimeSpan::FromHours(1);
     Start();
     EXPECT_EQ(session->SessionId(), 1);
-    EXPECT_FALSE(reports.empty());
-    reports.clear();
 }
 
 TEST_F(AppTimersTest, WhoComesLateHearsOfTheSessionThatTheStartBegan)

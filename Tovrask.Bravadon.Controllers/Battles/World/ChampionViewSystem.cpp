@@ -25,7 +25,14 @@ using Views::ChampionWorldViewBase;
 
 ChampionViewSystem::ChampionViewSystem(
     ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider)
-    : ViewSystemBase(viewSystemData, viewProvider), instanceProvider(instanceProvider)
+    : ViewSystemBase(viewSystemData, viewProvider),
+      instanceProvider(instanceProvider),
+      resized(Host::Stage::Current().OnResized.Subscribe(
+          [this]
+          {
+              // The battle may stand still. The camera needs its new view first.
+              afterResize = MainLoop::After({}, [this] { ForEachShown(&ChampionViewSystem::UpdateUiPosition); });
+          }))
 {
     viewProvider.AddViewFactory<ChampionComponent>(
         std::make_unique<ChampionViewFactory>(instanceProvider, viewSystemData, viewProvider));
@@ -45,12 +52,17 @@ void ChampionViewSystem::OnRun()
     if (viewSystemData.DeltaTime <= 0 && state == SimulationState::PreBattle)
         return;
 
+    ForEachShown(&ChampionViewSystem::Update);
+}
+
+void ChampionViewSystem::ForEachShown(void (ChampionViewSystem::*action)(const Champion&))
+{
     for (const auto [movement, path, champion] : champions)
     {
         auto* worldView = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
         auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion);
         if (worldView && uiView)
-            viewSystemData.Try([&] { Update({movement, path, champion, *worldView, *uiView}); });
+            viewSystemData.Try([&] { (this->*action)({movement, path, champion, *worldView, *uiView}); });
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/MainLoop.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
@@ -56,6 +57,7 @@ private:
         Views::ChampionBattleUiView& uiView;
     };
 
+    void ForEachShown(void (ChampionViewSystem::*action)(const Champion&));
     void Update(const Champion& champion);
     void PlaceEntityView(const Simulation::ChampionComponent& champion);
     void UpdateBattleState(const Champion& champion);
@@ -71,6 +73,8 @@ private:
     Pooling::InstanceProvider& instanceProvider;
     Simulation::SimulationState state{};                   // in the current run
     std::set<const Simulation::ChampionComponent*> healed; // whose text still rises; a second one would cover it
+    const Subscription resized;
+    Timer afterResize;
 
     const Simulation::Filter<Simulation::MovementComponent, Simulation::PathComponent, Simulation::ChampionComponent>
         champions =

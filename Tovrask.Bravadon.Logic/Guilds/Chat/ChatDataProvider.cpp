@@ -60,9 +60,12 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
     subscriptions.push_back(guilds.OnGuildInfoChanged.Subscribe(
         [this](const GuildsHandler::Membership& membership) { Follow(membership->GuildId()); }));
     subscriptions.push_back(messageHandler.On(MessageTypes::ChatMessage).Subscribe(this, &ChatDataProvider::Receive));
-    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(this, &ChatDataProvider::LoseSentTexts));
-    subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &ChatDataProvider::LoseSentTexts)); // if closed
-    subscriptions.push_back(messageHandler.OnReconnect.Subscribe([this] { Spawn(Start()); })); // for what was missed
+}
+
+void ChatDataProvider::CatchUp()
+{
+    std::ranges::move(std::exchange(sentTexts, {}), std::back_inserter(doubtfulTexts));
+    history.Repeat();
 }
 
 void ChatDataProvider::SendTextMessage(const std::string& text)
@@ -99,7 +102,10 @@ int64_t ChatDataProvider::GetLastSeenMessageTimestamp() const
 
 void ChatDataProvider::SetLastSeenMessageTimestamp(int64_t timestamp)
 {
+    const bool hadNewMessages = HasNewMessages();
     user.CurrentPlayer()->Social->Guilds->LastReceivedChatMessageTimestamp = timestamp;
+    if (hadNewMessages && !HasNewMessages())
+        OnAllSeen.Raise();
 }
 
 int ChatDataProvider::GetNewMessagesCount() const
@@ -115,46 +121,53 @@ int ChatDataProvider::GetNewMessagesCount() const
 
 void ChatDataProvider::Follow(const std::string& newGuildId)
 {
-    const bool isOther = std::exchange(guildId, newGuildId) != newGuildId;
-    if (isOther && !newGuildId.empty())
+    if (std::exchange(guildId, newGuildId) == newGuildId)
+        return;
+
+    if (!guildId.empty())
     {
         messages.clear(); // Nobody reads the former guild's in the new one, however long its own take.
-        sentTexts.clear();
-        lostTexts.clear();
+        for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &lostTexts})
+            texts->clear();
         OnMessagesHistoryUpdate.Raise();
     }
-    if (isOther || state == State::Stopped)
-        Spawn(Start());
+    history.Repeat();
 }
 
-// One that fails is tried again at the next news of the guild.
-Task<> ChatDataProvider::Start()
+Task<bool> ChatDataProvider::AskForHistory()
 {
-    const int start = ++starts;
-    heldBack.clear();
-    state = guildId.empty() || identity.SocialId().empty() ? State::Stopped : State::Starting;
-    if (state == State::Stopped)
-        co_return;
+    const std::string asked = guildId;
+    if (asked.empty())
+        co_return true;
 
-    const List<Ref<ChatMessage>> history =
-        (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(guildId))).Response;
-    if (start != starts)
-        co_return;
+    const List<Ref<ChatMessage>> answer =
+        (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
+    if (asked != guildId)
+        co_return true; // The next attempt asks for the other guild's.
+    if (!answer)
+        co_return false;
 
-    state = history ? State::Running : State::Stopped;
-    if (!history)
-        co_return;
-
-    messages.clear();
-    for (const Ref<ChatMessage>& message : history)
-        messages.push_back(ParseChatMessage(*message));
-    const int64_t newest = messages.empty() ? 0 : messages.back().TimeStamp;
-    OnMessagesHistoryUpdate.Raise();
-    for (ChatData& entry : std::exchange(heldBack, {}))
+    std::vector<ChatData> current;
+    for (const Ref<ChatMessage>& message : answer)
     {
-        if (entry.TimeStamp > newest)
-            Add(std::move(entry));
+        const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
+        if (!doubtfulTexts.empty() && IsOwnText(message) && entry.Text && !IsThere(entry))
+        {
+            const auto arrived = std::ranges::find(doubtfulTexts, entry.Text->Text);
+            if (arrived != doubtfulTexts.end())
+                doubtfulTexts.erase(arrived);
+        }
     }
+    const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
+    std::ranges::copy_if(messages, std::back_inserter(current),
+        [=](const ChatData& entry) { return entry.TimeStamp > newest; }); // They came while it was on its way.
+    messages = std::move(current);
+    OnMessagesHistoryUpdate.Raise();
+
+    std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(lostTexts));
+    if (!lostTexts.empty())
+        OnTextLost.Raise();
+    co_return true;
 }
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
@@ -162,13 +175,15 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     const bool isRefused = message->Error() == ErrorMessageType::InvalidChatMessage;
     if (!sentTexts.empty() && (isRefused || IsOwnText(message->ChatMessage)))
         sentTexts.pop_front();
-    if (isRefused || !message->ChatMessage || message->ChatMessage->Data.empty())
+    if (isRefused || guildId.empty() || !message->ChatMessage || message->ChatMessage->Data.empty())
         return;
 
-    if (state == State::Starting)
-        heldBack.push_back(ParseChatMessage(*message->ChatMessage));
-    else if (state == State::Running)
-        Add(ParseChatMessage(*message->ChatMessage));
+    const ChatData entry = ParseChatMessage(*message->ChatMessage);
+    if (IsThere(entry))
+        return; // The history had it already.
+
+    messages.push_back(entry);
+    OnNewMessage.Raise(entry);
 }
 
 // In the order in which they were sent, as all messages of a channel come.
@@ -178,17 +193,15 @@ bool ChatDataProvider::IsOwnText(const Ref<ChatMessage>& message) const
            message->SocialId == identity.SocialId();
 }
 
-void ChatDataProvider::LoseSentTexts()
+bool ChatDataProvider::IsThere(const ChatData& entry) const
 {
-    std::ranges::move(std::exchange(sentTexts, {}), std::back_inserter(lostTexts));
-    if (!lostTexts.empty())
-        OnTextLost.Raise();
-}
-
-void ChatDataProvider::Add(ChatData entry)
-{
-    messages.push_back(entry);
-    OnNewMessage.Raise(std::move(entry));
+    const auto authorOf = [](const ChatData& line) { return line.ChatUserData ? line.ChatUserData->SocialId : ""; };
+    return std::ranges::any_of(messages,
+        [&](const ChatData& line)
+        {
+            return line.TimeStamp == entry.TimeStamp && authorOf(line) == authorOf(entry) &&
+                   AreEqual(line.Text.Get(), entry.Text.Get()) && AreEqual(line.Status.Get(), entry.Status.Get());
+        });
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Task.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/RetryingFetch.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 
 #include <deque>
@@ -35,6 +35,9 @@ public:
 
     Event<ChatData> OnNewMessage;
     Event<> OnMessagesHistoryUpdate;
+    Event<> OnAllSeen;
+
+    void CatchUp(); // after each new connection
 
     const std::vector<ChatData>& GetMessageHistory() const
     {
@@ -42,7 +45,7 @@ public:
     }                                              // The oldest first. It outlasts the membership.
     void SendTextMessage(const std::string& text); // It comes back like everybody's.
 
-    Event<> OnTextLost;         // The connection ended before it came back.
+    Event<> OnTextLost;         // It was sent, but the connection ended before it arrived.
     std::string TakeLostText(); // The oldest one; empty without any.
 
     int64_t GetLastSeenMessageTimestamp() const;
@@ -52,30 +55,22 @@ public:
 
 private:
     void Follow(const std::string& newGuildId);
-    Task<> Start();
+    Task<bool> AskForHistory();
     void Receive(const Ref<Networking::SocialMessage>& message);
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
-    void LoseSentTexts();
-    void Add(ChatData entry);
+    bool IsThere(const ChatData& entry) const;
 
     ISocialMessageHandler& messageHandler;
     ISocialBackendHandler& apiHandler;
     const SocialIdentity& identity;
     const UserContext& user;
 
-    enum class State
-    {
-        Stopped,
-        Starting,
-        Running,
-    };
-    State state = State::Stopped;
     std::string guildId;
-    int starts = 0; // Only the last one counts.
     std::vector<ChatData> messages;
-    std::vector<ChatData> heldBack;    // while the history is on its way
-    std::deque<std::string> sentTexts; // that have not come back yet
+    std::deque<std::string> sentTexts;     // that have not come back yet
+    std::deque<std::string> doubtfulTexts; // of a former connection: the history will tell whether they have arrived
     std::deque<std::string> lostTexts;
+    RetryingFetch history{[this] { return AskForHistory(); }};
     Subscriptions subscriptions;
 };
 

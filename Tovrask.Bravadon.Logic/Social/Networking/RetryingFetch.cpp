@@ -7,6 +7,8 @@ namespace
 {
 
 constexpr auto FirstPause = TimeSpan::FromMilliseconds(200);
+constexpr int TurnsInARow = 10;
+constexpr auto TimeBetweenTurns = TimeSpan::FromSeconds(3);
 constexpr auto LongestPause = TimeSpan::FromDays(30); // Only keeps the number in range.
 
 }
@@ -24,22 +26,67 @@ void RetryingFetch::Repeat()
     Join();
 }
 
-Task<> RetryingFetch::RepeatUntilDone() { return Wait(true); }
+void RetryingFetch::RepeatInTurn()
+{
+    isDueInTurn = true;
+    if (!isAsking)
+        AttemptInTurn();
+}
 
-Task<> RetryingFetch::RepeatOnce() { return Wait(false); }
+Task<> RetryingFetch::RepeatUntilDone()
+{
+    Task<> done = NextAttempt(true);
+    Repeat();
+    return done;
+}
 
-Task<> RetryingFetch::Wait(bool needsSuccess)
+Task<> RetryingFetch::RepeatOnce()
+{
+    Task<> tried = NextAttempt(false);
+    Repeat();
+    return tried;
+}
+
+Task<> RetryingFetch::RepeatInTurnUntilDone()
+{
+    Task<> done = NextAttempt(true);
+    RepeatInTurn();
+    return done;
+}
+
+Task<> RetryingFetch::NextAttempt(bool needsSuccess)
 {
     const TaskSource<> end;
     waiters.push_back({end, needsSuccess});
-    Repeat();
     return end.GetTask();
+}
+
+void RetryingFetch::AttemptInTurn()
+{
+    if (takenTurns == TurnsInARow)
+        return;
+
+    if (takenTurns++ == 0)
+        ReturnTurns();
+    Join();
+}
+
+void RetryingFetch::ReturnTurns()
+{
+    nextTurn = MainLoop::After(TimeBetweenTurns,
+        [this]
+        {
+            if (--takenTurns > 0)
+                ReturnTurns();
+            if (isDueInTurn && !isAsking)
+                AttemptInTurn();
+        });
 }
 
 Task<> RetryingFetch::Attempt()
 {
     nextAttempt.End();
-    isOutdated = false;
+    isOutdated = isDueInTurn = false;
     isAsking = true;
     const Finally end([this] { isAsking = false; });
     const std::vector<Waiter> served = std::exchange(waiters, {});
@@ -64,10 +111,12 @@ Task<> RetryingFetch::Attempt()
         else
             waiters.push_back(waiter);
     }
-    if (isDone && !isOutdated)
+    if (isDone && !isOutdated && !isDueInTurn)
         co_return;
 
-    nextAttempt = MainLoop::After(isDone ? TimeSpan() : pause, [this] { Spawn(Attempt()); });
+    const bool isPatient = isDone && !isOutdated;
+    nextAttempt =
+        MainLoop::After(isDone ? TimeSpan() : pause, [=, this] { isPatient ? AttemptInTurn() : Spawn(Attempt()); });
     if (!isDone)
         pause = std::min(pause + pause, LongestPause);
 }

@@ -18,9 +18,14 @@ public:
     void Join();   // An attempt that is under way will do.
     void Repeat(); // Something has changed: an attempt that is under way is followed by another.
 
+    // As Repeat, when others say so. Strangers can do that without end, so after a few in a row each waits for its
+    // turn.
+    void RepeatInTurn();
+
     // As Repeat, and waits for an attempt that begins from now on.
     Task<> RepeatUntilDone();
     Task<> RepeatOnce(); // also if it fails
+    Task<> RepeatInTurnUntilDone();
 
 private:
     struct Waiter
@@ -29,15 +34,20 @@ private:
         bool needsSuccess;
     };
 
-    Task<> Wait(bool needsSuccess);
+    Task<> NextAttempt(bool needsSuccess);
+    void AttemptInTurn();
+    void ReturnTurns();
     Task<> Attempt();
 
     const std::function<Task<bool>()> attempt;
     std::vector<Waiter> waiters; // for the next attempt
     TimeSpan pause;
     Timer nextAttempt;
+    int takenTurns = 0; // They come back one after the other.
+    Timer nextTurn;
     bool isAsking = false;
     bool isOutdated = false;
+    bool isDueInTurn = false;
 };
 
 }

@@ -39,4 +39,36 @@ TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
     EXPECT_EQ(attempts.size(), 8u) << "that answer was asked for before the change";
 }
 
+TEST_F(RetryingFetchTest, WhoeverMakesNewsAllTheTimeCausesAttemptsOnlyNowAndThen)
+{
+    int attempts = 0;
+    RetryingFetch fetch(
+        [&]
+        {
+            ++attempts;
+            const TaskSource<bool> answer;
+            answer.SetResult(true);
+            return answer.GetTask();
+        });
+    for (int news = 0; news < 300; ++news)
+    {
+        fetch.RepeatInTurn();
+        Advance(0.1);
+    }
+    EXPECT_LE(attempts, 20);
+    const Task<> last = fetch.RepeatInTurnUntilDone();
+    Advance(3.1);
+    EXPECT_TRUE(last.IsComplete());
+
+    Advance(30);
+    attempts = 0;
+    for (int news = 0; news < 4; ++news)
+    {
+        fetch.RepeatInTurn();
+        Step();
+        Step();
+    }
+    EXPECT_EQ(attempts, 4) << "after a while of peace each is heeded at once";
+}
+
 }

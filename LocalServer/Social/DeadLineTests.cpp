@@ -1,0 +1,147 @@
+#include "LocalServer/Testing/ServerTest.h"
+#include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+namespace LocalServer
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Networking;
+
+class DeadLineTest : public Testing::ServerTest
+{
+protected:
+    using View = std::map<std::string, std::string>;
+
+    DeadLineTest() { Advance(1); }
+
+    // All that the player knows of others, as the screens ask for it.
+    View SeenBy(Testing::SocialDevice& device)
+    {
+        const auto idsOf = [](const auto& users)
+        {
+            std::string ids;
+            for (const Ref<SocialUserData>& user : users)
+                ids += user->SocialId + " ";
+            return ids;
+        };
+        const Ref<GuildInfoFull> guild = device->Guilds.GetGuild();
+        auto& fortress = device->GuildsFortress;
+        auto& smithy = device->GuildsBlacksmith;
+        if (guild && !fortress.FortressCachedInfo)
+            Get(fortress.GetFortressInfo(guild->BaseInfo->GuildId));
+        if (guild && !smithy.ArmoryCachedInfo)
+            Get(smithy.GetArmoryInfo());
+
+        View view{
+            {"guild", WriteJson(device->Guilds.GetCachedMembershipInfo().Get())},
+            {"applicants", idsOf(device->Guilds.GetCachedJoinRequests())},
+            {"fortress", WriteJson(fortress.FortressCachedInfo.Get())},
+            {"armory", WriteJson(smithy.ArmoryCachedInfo.Get())},
+            {"requests", idsOf(device->Friends.GetIncomingRequests())},
+            {"relations", WriteJson(device->SocialUser.GetData()->SocialData.Get())},
+        };
+        for (const Testing::SocialDevice* other : {&bob, &cid, &dan})
+            view["invited"] += device->Guilds.WasUserInvitedByMe(other->Id()) ? "+" : "-";
+        for (const Ref<FriendsListEntryData>& entry : device->Friends.GetFriendsList())
+            view["friends"] += entry->User->SocialId + (entry->Online() ? "+ " : "- ");
+        for (const auto& line : device->ChatDataProvider.GetMessageHistory())
+            view["chat"] += std::to_string(line.TimeStamp) + (line.Text ? line.Text->Text : "") + "\n";
+        return view;
+    }
+
+    void Befriend(Testing::SocialDevice& one, Testing::SocialDevice& other)
+    {
+        one->Friends.CreateFriendshipRequest(other.Id());
+        Advance(1);
+        other->Friends.AcceptRequest(one.Id());
+        Advance(1);
+    }
+
+    Testing::SocialDevice ann{*server, "Ann"};
+    Testing::SocialDevice bob{*server, "Bob"};
+    Testing::SocialDevice cid{*server, "Cid"};
+    Testing::SocialDevice dan{*server, "Dan"};
+};
+
+TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
+{
+    Befriend(ann, bob);
+    Befriend(ann, cid);
+    for (const bool isOpenedByAScreen : {false, true})
+    {
+        CreateUpdateGuildParams parameters;
+        parameters.Name = isOpenedByAScreen ? "Owls" : "Wolves";
+        parameters.ApplicationType = GuildApplicationType::RequiresApproval;
+        const std::string guildId = Get(bob->Guilds.CreateGuildAsync(parameters)).Response->Data->BaseInfo->GuildId;
+        for (Testing::SocialDevice* member : {&ann, &cid})
+        {
+            Get(bob->Guilds.InvitePlayer(member->Id()));
+            Get((*member)->Guilds.JoinGuild(guildId));
+            Advance(1);
+        }
+        Advance(2);
+        const View before = SeenBy(ann);
+
+        const auto challenge = New<SocialTournamentParams>();
+        challenge->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        challenge->NumberOfRounds = 1;
+        challenge->NumberOfChampions = 5;
+        cid->Challenges.CreateChallengeRequest(ann.Id(), challenge);
+        Advance(0.5);
+        EXPECT_TRUE(ann->Challenges.HasPendingChallengeRequest());
+
+        http.cutOffId = ann.Id();
+        Advance(3);
+        cid->ChatDataProvider.SendTextMessage("Where is Ann?");
+        Get(cid->GuildsFortress.SendFortressDonation(50));
+        Get(cid->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
+        Get(dan->Guilds.JoinGuild(guildId));
+        dan->Friends.CreateFriendshipRequest(ann.Id());
+        bob->Friends.RemoveFriend(ann.Id(), false);
+        Get(bob->Guilds.LeaveGuildAsync());
+        Get(cid->Guilds.InvitePlayer(bob.Id()));
+        Advance(1);
+
+        http.cutOffId.clear();
+        if (isOpenedByAScreen)
+            ann->Reload();
+        StepUntil([&] { return ann->MessageHandler.IsConnected(); });
+        Advance(3);
+        const View after = SeenBy(ann);
+        EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
+        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "It ended with the line.";
+
+        {
+            Testing::SocialDevice nextRun(*server, "Ann");
+            Advance(3);
+            for (const auto& [what, seen] : SeenBy(nextRun))
+            {
+                EXPECT_EQ(after.at(what), seen) << what;
+                EXPECT_NE(before.at(what), seen) << what << " did not change";
+            }
+        }
+        ann->Reload();
+        Advance(1);
+        for (Testing::SocialDevice* member : {&ann, &cid})
+            Get((*member)->Guilds.LeaveGuildAsync());
+        Befriend(bob, ann);
+        dan->Friends.CancelRequest(ann.Id());
+        reports.clear(); // of the attempts that failed
+    }
+}
+
+}
+
+}

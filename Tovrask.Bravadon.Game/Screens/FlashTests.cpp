@@ -1,0 +1,152 @@
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+
+#include <gtest/gtest.h>
+
+#include <QtGui/QImage>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+constexpr double FrameSeconds = 1.0 / 30;
+
+// Counts flashes as the guideline for photosensitive epilepsy does: pairs of opposing changes of the relative luminance
+// by a tenth, of which the darker side is below 0.8, over a quarter of ten degrees of the view.
+class FlashCounter
+{
+public:
+    void Look(const QImage& screen)
+    {
+        const QImage small = screen.scaled(Columns, Rows, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        frame++;
+        for (int y = 0; y < Rows; y++)
+        {
+            for (int x = 0; x < Columns; x++)
+                cells[y][x].Follow(LuminanceOf(small.pixelColor(x, y)), frame);
+        }
+        while (HasFlashed(most + 1))
+            most++;
+    }
+
+    int MostInASecond() const { return most; }
+
+private:
+    // Of a phone's screen. At arm's length ten degrees are 610 of its 720 units.
+    static constexpr int Columns = 18;
+    static constexpr int Rows = 32;
+    static constexpr int View = 15;
+    static constexpr int LeastCells = 46;
+
+    struct Cell
+    {
+        void Follow(double luminance, int frame)
+        {
+            const double change = luminance - extreme;
+            if (isBright ? change > 0 : change < 0)
+                extreme = luminance;
+            else if (std::abs(change) >= 0.1 && std::min(luminance, extreme) < 0.8)
+            {
+                changes.push_back(frame);
+                extreme = luminance;
+                isBright = !isBright;
+            }
+            std::erase_if(changes, [&](int earlier) { return (frame - earlier) * FrameSeconds >= 1; });
+        }
+
+        double extreme = 1; // since the last change
+        bool isBright = false;
+        std::vector<int> changes; // the frames of the last second
+    };
+
+    static double LuminanceOf(const QColor& color)
+    {
+        const auto linear = [](double part)
+        { return part <= 0.04045 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4); };
+        return 0.2126 * linear(color.redF()) + 0.7152 * linear(color.greenF()) + 0.0722 * linear(color.blueF());
+    }
+
+    bool HasFlashed(int times) const
+    {
+        for (int top = 0; top + View <= Rows; top++)
+        {
+            for (int left = 0; left + View <= Columns; left++)
+            {
+                int flashing = 0;
+                for (int y = top; y < top + View; y++)
+                {
+                    flashing += std::count_if(&cells[y][left], &cells[y][left] + View,
+                        [&](const Cell& cell) { return std::ssize(cell.changes) >= 2 * times; });
+                }
+                if (flashing >= LeastCells)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    Cell cells[Rows][Columns];
+    int frame = 0;
+    int most = 0;
+};
+
+class Flashes : public testing::Test
+{
+protected:
+    Flashes()
+    {
+        game.WaitForHome();
+        for (const auto& [id, balance] : game.Player().Currencies)
+        {
+            if (id != "PrestigePointsCurrency")
+                balance->SetBalance(100000);
+        }
+    }
+
+    // Ten times a second, always at the same place.
+    int CountWhileTapping(const QQuickItem& button, double seconds = 4)
+    {
+        const QPoint point = game.WaitForPoint(button);
+        FlashCounter flashes;
+        for (int frame = 0; frame < seconds / FrameSeconds; frame++)
+        {
+            if (frame % 3 == 0)
+                game.test.Press(point);
+            else if (frame % 3 == 1)
+                game.test.Release(point);
+            game.Step(FrameSeconds);
+            flashes.Look(game.test.stage.Picture());
+        }
+        return flashes.MostInASecond();
+    }
+
+    static constexpr int Limit = 3;
+
+    PlayedGame game{{}, {.windowSize = {360, 640}}};
+};
+
+TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
+{
+    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
+    const std::string id = card.ChampionId();
+    game.Tap(card);
+    const auto& champion = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_LE(CountWhileTapping(champion.UpgradeButtonUiView().UpgradeButton()), Limit);
+    EXPECT_GT(Logic::GetChampionLevel(game.Player(), id), 6) << "It is still quick.";
+    game.PressBack();
+
+    game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
+    const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_LE(CountWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
+}
+
+}
+
+}

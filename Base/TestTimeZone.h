@@ -2,22 +2,25 @@
 
 #include <cstdlib>
 #include <ctime>
+#include <string>
 
 namespace Base
 {
 
-// Where a test takes place. Dates that are read from a save have the face of the clock, but no longer its zone: only
-// outside of UTC does it show who relies on that.
+// Where a test takes place, if not where ./test lets it live.
 struct TestTimeZone
 {
-    explicit TestTimeZone(const char* name) { Set(name); }
-    ~TestTimeZone() { Set("UTC"); }
+    explicit TestTimeZone(const char* name) : before(getenv("TZ") ? getenv("TZ") : "UTC") { Set(name); }
+    ~TestTimeZone() { Set(before.c_str()); }
 
     static void Set(const char* name)
     {
         setenv("TZ", name, 1);
         tzset();
     }
+
+private:
+    const std::string before;
 };
 
 }

@@ -126,7 +126,7 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
 // An earlier version has not kept what a purchase had brought. The next pass needs to know it of this one.
 void NotePaidPass(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    if (!player.BattlePass || !player.BattlePass->HasPremium)
+    if (!player.BattlePass || !player.BattlePass->HasPremium || !catalogs.IapsCatalog)
         return;
 
     for (const Ref<Data::IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)

@@ -19,6 +19,7 @@ TEST(DebugMenuTest, NamesOfTheCodeBecomeCaptions)
 
 TEST(DebugMenuTest, SlidersGoInWholeNumbersOrByAPowerLaw)
 {
+    Culture::SetCurrent({});
     Host::Testing::TestStage test;
     auto& slider = test.Load<DebugSlider>(R"(import Host.Qt
         import Tovrask.DeveloperTools

@@ -106,6 +106,7 @@ TEST(FixMathTest, RootIsExactWhereTheHardwareRounds)
 
 TEST(FixVecTest, CalculatesOnTheBoard)
 {
+    Culture::SetCurrent({});
     EXPECT_EQ(FixVec2(3, 4).GetMagnitude(), Fix(5));
     EXPECT_EQ(FixVec2(3, 4).Normalize(), FixVec2(Fix(3) / 5, Fix(4) / 5));
     EXPECT_EQ(FixVec2(Fix::Epsilon, Fix::Epsilon).Normalize(), FixVec2::Zero) << "too short for a direction";
@@ -165,6 +166,7 @@ TEST(FixTest, ReadsDocumentsToTheNearestNumberAndBack)
 
 TEST(FixTest, ParsesAndPrintsShortTexts)
 {
+    Culture::SetCurrent({});
     EXPECT_EQ(Fix::Parse("  -12.5 ").Raw, -(12 * One + 2147483645)) << "every decimal is truncated on its own";
     EXPECT_EQ(Fix::Parse(""), Fix::Zero);
     EXPECT_EQ(Fix::Parse(std::nullopt), Fix::One);

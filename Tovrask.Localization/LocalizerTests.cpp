@@ -64,6 +64,7 @@ struct LocalizerTest : Host::Testing::HostTest
 
 TEST_F(LocalizerTest, FindsTheTextOfTheLanguageThenTheEnglishOneThenTheKey)
 {
+    Culture::SetCurrent({});
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     const Localizer texts(config, "de-AT");
     EXPECT_EQ(texts.Language(), "de");

@@ -84,6 +84,7 @@ TEST_F(EventsTest, EveryAuthoredEventAndTheDungeonCanBeMadeAgainAndAgainInEveryL
 
 TEST_F(EventsTest, TheEventThatThePlayerIsInStaysUntilItIsLeft)
 {
+    SetZone("UTC");
     updater.Reset();
     const Ref<EventData> daily = mine.DailyEvents[0];
     EXPECT_EQ(daily->StartDate, DateTime(2030, 1, 15, 3, 0, 0));
@@ -107,6 +108,7 @@ TEST_F(EventsTest, TheEventThatThePlayerIsInStaysUntilItIsLeft)
 
 TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
 {
+    SetZone("UTC");
     updater.Reset(); // Today's giants are still locked.
     const Ref<EventData> announced = mine.LimitedTimeModeEvents[0];
     EXPECT_EQ(announced->State, EventState::Upcoming);

@@ -60,7 +60,11 @@ struct NotedReminders : ILocalNotificationScheduler
 
 struct ResetterTest : Testing::LiveGameTest
 {
-    ResetterTest() { ReachPrestige(2900); }
+    ResetterTest()
+    {
+        SetZone("UTC");
+        ReachPrestige(2900);
+    }
 
     void SetTime(DateTime time) { PassTime(time - DateTime::UtcNow()); }
 

@@ -49,6 +49,7 @@ struct WeekTest : Testing::LiveGameTest
 {
     WeekTest()
     {
+        SetZone("UTC");
         PassTime(DateTime(2030, 1, 28, 18, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow());
         LoadConfiguration();
         ReachPrestige(2900);

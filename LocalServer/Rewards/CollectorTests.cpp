@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -95,6 +96,13 @@ TEST_F(CollectorTest, WhoeverStillNeedsCardsIsDrawn)
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Champion, rows), champion);
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Hero, rows), hero);
     }
+
+    const HeroCatalogEntry& nearlyDone = *application.Catalogs.HeroesCatalog->entries[1];
+    SetHeroLevel(*player, nearlyDone.id, 5);
+    application.Banker.GiveCurrency(
+        {nearlyDone.upgradeCurrency, GetMissingDuplicates(*player, application, nearlyDone) - 1});
+    for (int time = 0; time < 5; ++time)
+        EXPECT_FALSE(GetCharactersOnSale().contains(&nearlyDone)) << "All cards but one would be lost.";
 
     player->BattlePass = nullptr;
     TryActivateNewBattlePass(*player, application, application.Banker);

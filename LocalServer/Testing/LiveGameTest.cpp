@@ -20,7 +20,6 @@ using namespace Tovrask::Bravadon::Logic;
 
 LiveGameTest::LiveGameTest() : AuthoredRules(platform)
 {
-    SetZone("UTC");
     LoadConfiguration();
     for (const auto* product : application.Catalogs.IapsCatalog->entries)
         application.StoreInfo.StoreIapPacks.push_back({.Id = product->id, .FormattedPrice = "$1", .Price = 1});

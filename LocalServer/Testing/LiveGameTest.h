@@ -9,7 +9,7 @@ namespace LocalServer::Testing
 {
 
 // The game's rules without screens, with what the server configures and a player who has finished the prologue.
-// It is Tuesday noon, and the device's zone is UTC.
+// It is Tuesday noon in Greenwich.
 class LiveGameTest : public ServerTest, protected Content::Testing::AuthoredRules
 {
 protected:

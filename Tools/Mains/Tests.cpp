@@ -2,6 +2,7 @@
 #include "Base/FrameTime.h"
 #include "Base/Random.h"
 #include "Base/TestTimeZone.h"
+#include "Host.Qt/Text/DeviceCulture.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -19,7 +20,7 @@ class SameStart : public testing::EmptyTestEventListener
     void OnTestStart(const testing::TestInfo&) override
     {
         Base::TestTimeZone::Set(zone.constData());
-        Base::Culture::SetCurrent({});
+        Base::Culture::SetCurrent(Host::DeviceCulture());
         Base::Random::SetSeed(1);
         Base::FrameTime::limit = Base::FrameTime::Endless;
         QGuiApplication::setFont(font);

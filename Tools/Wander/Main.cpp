@@ -95,9 +95,8 @@ Options ReadOptions(const QCoreApplication& application)
         .player = parser.value("player").toStdString(),
         .firstDay = number("first-day"),
     };
-    return {
-        wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"), parser.isSet("turns"),
-        parser.isSet("tell")};
+    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"),
+        parser.isSet("turns"), parser.isSet("tell")};
 }
 
 // Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the

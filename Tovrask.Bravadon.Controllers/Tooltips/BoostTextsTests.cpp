@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 
 TEST(BoostTexts, ShowTheValuesOfAllTiersAndLiftTheReachedOne)
 {
+    Culture::SetCurrent({});
     const BattleOnStage stage;
     Config::BoostStatsConfig stats;
     stats.boostStats = {{.statBatch = {5, 7.5f, -1}, .colorBatch = true}, {.statBatch = {3}}};
@@ -40,6 +41,7 @@ TEST(BoostTexts, ShowTheValuesOfAllTiersAndLiftTheReachedOne)
 
 TEST(HeroAbilityTexts, GrowWithTheLevel)
 {
+    Culture::SetCurrent({});
     const BattleOnStage stage;
     EXPECT_EQ(
         Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, 4), "10 s, 6.5% and %12");

@@ -205,6 +205,18 @@ TEST_F(BattlePassTest, APassThatIsPaidForLateShowsWhatItHasUnlocked)
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
 }
 
+TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)
+{
+    Season().Id = "old";
+    Season().EndTime = DateTime::UtcNow().AddSeconds(30);
+    Season().LastTimeCatchUpSeen = DateTime::UtcNow();
+    game.Present(Controllers::NewHomeState);
+    game.WaitFor<Views::BattlePassCatchUpBannerUiView>();
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_NE(Season().Id, "old");
+    EXPECT_FALSE(game.Find<Views::BattlePassCatchUpBannerUiView>());
+}
+
 TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
 {
     const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Chests/DailyChestModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
@@ -19,7 +20,7 @@ TEST_F(DailyChestTest, ABattleFillsItNoFurtherThanItsBrim)
 
     game.StartTournament();
     game.StartBattle();
-    game.Tap("×2.5");
+    PlayFast(game);
     game.WaitFor<Views::DailyChestUiView>();
 
     EXPECT_EQ(chest.CollectedPoints(), 20);

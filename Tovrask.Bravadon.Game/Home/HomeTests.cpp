@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -48,7 +49,7 @@ protected:
     void PlayRound()
     {
         game->StartBattle();
-        game->Tap("×2.5");
+        PlayFast(*game);
         Continue<Views::BattleOverStateUiView>();
         Continue<Views::TournamentLeaderboardStateUiView>();
         if (game->Player().IsInTournament() &&
@@ -231,7 +232,7 @@ TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
     StartAgain(true);
 
     game->StartBattle();
-    game->Tap("×2.5");
+    PlayFast(*game);
     Continue<Views::BattleOverStateUiView>();
     game->WaitFor<Views::TournamentRewardStateUiView>();
 }

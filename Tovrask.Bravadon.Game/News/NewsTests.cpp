@@ -179,6 +179,11 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     game.WaitUntilGone<Views::NewsStateUiView>();
     EXPECT_EQ(Screen(), "HomeState");
     EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "also of a page with a class of its own";
+
+    game.Push(Controllers::NewGameGuideIntroState);
+    game.WaitFor<Views::TooltipStateUiView>();
+    game.test.Resize({960, 1280}); // That closes the bubble, as a tap does.
+    game.WaitForScreen("HomeState");
 }
 
 TEST(NewsScreen, WhereNoPageCanBeShownNothingSpeaksOfNews)

@@ -124,7 +124,7 @@ public:
     void Tap(const std::string& text);
     void Tap(const QQuickItem& item);
     void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
-    QPoint WaitForPoint(const QQuickItem& item); // where a finger reaches it, after a look at its price
+    QPoint WaitForPoint(const QQuickItem& item);     // where a finger reaches it, after a look at its price
     void PressBack();
     void Type(const QString& text); // in place of what the input field of the top screen holds
 

@@ -20,4 +20,6 @@ void ReachGuilds(PlayedGame& game); // connected, and far enough to found one
 
 Views::GuildHubStateUiView& EnterGuild(PlayedGame& game); // as a soldier who knows the rules
 
+void PlayFast(PlayedGame& game); // the battle that is shown
+
 }

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
@@ -97,7 +98,7 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
 {
     StartBattle();
     const std::string expected = ExpectedResult();
-    Tap("×2.5");
+    PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue"); // shows everything at once
     EXPECT_EQ(result.BriefStatistics(), expected);
@@ -121,7 +122,7 @@ TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
 TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
 {
     StartBattle();
-    Tap("×2.5");
+    PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue");
     Tap(result, "moreStatsButton");

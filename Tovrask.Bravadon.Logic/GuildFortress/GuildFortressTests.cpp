@@ -66,6 +66,7 @@ TEST_F(GuildFortressModelTest, RunesCountFromTheFirstLevelOn)
 
 TEST(GuildDefenseStatistics, RoundHalvesToTheEvenNumber)
 {
+    Culture::SetCurrent({});
     const std::tuple<int, int, int> cases[] = {{5, 8, 62}, {7, 8, 88}, {3, 8, 38}, {7, 9, 78}, {1, 8, 12}, {0, 0, 0}};
     for (const auto& [victories, attacks, percentage] : cases)
         EXPECT_EQ(GetWinPercentage(victories, attacks), percentage) << victories << " of " << attacks;

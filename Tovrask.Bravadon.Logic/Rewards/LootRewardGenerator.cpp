@@ -121,6 +121,12 @@ Characters LootRewardGenerator::GetInNeed(CurrencyType type) const
     return characters;
 }
 
+bool LootRewardGenerator::IsAnybodyInNeed(CurrencyType type) const
+{
+    return std::ranges::any_of(
+        GetRewardable(type), [this](const auto* character) { return NeedsCards(player, application, *character); });
+}
+
 const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(
     CurrencyType type, const RarityRows& rows) const
 {

@@ -325,19 +325,33 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
         pack.Price = product->Price;
     }
 
-    BackendRewardProvider rewards(player, application.Catalogs);
-    rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
     for (const Ref<SpecialOfferRewardConfig>& reward : config.Rewards)
     {
         const FormatArgument amount[] = {reward->Amount};
         pack.Rewards.push_back({
-            .Reward = &rewards.GetReward(*reward),
+            .Reward = &DrawReward(*reward),
             .Amount = reward->Amount,
             .LocalizedDescription = GetBackendText(reward->Description, amount),
             .IsRandom = reward->Filter != BackendRewardFilter::Exact,
         });
     }
     return pack;
+}
+
+// Cards come for somebody who can use all of them, else for somebody who can use some.
+const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
+{
+    BackendRewardProvider rewards(player, application.Catalogs);
+    for (const int useful : {config.Amount, 1})
+    {
+        rewards.IsWanted = [this, useful](const auto& character)
+        { return GetMissingDuplicates(player, application, character) >= useful; };
+        const Config::CatalogEntry& drawn = rewards.GetReward(config);
+        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
+        if (!character || rewards.IsWanted(*character))
+            return drawn;
+    }
+    return rewards.GetReward(config);
 }
 
 // False when it has cards for somebody who needs none.

@@ -62,6 +62,7 @@ private:
     bool TryFillBundle(const OfferConfig& config, Data::BundleSpecialOfferData& offer) const;
     std::vector<Data::SpecialOfferPackData> GetPacksOnSale(const OfferConfig& config) const;
     Data::SpecialOfferPackData MakePack(const OfferConfig& offer, const PackConfig& config) const;
+    const Config::CatalogEntry& DrawReward(const BackendConfigs::SpecialOfferRewardConfig& config) const;
     bool IsOfUse(const Data::SpecialOfferPackData& pack) const;
     bool IsInLeagueRange(const OfferConfig& config) const;
     bool IsPackAvailable(const PackConfig& config) const;

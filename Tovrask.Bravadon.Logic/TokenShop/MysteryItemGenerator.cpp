@@ -77,16 +77,17 @@ const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackend
                                                                        : config.mysteryChampionLootRewardCatalogEntry));
     const LootRewardGenerator loot(player, application);
     const Characters featured = GetFeaturedInNeed(pack, *kind, player, application);
-    const bool isOfFeatured =
-        !featured.empty() && (Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance || loot.GetInNeed(*kind).empty());
-    return isOfFeatured ? SelectCharacterByRarity(featured, weights) : loot.GenerateRandomCharacter(*kind, weights);
+    if (Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance || !loot.IsAnybodyInNeed(*kind))
+        if (const ICharacterCatalogEntry* character = SelectCharacterByRarity(featured, weights))
+            return character;
+    return loot.GenerateRandomCharacter(*kind, weights);
 }
 
 bool IsMysteryItemOfUse(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind, const PlayerUserData& player,
     const ApplicationContext& application)
 {
     return !GetFeaturedInNeed(pack, kind, player, application).empty() ||
-           !LootRewardGenerator(player, application).GetInNeed(kind).empty();
+           LootRewardGenerator(player, application).IsAnybodyInNeed(kind);
 }
 
 }

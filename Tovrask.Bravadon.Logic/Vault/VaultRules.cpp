@@ -57,9 +57,9 @@ Ref<VaultInterestData> GetReachableVaultLimits(const PlayerUserData& player, con
 {
     auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
     const LootRewardGenerator loot(player, application);
-    if (loot.GetInNeed(Config::CurrencyType::Hero).empty())
+    if (!loot.IsAnybodyInNeed(Config::CurrencyType::Hero))
         limits->HeroDuplicates = 0;
-    if (loot.GetInNeed(Config::CurrencyType::Champion).empty())
+    if (!loot.IsAnybodyInNeed(Config::CurrencyType::Champion))
         limits->ChampionDuplicates = 0;
     return limits;
 }

@@ -9,7 +9,7 @@ ChampionBattleUiView {
     id: view
 
     readonly property string badges: "sprites/rarities/" // The rarity decides which.
-    readonly property real boardBadge: Math.max(36, 30 / scale) // The level can also be read on large boards.
+    readonly property real boardBadge: Math.max(42, 35 / scale) // The level can also be read on large boards.
     property real fight: 0 // In a fight, which is 1, nobody reads levels. The badge makes room for the bars.
 
     healthBarView: health
@@ -79,7 +79,7 @@ ChampionBattleUiView {
             id: level
             anchors.centerIn: badge
             opacity: 1 - view.fight
-            font.pixelSize: view.boardBadge * 0.75
+            font.pixelSize: view.boardBadge * 0.65
             font.weight: Font.Black
             outlineColor: Theme.ink
             outlineWidth: 2

@@ -23,7 +23,7 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
     Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // A tap takes gems, gold, tokens or money. See PointerArea.
-    Q_PROPERTY(QString pressedAudio MEMBER pressedAudio) // "audio/interface/Button"
+    Q_PROPERTY(QString pressedAudio MEMBER pressedAudio)    // "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 

@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace Tovrask::Bravadon::Views
@@ -97,6 +98,22 @@ TEST_F(ButtonTest, SpringsBackEvenWhenTheClickDestroysItsScreen)
     button.OnClicked.Add([this] { button.Destroy(); });
     test.Tap(button);
     test.Step();
+}
+
+// On a slow phone a frame takes longer than both.
+TEST_F(ViewTest, TwoTapsInOneFrameAreADoubleTap)
+{
+    auto& detector =
+        test.Load<DoubleClickDetectorComponent>("import Tovrask.Bravadon.Views\n DoubleClickDetectorComponent {}");
+    std::string clicks;
+    detector.OnSingleClick.Add([&] { clicks += "single "; });
+    detector.OnDoubleClick.Add([&] { clicks += "double "; });
+    detector.HandleClick();
+    detector.HandleClick();
+    test.Step(30);
+    detector.HandleClick();
+    test.Step(30);
+    EXPECT_EQ(clicks, "double single ");
 }
 
 TEST_F(ButtonTest, KeepsItsColorWhileItIsNotRendered)

@@ -23,7 +23,7 @@ GuildUnlockPresentationStateUiView {
             spacing: Theme.gapLarge
 
             Section {
-                Paragraph { key: "dialog.guilds_intro"; color: Theme.gold; alignment: Qt.AlignHCenter }
+                Paragraph { key: "dialog.guilds_intro"; color: Theme.glow; alignment: Qt.AlignHCenter }
                 Benefits {}
             }
             Button { id: enter; anchors.horizontalCenter: parent.horizontalCenter; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }

@@ -62,7 +62,7 @@ StagePreBattleStateUiView {
             height: 92
 
             Icon { size: 92; source: "sprites/onboarding/Pip.svg" }
-            Paragraph { id: hint; x: 108; width: parent.width - x; height: parent.height; size: Theme.fontSmall + 2; color: Theme.glow; alignment: Qt.AlignVCenter }
+            Paragraph { id: hint; x: 108; width: parent.width - x; height: parent.height; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignVCenter }
         }
         Heading { key: "prologue.rewards" }
         StageRewards { id: prizes; width: parent.width }

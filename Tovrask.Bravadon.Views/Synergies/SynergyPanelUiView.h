@@ -33,7 +33,7 @@ public:
     void ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition) override;
 
     SynergyUiView& GetSynergyView(const std::string& id) const; // Throws when it is not in the panel.
-    int GetPositionInPanel(const std::string& id) const;        // from 1
+    int GetPositionInPanel(const std::string& id) const;        // from 1; 0 when it is not there
     size_t GetNumberOfUiViews() const { return synergyUiViews.size(); }
     void DeselectAllSynergies() const;
     void PlaySynergyRemovalTimeline() { synergyRemovalTimeline->PlayFromStart(); }

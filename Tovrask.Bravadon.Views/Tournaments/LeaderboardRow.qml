@@ -113,10 +113,10 @@ LeaderboardRowUiView {
                 Label {
                     id: name
                     x: 120
-                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 3 : 10
+                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 0 : 10
                     width: synergies.x - x - 8
                 }
-                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 29; width: name.width; size: Theme.fontTiny - 2; color: Theme.gold }
+                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 32; width: name.width; size: Theme.fontTiny - 2; color: Theme.gold }
                 SceneObject {
                     id: synergies
                     x: 400

@@ -229,7 +229,16 @@ bool DiskFiles::IsSecure(std::string_view subfolder) const
                waiting, [&](const auto& entry) { return entry.second.isWritten && entry.first.starts_with(start); });
 }
 
-void DiskFiles::Secure(std::string_view path) { SecureFile(SettledPath(path)); }
+void DiskFiles::Secure(std::string_view path)
+{
+    {
+        const std::lock_guard guard(mutex);
+        const auto change = waiting.find(FullPath(path));
+        if (change != waiting.end())
+            change->second.number = 0; // It need not wait for its turn.
+    }
+    SecureFile(SettledPath(path));
+}
 
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
 {

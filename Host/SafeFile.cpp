@@ -79,7 +79,12 @@ void SafeFile::Write(std::string_view json) const
     files.WriteInBackground(copyPath, packed);
 }
 
-void SafeFile::Secure() const { files.Secure(path); }
+// Some disks lose both the old and the new content when the power fails during the next write. Then the copy counts.
+void SafeFile::Secure() const
+{
+    files.Secure(path);
+    Base::Guard([&] { files.Secure(copyPath); });
+}
 
 void SafeFile::WriteInBackground(std::string_view json) const
 {

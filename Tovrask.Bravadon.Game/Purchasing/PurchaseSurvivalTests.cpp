@@ -1,8 +1,11 @@
 #include "Base/TestTimeZone.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
@@ -92,11 +95,19 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
             if (path != store &&
                 (disks.empty() || path.find(".copy.") != path.npos || !path.starts_with("Preferences")))
                 return;
-            disks.emplace_back().files = disk.AfterPowerCut(path).files;
-            disks.back().files[store] = disk.files.at(store);
+            MemoryFiles::Contents left = disk.AfterPowerCut(path).files;
+            left[store] = disk.files.at(store);
+            disks.emplace_back().files = left;
+            for (auto& [name, content] : left)
+                if (content != disk.files.at(name))
+                    content.clear(); // Some disks keep no more than the name.
+            disks.emplace_back().files = left;
         };
         BuyGems(game);
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
+        const Logic::ApplicationContext& application = game.Context().Application;
+        application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
+        application.Players.SavePlayer(game.Player()); // while the copy of the last save still waits
         game.Pass(5);
         game.Files().onWritten = nullptr;
     }
@@ -105,7 +116,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
         PlayedGame game(disk);
         game.WaitUntil(
             [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
-        EXPECT_EQ(Gems(game), expected) << "after write " << &disk - disks.data() << " of " << disks.size();
+        EXPECT_EQ(Gems(game), expected) << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
     }
 }
 

@@ -231,6 +231,23 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
 
 using HttpListenerTest = Testing::ServerTest;
 
+// As a game does that opens a connection and starts another one at once.
+TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
+{
+    const SocketListener listener(*server);
+    std::vector<std::shared_ptr<Line>> lines;
+    server->routes.Socket(
+        "/here", [&](const std::string&, std::shared_ptr<Line> line) { lines.push_back(std::move(line)); },
+        [](const Request&) { return std::optional<std::string>("Ann"); });
+    QTcpSocket socket;
+    socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->socketAddress)).port());
+    socket.write("GET /here HTTP/1.1\r\nHost: here\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                 "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
+    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8); // the end
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
+    EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
+}
+
 TEST_F(HttpListenerTest, HangsUpOnWhatIsNoRequest)
 {
     const HttpListener listener(*server);

@@ -63,7 +63,10 @@ SocketListener::SocketListener(GameServer& server)
             while (QWebSocket* socket = port.nextPendingConnection())
             {
                 socket->setParent(&port);
-                Base::Guard([&] { new Carrier(*socket, server); });
+                if (socket->state() == QAbstractSocket::ConnectedState)
+                    Base::Guard([&] { new Carrier(*socket, server); });
+                else // Whoever was there for a moment only has gone before anybody could listen.
+                    socket->deleteLater();
             }
         });
 }

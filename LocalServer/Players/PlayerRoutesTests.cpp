@@ -696,6 +696,7 @@ TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
     ASSERT_GE(paid, 40 + 80);
     for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
         purchase->Goods = {};
+    application.Players.SavePlayer(*player);
     Take(0);
     ASSERT_TRUE(Send());
 
@@ -703,6 +704,11 @@ TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
     ASSERT_TRUE(Choose(false));
     EXPECT_GE(Gems(), before + 40 + 80);
     EXPECT_TRUE(player->BattlePass->HasPremium);
+    int listed = 0;
+    for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
+        if (const int* gems = purchase->Goods.TryGet("PremiumCurrency"))
+            listed += *gems;
+    EXPECT_EQ(listed, Gems() - before) << "What was paid for is no longer told from what was earned.";
 }
 
 }

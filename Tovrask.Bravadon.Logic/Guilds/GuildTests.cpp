@@ -202,6 +202,26 @@ TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
     EXPECT_EQ(losses, 1);
     EXPECT_EQ(chat.TakeLostText(), "lost");
     EXPECT_EQ(chat.TakeLostText(), "");
+
+    const auto reconnect = [this]
+    {
+        for (const SocketState state : {SocketState::Closed, SocketState::Open})
+        {
+            Socket().state = state;
+            Advance(0.5);
+        }
+    };
+    answers.erase("/messages/owls");
+    reconnect();
+    chat.SendTextMessage("hi");
+    reconnect();
+    for (const auto& request : http.requests)
+        if (request.url.find("/messages/owls") != request.url.npos)
+            request.answer.SetResult(Ok("[" + Line(1000) + "," + Line(2000, "me") + "]"));
+    answers["/messages/owls"] = Ok("[" + Line(1000) + "," + Line(2000, "me") + "," + Line(3000, "me") + "]");
+    Advance(0.5);
+    EXPECT_EQ(chat.TakeLostText(), "") << "The history was older than the line.";
+    EXPECT_EQ(chat.GetMessageHistory().size(), 3u);
 }
 
 TEST_F(GuildTest, OnlyWhatOthersTellIsNew)

@@ -314,8 +314,20 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
     const auto takeOver = [&](const IapStatisticData& purchase)
     {
         const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
-        PackBought(purchase, pack, to, application).Grant(banker);
-        known.Add(Clone(&purchase));
+        const Ref<IapStatisticData> taken = Clone(&purchase);
+        Map<std::string, int> given;
+        {
+            const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
+                [&](const CurrencyChange& change)
+                {
+                    if (change.Operation == CurrencyChangeOperation::Add)
+                        given[change.Currency.Id()] += change.Currency.Amount;
+                });
+            PackBought(purchase, pack, to, application).Grant(banker);
+        }
+        if (taken->Goods.empty())
+            taken->Goods = given; // Else whoever skips the tutorial would get them once more.
+        known.Add(taken);
         if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
         {
             GetRunningBattlePass(to, application);

@@ -137,6 +137,7 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
 Task<bool> ChatDataProvider::AskForHistory()
 {
     const std::string asked = guildId;
+    const bool knowsOfDoubts = !doubtfulTexts.empty(); // Else the next attempt tells.
     if (asked.empty())
         co_return true;
 
@@ -164,7 +165,8 @@ Task<bool> ChatDataProvider::AskForHistory()
     messages = std::move(current);
     OnMessagesHistoryUpdate.Raise();
 
-    std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(lostTexts));
+    if (knowsOfDoubts)
+        std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(lostTexts));
     if (!lostTexts.empty())
         OnTextLost.Raise();
     co_return true;

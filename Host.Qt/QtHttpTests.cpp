@@ -86,8 +86,9 @@ TEST_F(QtHttpTest, SendsWhatItIsGivenAndAnswersWhatCame)
 
     EXPECT_TRUE(server.received.startsWith("PUT /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
         << server.received.toStdString();
-    EXPECT_TRUE(server.received.contains("Accept-Encoding: gzip\r\n"));
-    EXPECT_TRUE(server.received.contains("User-Agent: Game gzip\r\n"));
+    const QString received(server.received); // Newer Qt writes the names of headers in small letters.
+    EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Accept-Encoding(?-i): gzip\r\n")));
+    EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)User-Agent(?-i): Game gzip\r\n")));
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
 }
 

@@ -6,6 +6,7 @@
 #include <QtCore/QLocale>
 
 #include <gtest/gtest.h>
+#include <regex>
 
 TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)
 {
@@ -16,7 +17,9 @@ TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)
             {"ar_EG", "1\u066C234\u066B5 24/12/2026 6:05 PM"}, {"zh_TW", "1,234.5 2026/12/24 PM6:05"}})
     {
         QLocale::setDefault(QLocale(region));
-        EXPECT_EQ(Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d} {1:t}", {1234.5, christmas}), expected);
+        const std::string text = Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d} {1:t}", {1234.5, christmas});
+        const std::regex narrowSpace("\u202F(?=PM)"); // of newer Qt
+        EXPECT_EQ(std::regex_replace(text, narrowSpace, " "), expected);
     }
     QLocale::setDefault(QLocale::system());
 }

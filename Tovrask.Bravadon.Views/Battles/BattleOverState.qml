@@ -111,7 +111,7 @@ BattleOverStateUiView {
         }
         DailyChest { id: dailyChest; x: details.x + (details.width - width) / 2; y: details.y + details.height + Theme.gap }
         Countdown { id: timer; active: false; x: advance.x - width - Theme.gapSmall; y: advance.y + 20; width: 150 }
-        Label { id: hash; y: safe.height - 36; width: parent.width; size: Theme.fontTiny; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Label { id: hash; y: safe.height - 36; width: parent.width; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
         Button {
             id: advance
             anchors.horizontalCenter: parent.horizontalCenter

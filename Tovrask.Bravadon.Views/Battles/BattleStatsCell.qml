@@ -28,7 +28,7 @@ BattleStatsCellUiView {
 
     component Number: Label {
         anchors.verticalCenter: parent.verticalCenter
-        size: Theme.fontTiny
+        size: Theme.fontSmall
     }
     component Fill: ImageComponent {
         anchors.fill: parent
@@ -58,7 +58,7 @@ BattleStatsCellUiView {
             wraps: true
             lineSpacing: 0.8
             alignment: Qt.AlignVCenter | (cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
-            size: Theme.fontTiny
+            size: Theme.fontSmall
         }
         Label {
             id: total

@@ -27,7 +27,7 @@ EndOfRoundStatsUiView {
         height: 84
 
         Label { id: number; width: parent.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
-        Label { id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter; size: Theme.fontTiny; color: Theme.soft }
+        Label { id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter; size: Theme.fontSmall; color: Theme.soft }
     }
 
     Panel { anchors.fill: parent }

@@ -23,7 +23,7 @@ LogsDebugger {
                 ground: Theme.well.main
                 anchors { fill: parent; margins: Theme.gapSmall }
 
-                Label { id: log; width: parent.width; wraps: true; size: Theme.fontTiny }
+                Label { id: log; width: parent.width; wraps: true; size: Theme.fontSmall }
             }
         }
         PlainButton { id: clean; x: close.x - width; width: safe.width / 10; height: width }

@@ -19,14 +19,14 @@ ProfilerStatsOverlay {
         minMaxGroup: extremes
         defaultColor: Theme.white
 
-        Label { id: name; width: 90; size: Theme.fontTiny; color: Theme.soft }
+        Label { id: name; width: 90; size: Theme.fontSmall; color: Theme.soft }
         Label { id: value; x: 94; width: 76; size: Theme.fontSmall }
         SceneObject {
             id: extremes
             x: 176
 
-            Label { id: least; width: 72; size: Theme.fontTiny }
-            Label { id: most; x: 78; width: 72; size: Theme.fontTiny }
+            Label { id: least; width: 72; size: Theme.fontSmall }
+            Label { id: most; x: 78; width: 72; size: Theme.fontSmall }
         }
     }
 

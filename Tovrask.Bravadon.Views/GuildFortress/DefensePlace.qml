@@ -20,7 +20,7 @@ GuildFortressDefenseFormationCellUiView {
 
         Plate { anchors.fill: parent; colors: place.isDisabled ? Theme.grey : Theme.plate; opacity: place.isDisabled ? 0.6 : 1 }
         PlayerAvatar { id: member; x: (place.width - size) / 2; y: 8; size: 76 }
-        Label { x: 8; y: 84; width: place.width - 16; height: 28; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignCenter; key: "fortress.win_rate"; visible: !free.active }
+        Label { x: 8; y: 84; width: place.width - 16; height: 28; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter; key: "fortress.win_rate"; visible: !free.active }
         Label { id: statistic; x: 8; y: 112; width: place.width - 16; height: 34; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter }
         SceneObject {
             id: free

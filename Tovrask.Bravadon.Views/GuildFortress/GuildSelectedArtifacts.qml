@@ -24,7 +24,7 @@ GuildSelectedArtifactVisualizerUiView {
 
         Plate { width: 92; height: 54; colors: Theme.grey }
         Icon { x: 4; y: 2; size: 34; source: "sprites/symbols/Lock.svg" }
-        Label { id: week; x: 34; width: 54; height: 48; size: Theme.fontTiny; alignment: Qt.AlignCenter }
+        Label { id: week; x: 34; width: 54; height: 48; size: Theme.fontSmall; alignment: Qt.AlignCenter }
     }
     height: 68
 

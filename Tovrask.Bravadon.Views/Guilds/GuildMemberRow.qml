@@ -37,7 +37,7 @@ GuildMemberCellUiView {
         y: role.y
         width: row.width - x - 170
         height: 32
-        size: Theme.fontTiny
+        size: Theme.fontSmall
         color: player.isOnline ? Theme.good : Theme.soft
         alignment: Qt.AlignVCenter
     }

@@ -73,7 +73,7 @@ GuildInfoPanelCellUiView {
         Label { id: flag; x: name.x; y: tap.middle + 4; width: 48; height: 32; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
         Icon { x: flag.x + 54; y: flag.y; size: 30; source: "sprites/symbols/Player.svg" }
         Label { id: members; x: flag.x + 88; y: flag.y; width: 100; height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
-        Label { id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Label { id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
         Well { id: crowns; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : 28); width: 144; height: 56 }
         Icon { x: crowns.x - 10; y: crowns.y + 2; size: 52; source: "sprites/battle/Crown.svg" }
         Label { id: score; x: crowns.x + 42; y: crowns.y; width: 94; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }

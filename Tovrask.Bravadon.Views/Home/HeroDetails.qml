@@ -109,7 +109,7 @@ HeroDetailsUiView {
                 y: parent.height - 4
                 width: parent.width - 2 * x
                 alignment: side.isMirrored ? Qt.AlignLeft : Qt.AlignRight
-                size: Theme.fontTiny
+                size: Theme.fontSmall
                 color: Theme.soft
             }
             Change { id: loss; endY: view.changeY; color: Theme.bad }

@@ -35,7 +35,7 @@ TutorialOverlayUiView {
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; height: 64; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: 64; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

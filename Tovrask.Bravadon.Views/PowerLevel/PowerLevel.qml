@@ -16,7 +16,7 @@ PowerLevelUiView {
     Rectangle { x: -4; y: -3; width: 112; height: 62; radius: 16; color: Qt.alpha(Theme.ink, 0.5) }
     ImageComponent { x: 2; y: 2; width: 26; height: 26; keepsShape: true; source: "sprites/symbols/Battle.svg" }
     Label { id: power; x: 30; width: 74 }
-    Label { id: chance; y: 30; width: 104; alignment: Qt.AlignHCenter; size: Theme.fontTiny; color: Theme.soft }
+    Label { id: chance; y: 30; width: 104; alignment: Qt.AlignHCenter; size: Theme.fontSmall; color: Theme.soft }
     Label { id: difference; y: 4; width: 104; alignment: Qt.AlignHCenter; opacity: 0 }
     ButtonComponent { id: area; width: 104; height: 60; pressedAudio: "audio/interface/Button" }
     Director {

@@ -82,7 +82,7 @@ RewardTrackStateUiView {
             Item {
                 id: timer
 
-                Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontTiny; color: Theme.faint }
+                Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontSmall; color: Theme.faint }
                 Countdown { id: reset; x: header.width - 220; y: 46; width: 196 }
             }
         }

@@ -73,7 +73,7 @@ TierPackUiView {
         radius: 18
         color: pack.limitColor
 
-        Label { x: 8; y: 4; width: 120; height: 24; alignment: Qt.AlignCenter; size: Theme.fontTiny; color: Theme.soft; key: "shop.bought" }
+        Label { x: 8; y: 4; width: 120; height: 24; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft; key: "shop.bought" }
         Label { id: limit; x: 8; y: 26; width: 120; height: 34; alignment: Qt.AlignCenter }
     }
     ChestInfoButton { id: info; x: pack.width - width - Theme.gap; y: buy.y + 2 }

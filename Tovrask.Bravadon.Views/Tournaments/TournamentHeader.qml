@@ -44,7 +44,7 @@ TournamentHeaderUiView {
         width: 76
         height: 44
         hasClock: false
-        size: Theme.fontTiny
+        size: Theme.fontSmall
         colors: Theme.red
     }
 }

@@ -44,7 +44,7 @@ VaultCurrencyBarUiView {
                 }
             }
         }
-        Label { id: full; x: 54; width: touch.width - 64; height: 54; key: "vault.bar_full"; size: Theme.fontTiny; alignment: Qt.AlignCenter }
+        Label { id: full; x: 54; width: touch.width - 64; height: 54; key: "vault.bar_full"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
         Icon { y: 1; size: 54; source: "sprites/vault/Vault.svg" }
     }
     Director { id: grow; asset: Timeline { TweenValueTrack { name: "CurrencyCollectTrack"; TweenValueTrackClip { duration: 0.8 } } } }

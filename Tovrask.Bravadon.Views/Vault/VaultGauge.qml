@@ -36,7 +36,7 @@ VaultCurrencyCircularProgressView {
     }
     Icon { id: picture; x: 30; y: 30; size: 60 }
     Label { id: amount; y: 118; width: gauge.width; height: 34; alignment: Qt.AlignCenter }
-    Label { id: limit; y: 150; width: gauge.width; height: 24; size: Theme.fontTiny; color: Theme.faint; alignment: Qt.AlignCenter }
+    Label { id: limit; y: 150; width: gauge.width; height: 24; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignCenter }
     Director {
         id: change
         asset: Timeline {

@@ -22,7 +22,7 @@ VaultPopupRewardsUiView {
         Glow { active: !goods.isEmpty; x: -12; y: -18; size: 160; opacity: 0.6 }
         Icon { id: picture; x: 14; y: 8; size: 108; overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear }
         Label { id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge; color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
-        Label { id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignCenter }
+        Label { id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter }
     }
 
     championsAmount: champions.amount

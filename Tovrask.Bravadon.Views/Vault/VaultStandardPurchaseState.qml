@@ -32,7 +32,7 @@ VaultStandardPurchaseStateUiView {
 
             Glow { x: -30; y: -40; size: 260; opacity: 0.7 }
             Icon { id: chest; x: 20; y: 4; size: 160 }
-            Tag { id: banner; x: 10; y: 138; width: 190; height: 42; colors: Theme.red; label.size: Theme.fontTiny }
+            Tag { id: banner; x: 10; y: 138; width: 190; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
             Label { id: title; x: 210; y: 16; width: 346; height: 60; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
             Button { id: premium; x: 233; y: 90; width: 300; height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.premium" }
         }

@@ -27,6 +27,10 @@ namespace
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
 
+// What was touched during a long frame still waits. Heard after the next one, it would seem to have just happened.
+constexpr std::chrono::milliseconds LongFrame(100);
+constexpr std::chrono::milliseconds InputTime(2);
+
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
@@ -216,6 +220,10 @@ void QtPlatform::Tick()
 
     const auto now = Clock::now();
     const std::chrono::duration<double> elapsed = now - lastFrame;
+    if (elapsed > LongFrame && !std::exchange(letsInputFirst, true))
+        return ticker.start(InputTime);
+
+    letsInputFirst = false;
     lastFrame = now;
     frames.Step(elapsed.count());
 

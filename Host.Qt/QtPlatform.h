@@ -46,6 +46,7 @@ private:
     QTimer ticker;
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;
+    bool letsInputFirst = false; // in this frame
     Base::Reporter reporterBefore;
 };
 

@@ -35,7 +35,7 @@ void PointerArea::OnEnabled()
 {
     SceneObject::OnEnabled();
     enabledTime = Platform::Current().frames.Current().realTime;
-    takenTime.reset();
+    isAimed = false;
 }
 
 void PointerArea::touchEvent(QTouchEvent* event)
@@ -109,19 +109,20 @@ bool PointerArea::IsMeant()
     const Platform& platform = Platform::Current();
     const double now = platform.frames.Current().realTime;
     const Input::Press& press = platform.input.LastPress();
-    const bool isInRow = takenTime && press.number == lastPress + 1;
+    const double sight = now - enabledTime;
+    const bool isInRow = isAimed && press.number == lastPress + 1;
     lastPress = press.number;
-    if (isInRow && now - *takenTime < LeastPace)
+    isAimed = isInRow || std::min(press.pause, sight) >= LeastPause;
+    if (!isAimed || sight < LeastSight)
+    {
+        Base::Guard([this] { OnRefused.Raise(); });
+        return false;
+    }
+    if (now - takenTime < LeastPace)
         return false;
 
-    if (isInRow || (press.pause >= LeastPause && now - enabledTime >= LeastSight))
-    {
-        takenTime = now;
-        return true;
-    }
-    takenTime.reset();
-    Base::Guard([this] { OnRefused.Raise(); });
-    return false;
+    takenTime = now;
+    return true;
 }
 
 void PointerArea::Press(int id, Vector2 point)

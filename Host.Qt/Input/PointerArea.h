@@ -11,8 +11,8 @@ namespace Host
 // Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off.
 //
 // A costly one takes something from the player. It refuses a press that was meant for something else: one that follows
-// another at once, or comes before anybody can have seen what lies there. Taps in a row on it keep a pace that the eye
-// can follow.
+// another at once, or comes before anybody can have seen what lies there. Whoever was a little too quick only taps
+// again. Taps in a row on it keep a pace that the eye can follow.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
@@ -82,8 +82,9 @@ private:
 
     bool isCostly = false;
     double enabledTime = 0;
-    int lastPress = 0;               // its number, of all
-    std::optional<double> takenTime; // of the last press that counted. None: it begins no row.
+    int lastPress = 0;    // its number, of all
+    bool isAimed = false; // That press was meant for it, though it may have come too early.
+    double takenTime = 0; // of the last press that counted
 };
 
 }

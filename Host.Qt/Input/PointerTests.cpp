@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 using namespace Host;
 using Host::Testing::TestStage;
 
@@ -251,15 +253,18 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
     {
         double pause; // seconds before it
         bool isBeside = false;
+        bool isFrameLong = false; // All of the pause is one frame.
     };
     const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
         {"somebody who has looked", {{1.1}}, taken},
         {"before anybody can have seen it", {{0.8}}, "refuse "},
         {"right after a tap elsewhere", {{1.1, true}, {0.3}}, "refuse "},
+        {"the same on a slow phone, which hears of it late", {{1.1, true}, {0.6, false, true}}, "refuse "},
         {"some time after a tap elsewhere", {{1.1, true}, {0.6}}, taken},
         {"somebody who taps on and on", {{0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}},
             "refuse refuse refuse refuse refuse refuse refuse "},
-        {"the same, and then a pause", {{0.9}, {0.2}, {0.6}}, "refuse refuse " + taken},
+        {"the same, and then a pause", {{0.2}, {0.2}, {0.7}}, "refuse refuse " + taken},
+        {"somebody who knows it and is a little too quick", {{0.8}, {0.3}}, "refuse " + taken},
         {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}}, taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
@@ -267,7 +272,10 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         PointerArea& button = Load(costly);
         for (const Tap& tap : taps)
         {
-            test.StepFor(tap.pause);
+            if (tap.isFrameLong)
+                test.StepFor(tap.pause);
+            else
+                test.Step(std::lround(tap.pause * 60));
             const QPoint point = TestStage::CenterOf(button) + QPoint(0, tap.isBeside ? 500 : 0);
             test.Press(point);
             test.Release(point);

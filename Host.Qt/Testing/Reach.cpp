@@ -48,13 +48,13 @@ std::optional<QPoint> Reach::TryFindPoint(const QQuickItem& item) const
     return std::nullopt;
 }
 
-// In the order in which Qt offers a touch: children before their parent, unless they lie behind it.
 double Reach::SecondsOfThought(QPointF point) const
 {
     const auto* area = qobject_cast<PointerArea*>(TargetAt(point));
     return area && area->IsCostly() ? PointerArea::LeastSight + 0.1 : 0;
 }
 
+// In the order in which Qt offers a touch: children before their parent, unless they lie behind it.
 void Reach::Add(QQuickItem& item, QRectF sight)
 {
     if (!item.isVisible() || !item.isEnabled())

@@ -11,9 +11,8 @@ Input::Input(FrameLoop& frames) : loop(frames), frames(frames.During(FrameStage:
 
 void Input::AddPress()
 {
-    const double now = loop.Current().realTime;
-    lastPress = {lastPress.number + 1, now - std::exchange(lastPressTime, now)};
-    wasPressed = true;
+    const double pause = std::exchange(wasPressed, true) ? 0 : loop.Current().realTime - lastPressTime;
+    lastPress = {lastPress.number + 1, pause};
 }
 
 void Input::LockTouch(bool locked)
@@ -28,6 +27,8 @@ void Input::LockTouch(bool locked)
 void Input::Step()
 {
     released = std::exchange(arrivedKeys, {});
+    if (wasPressed)
+        lastPressTime = loop.Current().realTime; // A long frame after it is no pause: more may have come meanwhile.
     isTouched = std::exchange(wasPressed, false) || isFingerDown;
     Base::RunAll(std::exchange(arrivedTouches, {}),
         [this](const Touch& touch) { (touch.hasEnded ? OnTouchEnded : OnTouchBegan).Raise(touch.point); });

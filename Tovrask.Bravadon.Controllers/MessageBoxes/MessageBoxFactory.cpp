@@ -50,6 +50,12 @@ Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize 
     return {std::move(textKey), type, std::move(callback), size, false};
 }
 
+Button Pay(Callback callback)
+{
+    return {
+        .TextKey = "button_confirm", .Type = Green, .OnClick = std::move(callback), .Size = Medium, .IsCostly = true};
+}
+
 MessageBoxStateArgs Notice(std::string headerKey, std::string message, Callback onClick = {})
 {
     return {
@@ -354,7 +360,7 @@ State OpenPayForGuildCreationConfirmationMessage(
 {
     return Create(context, CreateOrEditGuildCostConfirmation,
         Question("guilds_creation.creating_title", Text("guilds_creation.cost", costText, costCurrency),
-            {"button_confirm", Green, std::move(callback), Medium}));
+            Pay(std::move(callback))));
 }
 
 State OpenPayForGuildEditingConfirmationMessage(
@@ -362,7 +368,7 @@ State OpenPayForGuildEditingConfirmationMessage(
 {
     return Create(context, CreateOrEditGuildCostConfirmation,
         Question("guilds_creation.creating_title", Text("guilds_editing.cost", costText, costCurrency),
-            {"button_confirm", Green, std::move(callback), Medium}));
+            Pay(std::move(callback))));
 }
 
 State CreateCancelPendingRequestMessage(Context& context, Callback callback)

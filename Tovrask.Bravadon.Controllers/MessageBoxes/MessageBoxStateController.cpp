@@ -115,7 +115,7 @@ void MessageBoxStateController::CreateContent()
 
 void MessageBoxStateController::CreateButton(const Data::MessageButtonData& button, bool isMain)
 {
-    UiView().GenerateButton(Translate(button.TextKey), button.Type, GetButtonWidthBySize(button.Size), isMain);
+    UiView().GenerateButton(Translate(button.TextKey), button, GetButtonWidthBySize(button.Size), isMain);
     Event<>& clicked = isMain ? UiView().OnMainButtonClicked() : UiView().OnSecondaryButtonClicked();
     Listen(clicked, [this, &button] { OnButtonClicked(button); });
 }

@@ -29,6 +29,7 @@ struct MessageButtonData
     std::function<void()> OnClick;
     ButtonSize Size = ButtonSize::Small;
     bool PopStateOnButtonAction = true; // Closes the box.
+    bool IsCostly = false;              // A tap takes gems, gold, tokens or money.
 };
 
 // An entry of a carousel.

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 
 #include <list>
@@ -253,6 +254,10 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         TypeName(name);
         game.Tap(form, "createGuildButton");
         game.WaitForScreen("MessageBoxState");
+        const auto& question = *game.Find<MessageBoxStateUiView>();
+        game.test.Tap(*question.property("mainButton").value<QQuickItem*>()); // before anybody can have read the price
+        Pass(0.5);
+        EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
         game.Tap("Confirm");
         Pass(2);
     }

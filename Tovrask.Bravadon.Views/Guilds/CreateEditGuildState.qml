@@ -27,7 +27,6 @@ CreateEditGuildStateUiView {
         titleKey: screen.isEditMode ? "guild.edit" : "guild.found_title"
         buttons: Button {
             id: submit
-            isCostly: true
             width: 420
             look: Button.Green
 

@@ -57,11 +57,13 @@ void MessageBoxStateUiView::SetWindowOffset(Host::Vector2 offset)
     windowPanel->setPosition(windowPanel->position() + QPointF(offset.x, -offset.y));
 }
 
-void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType type, float minWidth, bool isMain)
+void MessageBoxStateUiView::GenerateButton(
+    const std::string& text, const Data::MessageButtonData& data, float minWidth, bool isMain)
 {
     ButtonComponent& button = isMain ? *mainButton : *secondaryButton;
     anywhereButton->SetActive(false);
-    button.SetLook(LookOf(type));
+    button.SetLook(LookOf(data.Type));
+    button.SetCostly(data.IsCostly);
     button.SetActive(true);
     button.SetText(text);
     const double textWidth = Need(button.Find<Host::TextComponent>()).implicitWidth();

@@ -47,7 +47,7 @@ public:
     void SetWindowOffset(Host::Vector2 offset);
 
     // Shows one of the buttons, which are hidden until then.
-    void GenerateButton(const std::string& text, Data::MessageButtonData::ButtonType type, float minWidth, bool isMain);
+    void GenerateButton(const std::string& text, const Data::MessageButtonData& data, float minWidth, bool isMain);
 
 private:
     HOST_PART(SceneObject, opaqueBackground)

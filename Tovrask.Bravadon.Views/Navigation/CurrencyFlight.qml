@@ -13,7 +13,7 @@ CollectAnimationComponent {
     width: 88
     height: 88
 
-    Particles { id: trail; x: 44; y: 44; sources: ["sprites/effects/Star.svg"]; staysBehind: true; rate: 24; speed: 140; lifetime: 0.4; size: 30; spin: 200; opacities: [1, 1, 0] }
+    Particles { id: trail; x: 44; y: 44; sources: ["sprites/effects/Star.svg"]; staysBehind: true; rate: 24; speed: 140; lifetime: 0.4; size: 30; spin: 200; opacities: [0, 1, 1, 0] }
     Icon { id: picture; size: 88 }
     Director {
         id: flight

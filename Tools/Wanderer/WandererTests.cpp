@@ -148,16 +148,14 @@ TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
 {
     Host::Testing::TestStage test;
     Show(test, R"(
-        component Island: Item {
-            id: island
-            property bool isOpen
-            width: 90; height: 90
-            PointerArea { id: area; width: 90; height: 90 }
-            Item { id: marker; visible: island.isOpen }
-        }
-        Island {}
-        Island { x: 100; isOpen: true }
-        Island { x: 200 })");
+        Repeater {
+            model: 3
+            Item {
+                x: 100 * index; width: 90; height: 90
+                PointerArea { id: area; width: 90; height: 90 }
+                Item { id: marker; visible: index == 1 }
+            }
+        })");
     Chance chance(1);
     std::map<std::string, Move> moves;
     for (const Move& move : FindMoves(test, chance))

@@ -431,13 +431,16 @@ void GuildRoutes::Court(const std::string& player)
     }
 }
 
+// Where several people play on one server, there must be room for them.
 void GuildRoutes::Knock(StoredGuild& guild)
 {
+    const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
+    const size_t awaited = std::ranges::count_if(people.Connected(), isWithoutGuild);
     const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
     const InventedPlayer& newcomer = people.DrawInvented();
     if (door == GuildApplicationType::InviteOnly || newcomer.skill < InventedPlayers::LeastSkillInGuilds ||
         newcomer.guild || Guilds().GuildOf(newcomer.socialId) ||
-        guild.Info->Members.size() + guild.Applicants.size() >= PlacesForInventedPeople)
+        guild.Info->Members.size() + guild.Applicants.size() + awaited >= PlacesForInventedPeople)
         return;
 
     --guild.Newcomers;

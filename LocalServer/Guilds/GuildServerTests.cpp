@@ -17,6 +17,8 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 
+#include <deque>
+
 namespace LocalServer
 {
 
@@ -189,6 +191,18 @@ TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
 
     Get(bob->Guilds.LeaveGuildAsync());
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
+}
+
+TEST_F(GuildServerTest, InventedPeopleLeaveRoomForThePlayersWhoAreThere)
+{
+    std::deque<Testing::SocialDevice> classmates;
+    for (int number = 1; number <= 8; ++number)
+        classmates.emplace_back(*server, "Max" + std::to_string(number), 900);
+    Advance(1);
+    const std::string guildId = Found("Class 4b", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    Advance(150);
+    for (Testing::SocialDevice& classmate : classmates)
+        EXPECT_EQ(Join(classmate, guildId), Joining::Success);
 }
 
 TEST_F(GuildServerTest, AGuildOfInventedMembersGoesOnWithoutItsFounder)

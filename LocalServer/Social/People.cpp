@@ -430,16 +430,19 @@ void People::Hear(const std::string& socialId, const std::string& frame)
     On(*message->Type).Raise(speech);
 }
 
+std::vector<std::string> People::Connected() const
+{
+    const auto ids = std::views::keys(connections);
+    return {ids.begin(), ids.end()};
+}
+
 void People::Tick()
 {
     if (connections.empty())
         return;
 
     tick = MainLoop::After(TimeSpan::FromSeconds(1), [this] { Tick(); });
-    std::vector<std::string> present;
-    for (const auto& [socialId, connection] : connections)
-        present.push_back(socialId);
-    for (const std::string& socialId : present)
+    for (const std::string& socialId : Connected())
         OnSecond.Raise(socialId);
 }
 

@@ -79,6 +79,7 @@ public:
     Base::Ref<Wire::SocialUserData> ProfileOf(const std::string& socialId); // What others may know. Null for nobody.
     Base::Ref<Wire::ActiveSocialUser> StatusOf(const std::string& socialId);
     bool IsConnected(const std::string& socialId) const { return connections.contains(socialId); }
+    std::vector<std::string> Connected() const;
 
     // What is said to somebody who is invented or not connected is lost.
     void Tell(const std::string& socialId, const Wire::SocialMessage& message) const;

@@ -1,9 +1,13 @@
 #include "Tovrask.Bravadon.Views/Guilds/GuildCrestUiView.h"
 
+#include "Base/Errors.h"
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/PictureWorkers.h"
+#include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 #include <QtGui/QPainter>
+#include <QtQuick/QSGImageNode>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -11,58 +15,122 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr QRect FieldRect(0, 0, 192, 192); // The frame hides its edge, so it may be stretched.
 constexpr size_t PatternColorCount = 4;
 
-QImage Draw(const AssetReference& sprite, Host::ArtColors colors = {})
+// The frame hides the field's edge, so all parts may be stretched.
+std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
-    const QString path = Host::Bundle::Find(QString::fromStdString(sprite.RuntimeKey() + ".svg"));
-    return Host::LoadPicture({.path = path, .pixels = FieldRect.size(), .colors = std::move(colors)});
-}
+    if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())
+        return {};
 
-QImage DrawPattern(const AssetReference& pattern, const std::vector<Host::Color>& colors)
-{
-    const auto drawIn = [&](size_t field, size_t figure) {
-        return Draw(pattern, {{"main", ToQt(colors[field])}, {"light", ToQt(colors[figure])}});
+    const auto part = [&](const AssetReference& sprite, Host::ArtColors colors) -> Host::PictureRequest
+    {
+        return {.path = Host::Bundle::Find(QString::fromStdString(sprite.RuntimeKey() + ".svg")),
+            .pixels = pixels,
+            .colors = std::move(colors)};
     };
-    QLinearGradient fade(FieldRect.topLeft(), FieldRect.bottomLeft());
-    fade.setStops({{0, Qt::white}, {1, Qt::transparent}});
-
-    QImage picture = drawIn(0, 2);
-    QPainter painter(&picture);
-    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    painter.fillRect(FieldRect, fade);
-    painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
-    painter.drawImage(FieldRect, drawIn(1, 3));
-    painter.end();
-    return picture;
+    const auto pattern = [&](size_t field, size_t figure)
+    {
+        return part(
+            crest.Pattern, {{"main", ToQt(crest.PatternColors[field])}, {"light", ToQt(crest.PatternColors[figure])}});
+    };
+    std::vector parts{pattern(0, 2), pattern(1, 3)};
+    if (crest.Mask.RuntimeKeyIsValid())
+        parts.push_back(part(crest.Mask, {}));
+    return parts;
 }
 
 }
 
-GuildCrestFieldUiView::GuildCrestFieldUiView(QQuickItem* parent) : QQuickPaintedItem(parent)
+GuildCrestFieldUiView::GuildCrestFieldUiView(QQuickItem* parent) : SceneObject(parent) { setFlag(ItemHasContents); }
+
+void GuildCrestFieldUiView::Show(const Data::GuildCrestUiViewData& changed)
 {
-    setTextureSize(FieldRect.size());
+    crest = changed;
+    polish();
 }
 
-void GuildCrestFieldUiView::Show(const Data::GuildCrestUiViewData& crest)
+void GuildCrestFieldUiView::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemSceneChange && data.window)
+        resized = Host::Stage::Current().OnResized.Subscribe([this] { polish(); });
+}
+
+void GuildCrestFieldUiView::geometryChange(const QRectF& now, const QRectF& before)
+{
+    SceneObject::geometryChange(now, before);
+    if (now.size() != before.size())
+        polish();
+}
+
+void GuildCrestFieldUiView::updatePolish()
+{
+    Base::Guard(
+        [this]
+        {
+            auto wanted = PartsOf(crest, (size() * Host::Stage::Current().PixelsPerUnit()).toSize());
+            if (parts == wanted)
+                return;
+
+            parts = std::move(wanted);
+            for (const Host::PictureRequest& part : parts)
+                Host::Stage::Current().Pictures().Prepare(part);
+            OrderPart(0);
+        });
+}
+
+void GuildCrestFieldUiView::OrderPart(size_t index)
+{
+    if (index == parts.size())
+        return Base::Guard([this] { PutTogether(); });
+
+    Host::Stage::Current().Pictures().Order(parts[index], *this,
+        [this, index, ordered = parts]
+        {
+            if (parts == ordered)
+                OrderPart(index + 1);
+        });
+}
+
+void GuildCrestFieldUiView::PutTogether()
 {
     picture = {};
-    if (crest.Pattern.RuntimeKeyIsValid() && crest.PatternColors.size() == PatternColorCount)
-        picture = DrawPattern(crest.Pattern, crest.PatternColors);
-    if (!picture.isNull() && crest.Mask.RuntimeKeyIsValid())
-    {
-        QPainter painter(&picture);
-        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-        painter.drawImage(FieldRect, Draw(crest.Mask));
-    }
     update();
+    if (parts.empty())
+        return;
+
+    QImage whole = Host::LoadPicture(parts[0]);
+    const QRect area = whole.rect();
+    QLinearGradient fade(area.topLeft(), area.bottomLeft());
+    fade.setStops({{0, Qt::white}, {1, Qt::transparent}});
+
+    QPainter painter(&whole);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.fillRect(area, fade);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
+    painter.drawImage(area, Host::LoadPicture(parts[1]));
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    for (size_t mask = 2; mask < parts.size(); ++mask)
+        painter.drawImage(area, Host::LoadPicture(parts[mask]));
+    painter.end();
+    picture = Host::WithoutPainter(whole);
 }
 
-void GuildCrestFieldUiView::paint(QPainter* painter)
+QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
-    painter->setRenderHint(QPainter::SmoothPixmapTransform);
-    painter->drawImage(boundingRect(), picture);
+    if (picture.isNull())
+    {
+        delete old;
+        return nullptr;
+    }
+
+    auto* const node = old ? static_cast<QSGImageNode*>(old) : window()->createImageNode();
+    node->setOwnsTexture(true);
+    node->setTexture(window()->createTextureFromImage(picture, QQuickWindow::TextureCanUseAtlas));
+    node->setFiltering(QSGTexture::Linear);
+    node->setRect(boundingRect());
+    return node;
 }
 
 void GuildCrestUiView::Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull)

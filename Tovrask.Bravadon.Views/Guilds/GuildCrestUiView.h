@@ -1,16 +1,15 @@
 #pragma once
 
+#include "Base/Event.h"
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 
-#include <QtQuick/QQuickPaintedItem>
-
 namespace Tovrask::Bravadon::Views
 {
 
-// The coloured inside of a crest: its pattern, cut to the shape of its frame.
-class GuildCrestFieldUiView : public QQuickPaintedItem
+// The coloured inside of a crest: its pattern, cut to the shape of its frame. Other threads draw the parts.
+class GuildCrestFieldUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
@@ -18,11 +17,22 @@ class GuildCrestFieldUiView : public QQuickPaintedItem
 public:
     explicit GuildCrestFieldUiView(QQuickItem* parent = nullptr);
 
-    void Show(const Data::GuildCrestUiViewData& crest);
-    void paint(QPainter* painter) override;
+    void Show(const Data::GuildCrestUiViewData& changed);
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+    void updatePolish() override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
 
 private:
+    void OrderPart(size_t index);
+    void PutTogether();
+
+    Data::GuildCrestUiViewData crest;
+    std::vector<Host::PictureRequest> parts; // the pattern in the colours of its upper and its lower half, and the mask
     QImage picture;
+    Base::Subscription resized;
 };
 
 // GuildCrest.qml gives it its look.

@@ -204,8 +204,13 @@ TEST_F(EventsTest, LastWeeksDungeonEndsAtTheStartEvenWithThePlayerInIt)
     updater.ResetOnStartup();
     updater.Reset();
     EXPECT_EQ(mine.EventInProgress, "");
-    EXPECT_EQ(mine.PendingEndedEvents[0], "Dungeons");
     EXPECT_NE(mine.DungeonEvent->Guid, dungeon->Guid);
+
+    PassTime(TimeSpan::FromDays(7));
+    LoadConfiguration();
+    updater.Reset();
+    ASSERT_EQ(mine.PendingEndedEvents.size(), 1u) << "Whoever was away for weeks is told once.";
+    EXPECT_EQ(mine.PendingEndedEvents[0], "Dungeons");
 }
 
 TEST_F(EventsTest, ADungeonThatWasPlayedToItsEndStillPaysAfterItsWeek)

@@ -90,7 +90,7 @@ void BattlePassCatchUpPopupStateController::OnCreate()
                                           : config.freeBoosterDescriptionLocalizationKey,
             percentage),
         localizer.GetText(pass.HasPremium ? "battle_pass.failsafe_okay" : "battle_pass.get_premium"));
-    BindCountdown(UiView().Timer(), pass.EndTime);
+    BindCountdown(UiView().Timer(), pass.EndTime, [this] { PopState(); });
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonClicked(),

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatScrollerController.h"
 
 #include "Host/Text/ForeignText.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
@@ -25,6 +26,7 @@ GuildsChatScrollerController::GuildsChatScrollerController(
     subscriptions.push_back(chat.OnNewMessage.Subscribe(this, &GuildsChatScrollerController::HandleNewMessageArrived));
     subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe([this] { LoadHistory(); }));
     subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe([this] { Refresh(); }));
+    subscriptions.push_back(social.Friends.OnFriendsListUpdate.Subscribe([this] { HideBlocked(); }));
     subscriptions.push_back(view.OnUnreadMessagesClicked().Subscribe([this] { ScrollToUnreadAndClose(); }));
     subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe([this] { goal = nullptr; }));
 }
@@ -100,6 +102,13 @@ void GuildsChatScrollerController::LoadHistory()
     }
     view.Scroller().SetDataSource(this);
     view.Scroller().SetPosition(view.Scroller().LastPosition());
+}
+
+// Profiles open above the chat, and there the player may just have blocked somebody.
+void GuildsChatScrollerController::HideBlocked()
+{
+    if (std::ranges::any_of(lines, [this](const Line& line) { return chat.IsWrittenByBlocked(line.Message); }))
+        LoadHistory();
 }
 
 void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData& message)

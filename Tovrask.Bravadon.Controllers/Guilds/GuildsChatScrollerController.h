@@ -32,6 +32,7 @@ private:
 
     void Fill(Host::SceneObject& cell, int dataIndex);
     void LoadHistory();
+    void HideBlocked();
     void HandleNewMessageArrived(const Logic::ChatData& message);
     void Append(const Logic::ChatData& message);
     void JumpToLatestMessage();

@@ -44,7 +44,9 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
@@ -55,11 +57,13 @@
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/TraceMetadata.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
 
@@ -68,6 +72,13 @@ namespace Tovrask::Bravadon::Controllers
 
 using AssetBundles::ViewTemplate;
 using Data::NavigationButtonType;
+
+namespace
+{
+
+constexpr float SeasonWatchSeconds = 60;
+
+}
 
 HomeStateController::HomeStateController(Controllers::Context& context, HomeStateArgs args)
     : StateController(context, "HomeState", ScreenType::Opaque), args(args)
@@ -124,6 +135,10 @@ void HomeStateController::OnCreate()
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
+    const auto watch = StateTimerFactory().NewTimer(SeasonWatchSeconds, TimerBehaviourOnBackground::Pause);
+    watch->Repeat = true;
+    watch->AddListener([this] { FollowSeasons(); });
+    watch->Start();
 }
 
 void HomeStateController::OnDestroy()
@@ -149,7 +164,10 @@ void HomeStateController::OnBringToFront()
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
     if (tokenShopEntry)
+    {
+        CreateTokenShopEntry();
         tokenShopEntry->Update();
+    }
     UiView().EventsEntryPointUiView().SetEventsButtonActiveVisualState(model->IsEventsButtonInteractable());
 
     if (wasRankedIntroduced)
@@ -258,15 +276,26 @@ void HomeStateController::CreateEntryPoints()
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
     catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    if (model->IsTokenShopAvailable() && model->IsEventsButtonInteractable())
-    {
-        tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
-            StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-        Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
-            [this] { Machine().PresentState(NewTokenShopState(Context())); });
-    }
+    Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
+        [this] { Machine().PresentState(NewTokenShopState(Context())); });
+    CreateTokenShopEntry();
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
+}
+
+// The next cycle is often heard of only when home is open already.
+void HomeStateController::CreateTokenShopEntry()
+{
+    if (!model->IsTokenShopAvailable() || !model->IsEventsButtonInteractable())
+        return;
+
+    const std::string id = Logic::GetTokenCycle(Context().Application)->Id;
+    if (tokenShopEntry && tokenCycleId == id)
+        return;
+
+    tokenCycleId = id;
+    tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
 }
 
 // Every failed flow ends at home: it opens even without a figure.
@@ -375,6 +404,16 @@ void HomeStateController::ShowRankedNotification()
         Context().Application, Context().User, Need(StateConfig().rankedUnlockableEntry));
     notification.SetRankedActiveSeasonConfiguration(ranks.GetLocalizedSeasonText());
     BindCountdown(notification.SeasonTimeCountdown(), ranks.GetSeasonCountdown());
+}
+
+// Home may stay open for weeks. What begins after a season or a cycle opens as if the player had just come.
+void HomeStateController::FollowSeasons()
+{
+    const Data::BattlePassData* pass = Context().User.CurrentPlayer()->BattlePass.Get();
+    const bool hasEnded =
+        Context().BackendConfigurationsProvider.ReloadConfigurationsRequired() || (pass && Logic::HasExpired(pass));
+    if (hasEnded && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
+        Context().AutoOpenSolver->Solve(*this);
 }
 
 // It stands still while the game sleeps; then the next return to the front, or the battle button, notices the end.

@@ -61,6 +61,8 @@ private:
     void CreateHub();
     void CreateGameModeSelection();
     void CreateEntryPoints();
+    void CreateTokenShopEntry();
+    void FollowSeasons();
     Entries CreateSchedule();
 
     void ShowHero();
@@ -86,6 +88,7 @@ private:
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
     std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // Null while there is none.
+    std::string tokenCycleId;                                      // of the one that the entry leads to
     std::unique_ptr<SocialEntryPointController> socialEntryPoint;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;

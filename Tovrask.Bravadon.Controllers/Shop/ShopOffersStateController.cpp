@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Controllers/DailyDeals/ShopDailyDealsOfferController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopBattlePassOfferController.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -31,6 +33,18 @@ void ShopOffersStateController::OnCreate()
     PlayHubMusic();
 }
 
+// Whoever was told that a deal has ended finds the new ones.
+void ShopOffersStateController::OnBringToFront()
+{
+    ShopStateController::OnBringToFront();
+    if (!dailyDeals || Logic::IsDailyDealOfToday(*shownDeals.front(), *Context().User.CurrentPlayer()))
+        return;
+
+    Scroller().Remove(*dailyDeals);
+    CreateDailyDeals();
+    Scroller().ReloadData();
+}
+
 void ShopOffersStateController::CreateOffers()
 {
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
@@ -42,9 +56,17 @@ void ShopOffersStateController::CreateOffers()
     for (const auto& starterPack : Model.GetStarterPacks())
         Guard([&] { CreateStarterPackOffer(starterPack); }); // One that cannot be shown is reported and left out.
 
-    if (const auto deals = Model.GetAvailableDailyDeals(*config.leaguesOrderConfig); !deals.empty())
-        Scroller().Add<ShopDailyDealsOfferController>(*config.dailyDealsConfig, *config.shopCurrencyConfig, deals);
+    CreateDailyDeals();
     Scroller().ReloadData();
+}
+
+void ShopOffersStateController::CreateDailyDeals()
+{
+    const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
+    shownDeals = Model.GetAvailableDailyDeals(*config.leaguesOrderConfig);
+    dailyDeals = shownDeals.empty() ? nullptr
+                                    : &Scroller().Add<ShopDailyDealsOfferController>(
+                                          *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
 }
 
 void ShopOffersStateController::CreateStarterPackOffer(

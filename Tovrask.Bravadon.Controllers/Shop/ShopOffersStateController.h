@@ -17,11 +17,16 @@ public:
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnBringToFront() override;
 
 private:
     void CreateOffers();
+    void CreateDailyDeals();
     void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
     void RemoveWhenOver(ShopOfferController& offer);
+
+    ShopOfferController* dailyDeals = nullptr; // Null while there are none.
+    List<Ref<Data::DailyDealData>> shownDeals;
 };
 
 }

@@ -39,11 +39,12 @@ void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfi
     }
 }
 
-void TokenPopupStateController::ShowTimeLeft(std::string textKey)
+void TokenPopupStateController::ShowTimeLeft(std::string textKey, std::function<void()> onEnd)
 {
     const auto cycle = Logic::GetTokenCycle(Context().Application);
     if (cycle && cycle->EndDate)
-        BindCountdown(UiView().EndedTimerText(), {.EndTime = *cycle->EndDate, .LocalizationKey = std::move(textKey)});
+        BindCountdown(UiView().EndedTimerText(), {.EndTime = *cycle->EndDate, .LocalizationKey = std::move(textKey)},
+            std::move(onEnd));
     else
         UiView().EndedTimerText().SetActive(false);
 }
@@ -90,7 +91,7 @@ void TokenShopRefreshedPopupStateController::OnCreate()
 {
     TokenPopupStateController::OnCreate();
     ShowTokens(&TokenCurrencyViewConfig::mediumTokenPile);
-    ShowTimeLeft("token_shop.ends_in");
+    ShowTimeLeft("token_shop.ends_in", [this] { PopState(); });
 }
 
 void TokenShopRefreshedPopupStateController::OnOkay() { Machine().PresentState(NewTokenShopState(Context())); }
@@ -104,7 +105,7 @@ void TokenOfTheWeekPopupStateController::OnCreate()
 {
     TokenPopupStateController::OnCreate();
     ShowTokens(&TokenCurrencyViewConfig::bigToken);
-    ShowTimeLeft("token_shop.ends_in");
+    ShowTimeLeft("token_shop.ends_in", [this] { PopState(); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(

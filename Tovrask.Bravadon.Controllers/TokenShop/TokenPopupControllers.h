@@ -24,7 +24,7 @@ protected:
 
     // Without an id, as in the current cycle. A look that this version lacks shows nothing.
     void ShowTokens(AssetReference Config::TokenCurrencyViewConfig::*picture, std::string creativeId = {});
-    void ShowTimeLeft(std::string textKey);
+    void ShowTimeLeft(std::string textKey, std::function<void()> onEnd = {});
 };
 
 class TokenExpiredPopupStateController : public TokenPopupStateController

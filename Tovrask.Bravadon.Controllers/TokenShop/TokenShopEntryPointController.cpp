@@ -20,11 +20,12 @@ TokenShopEntryPointController::TokenShopEntryPointController(
 {
     const auto cycle = Logic::GetTokenCycle(context.Application);
     const bool isOpen = Logic::IsValid(cycle.Get());
+    const bool isInLastDays = isOpen && Logic::IsTokenCycleInLastDays(*cycle);
     uiView.SetActive(isOpen);
-    if (!isOpen || !Logic::IsTokenCycleInLastDays(*cycle))
+    uiView.EndedTimerText().SetActive(isInLastDays);
+    if (!isInLastDays)
         return;
 
-    uiView.EndedTimerText().SetActive(true);
     countdown.emplace(Logic::CountdownTimerModel{.EndTime = *cycle->EndDate}, uiView.EndedTimerText(), timerFactory);
     countdown->OnTimerEnded.Add([&uiView] { uiView.SetActive(false); });
 }

@@ -1,8 +1,11 @@
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <QtTest/QSignalSpy>
 
@@ -29,7 +32,7 @@ protected:
 
     Logic::ChatDataProvider& Chat() const { return Social().ChatDataProvider; }
 
-    void Receive(ChatMessageType type = ChatMessageType::TextMessage)
+    void Receive(ChatMessageType type = ChatMessageType::TextMessage, const std::string& authorId = "")
     {
         TextMessage text;
         text.Text = "Line " + std::to_string(++time) + ", which is long enough to go on in a second row.";
@@ -37,6 +40,7 @@ protected:
         message->ChatMessage = New<ChatMessage>();
         message->ChatMessage->ChatMessageType = type;
         message->ChatMessage->UserData = New<ChatUserData>();
+        message->ChatMessage->UserData->SocialId = authorId;
         message->ChatMessage->Data = WriteJson(&text, BackendConfigs::BackendJson);
         message->ChatMessage->TimeStamp = time;
         Social().MessageHandler.On(MessageTypes::ChatMessage).Raise(message);
@@ -92,6 +96,33 @@ TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
     Receive();
     Pass(1);
     EXPECT_FALSE(hasBadge());
+}
+
+TEST_F(GuildChatTest, WhoeverIsBlockedCanNoLongerWriteToThePlayer)
+{
+    LocalServer::Testing::MakeFriends(game.Server(), Nimbrel::AppPlugin::Uid(), 1);
+    Social().Friends.RefreshFriendsListAsync();
+    Pass(2);
+    const std::string friendId = Social().Friends.GetFriendsList().at(0)->User->SocialId;
+    Open();
+    const auto isNewestLineShown = [&]
+    {
+        Pass(1);
+        return std::ranges::any_of(game.FindAll<Views::GuildsChatBaseMessageCellUiView>(),
+            [&](const auto* cell)
+            {
+                const auto* words = cell->property("messageText").template value<Host::TextComponent*>();
+                return words->Text().starts_with("Line " + std::to_string(time));
+            });
+    };
+    Receive(ChatMessageType::TextMessage, friendId);
+    EXPECT_TRUE(isNewestLineShown());
+
+    Social().Friends.RemoveFriend(friendId, true);
+    EXPECT_FALSE(isNewestLineShown()) << "The profile opens above the chat.";
+    Receive(ChatMessageType::TextMessage, friendId);
+    EXPECT_FALSE(isNewestLineShown());
+    EXPECT_FALSE(Chat().HasNewMessages());
 }
 
 TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
@@ -73,6 +74,13 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
     EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8));
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
+}
+
+TEST_F(RestoreTest, TheServerLearnsWhenAGameWasLastPlayedNotWhenItWasStarted)
+{
+    game->PassTime(TimeSpan::FromHours(5));
+    game->Context().UserStateHandler.SendUserData();
+    EXPECT_EQ(game->Player().AppUsage->LastActiveDay, DateTime::UtcNow());
 }
 
 TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)

@@ -188,6 +188,7 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     game.Tap("Okay");
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);
+    EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The deals of today are there.";
 
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
@@ -317,6 +318,25 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
+}
+
+TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
+{
+    UnlockEvents();
+    Player().TokenShopData->Id = Cycle()->Id;
+    game.Present(Controllers::NewHomeState);
+    game.WaitForScreen("HomeState");
+    for (int week = 0; week < 2; ++week) // Nobody closes the first one.
+    {
+        const std::string before = Cycle()->Id;
+        game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
+        game.WaitUntil([&] { return Cycle()->Id != before; }, "the next cycle");
+        game.WaitForScreen("TokenShopRefreshedPopupState");
+    }
+    while (Screen() != "HomeState")
+        game.PressBack();
+    game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
+    game.WaitForScreen("TokenOfTheWeekPopupState");
 }
 
 TEST_F(GoodsTest, AMissedCycleWithoutTokensHoldsUpNothingElse)

@@ -218,7 +218,8 @@ void EventsUpdater::EndDungeonEventIfOver()
         ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
-    player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
+    if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId)) // Nobody may have looked for weeks.
+        player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);
 }
 

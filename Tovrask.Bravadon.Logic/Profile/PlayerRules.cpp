@@ -19,9 +19,13 @@ void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
     if (HasBegunAtWrongDate(usage.LastActiveDay))
-        usage.LastActiveDay = now; // It tells which of two saved games is the newer one.
+        usage.LastActiveDay = now;
     if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
+    {
+        // The moment counts, too: it tells which of two saved games is the newer one.
+        usage.LastActiveDay = std::max(*usage.LastActiveDay, now);
         return;
+    }
 
     ++usage.ActiveDaysSinceInstall;
     ++usage.ActiveDaysSinceRestore;

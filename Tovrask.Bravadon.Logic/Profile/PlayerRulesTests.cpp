@@ -28,6 +28,9 @@ TEST_F(PlayerRulesTest, CountsDaysNotVisits)
         UpdateActiveDay(usage);
     }
     EXPECT_EQ(usage.ActiveDaysSinceInstall, 3);
+    Advance(60);
+    UpdateActiveDay(usage);
+    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "It tells which of two saved games is the newer one.";
     usage.LastActiveDay = DateTime::UtcNow().AddDays(60);
     UpdateActiveDay(usage);
     EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow());

@@ -107,6 +107,7 @@ Task<bool> UserStateHandler::TrySend()
                 lastSendTime = DateTime::UtcNow();
             });
         player.IsUserDataScheduled = false;
+        UpdateActiveDay(*player.AppUsage);
         application.Players.TrySavePlayer(
             player); // Without room on the device the backend's copy matters all the more.
         if (mode == ForceOverwriteMode::Adjusted)

@@ -132,8 +132,8 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
       GuildsFortress(services.Make<GuildsFortressHandler>(surroundings.User, ApiHandler, MessageHandler)),
       GuildsBlacksmith(services.Make<GuildsBlacksmithHandler>(ApiHandler, MessageHandler)),
       GuildsRaids(services.Make<GuildsRaidsHandler>(ApiHandler)),
-      ChatDataProvider(
-          services.Make<Logic::ChatDataProvider>(MessageHandler, ApiHandler, Guilds, identity, surroundings.User)),
+      ChatDataProvider(services.Make<Logic::ChatDataProvider>(
+          MessageHandler, ApiHandler, Guilds, Friends, identity, surroundings.User)),
       SocialNotificationsHandler(
           services.Make<Logic::SocialNotificationsHandler>(surroundings.User, Friends, Invites, ChatDataProvider))
 {

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -54,8 +55,9 @@ ChatData ParseChatMessage(const ChatMessage& message)
 }
 
 ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler,
-    GuildsHandler& guilds, const SocialIdentity& identity, const UserContext& user)
-    : messageHandler(messageHandler), apiHandler(apiHandler), identity(identity), user(user)
+    GuildsHandler& guilds, const SocialFriendsProvider& friends, const SocialIdentity& identity,
+    const UserContext& user)
+    : messageHandler(messageHandler), apiHandler(apiHandler), friends(friends), identity(identity), user(user)
 {
     subscriptions.push_back(guilds.OnGuildInfoChanged.Subscribe(
         [this](const GuildsHandler::Membership& membership) { Follow(membership->GuildId()); }));
@@ -115,8 +117,15 @@ int ChatDataProvider::GetNewMessagesCount() const
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
     const std::string player = identity.SocialId();
-    return static_cast<int>(std::ranges::count_if(
-        messages, [&](const ChatData& entry) { return entry.TimeStamp > lastSeen && IsNewsTo(player, entry); }));
+    return static_cast<int>(std::ranges::count_if(messages, [&](const ChatData& entry)
+        { return entry.TimeStamp > lastSeen && IsNewsTo(player, entry) && !IsWrittenByBlocked(entry); }));
+}
+
+bool ChatDataProvider::IsWrittenByBlocked(const ChatData& entry) const
+{
+    return entry.Text && entry.ChatUserData &&
+           std::ranges::any_of(friends.GetBlockedUsers(),
+               [&](const auto& blocked) { return blocked->SocialId == entry.ChatUserData->SocialId; });
 }
 
 void ChatDataProvider::Follow(const std::string& newGuildId)

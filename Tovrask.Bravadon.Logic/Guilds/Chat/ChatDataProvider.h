@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Logic
 class GuildsHandler;
 class ISocialBackendHandler;
 class ISocialMessageHandler;
+class SocialFriendsProvider;
 struct SocialIdentity;
 class UserContext;
 
@@ -31,7 +32,7 @@ class ChatDataProvider : public TaskOwner
 {
 public:
     ChatDataProvider(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler, GuildsHandler& guilds,
-        const SocialIdentity& identity, const UserContext& user);
+        const SocialFriendsProvider& friends, const SocialIdentity& identity, const UserContext& user);
 
     Event<ChatData> OnNewMessage;
     Event<> OnMessagesHistoryUpdate;
@@ -44,6 +45,9 @@ public:
         return messages;
     }                                              // The oldest first. It outlasts the membership.
     void SendTextMessage(const std::string& text); // It comes back like everybody's.
+
+    // It is neither shown nor counted.
+    bool IsWrittenByBlocked(const ChatData& entry) const;
 
     Event<> OnTextLost;         // It was sent, but the connection ended before it arrived.
     std::string TakeLostText(); // The oldest one; empty without any.
@@ -62,6 +66,7 @@ private:
 
     ISocialMessageHandler& messageHandler;
     ISocialBackendHandler& apiHandler;
+    const SocialFriendsProvider& friends;
     const SocialIdentity& identity;
     const UserContext& user;
 

@@ -25,6 +25,12 @@ GuildsChatStateScrollerModel::GuildsChatStateScrollerModel(const Config::GuildsC
 {
 }
 
+bool GuildsChatStateScrollerModel::IsValidChatData(const ChatData& message) const
+{
+    return message.ChatUserData && (message.Text || message.Status) &&
+           !social.ChatDataProvider.IsWrittenByBlocked(message);
+}
+
 bool GuildsChatStateScrollerModel::IsMessageFromActivePlayer(const ChatData& message) const
 {
     return message.ChatUserData->SocialId == social.Identity.SocialId();

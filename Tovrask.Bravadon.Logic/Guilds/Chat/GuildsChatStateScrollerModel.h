@@ -23,10 +23,7 @@ public:
     GuildsChatStateScrollerModel(const Config::GuildsChatStateConfig& config, const Config::GuildRolesCatalog& roles,
         SocialContext& social, CountryFlagHelper flags, AvatarViewDataLoader avatars);
 
-    static bool IsValidChatData(const ChatData& message)
-    {
-        return message.ChatUserData && (message.Text || message.Status);
-    }
+    bool IsValidChatData(const ChatData& message) const;
     bool IsMessageFromActivePlayer(const ChatData& message) const;
 
     Data::GuildChatMessageCellViewData GetMessageViewData(const ChatData& message) const;

@@ -27,7 +27,8 @@ bool AcceptsGzip(const Host::HttpRequest& request)
 
 }
 
-GameServer::GameServer(Host::IFiles& files, Content content) : files(files), content(std::move(content))
+GameServer::GameServer(Host::IFiles& files, Content content, bool hasInventedPeople)
+    : files(files), hasInventedPeople(hasInventedPeople), content(std::move(content))
 {
     routes.Get(
         "/rest/gabbleCrew/v1/ping", [](const Request&) { return Answer{"v1"}; }, NoSignature);

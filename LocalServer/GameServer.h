@@ -45,7 +45,7 @@ class GameServer
 public:
     using Content = std::function<std::shared_ptr<const Base::Shared>(const std::string& guid)>;
 
-    GameServer(Host::IFiles& files, Content content);
+    GameServer(Host::IFiles& files, Content content, bool hasInventedPeople = true);
     ~GameServer();
 
     static std::shared_ptr<const Base::Shared> PackedContent(const std::string& guid); // shared with the running game
@@ -81,7 +81,8 @@ public:
 
     const Tovrask::Bravadon::Config::Catalogs& Catalogs();
 
-    Host::IFiles& files; // What the server keeps lies in the folder "server".
+    Host::IFiles& files;          // What the server keeps lies in the folder "server".
+    const bool hasInventedPeople; // Without them a new server is empty: whoever comes first is alone.
     Routes routes;
     Trouble trouble;
     bool tellsTime = true; // The game goes by it. Whoever plays alone has only the device's clock, which may be set.

@@ -139,7 +139,8 @@ Answer GuildSeasons::CountTournament(const Request& request)
     return Answer::Json(*crowns);
 }
 
-// A week is played against seven guilds of invented people, which change every week; a season against all.
+// A week is played against seven guilds, which change every week and are those of invented people where there are any;
+// a season against all.
 Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();
@@ -157,20 +158,24 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
         return {"Season and week index information changed.", 400};
     if (hasEnded && week.number >= GuildWeek::Current().number)
         return {"Weekly split reset in progress.", 400};
-    if (hasEnded && !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week))
+    const auto crownsOf = [=](const Ref<GuildInfoBase>& guild)
+    { return isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
+    const Ref<GuildInfoBase> summary = guilds.Summarize(*own, week);
+    if (hasEnded && (crownsOf(summary) == 0 || // Without rivals, it would be the first.
+                        !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week)))
         return {"User not eligible for rewards", 400};
 
     GuildsLeaderboard board;
-    board.TopGuilds = {guilds.Summarize(*own, week)};
-    const size_t rivals = isSeason ? guilds.All().size() : server.Feature<InventedPlayers>().guilds.size();
+    board.TopGuilds = {summary};
+    const size_t rivals =
+        isSeason || !server.hasInventedPeople ? guilds.All().size() : server.Feature<InventedPlayers>().guilds.size();
     for (size_t index = 0; index < rivals && (isSeason || board.TopGuilds.size() < GuildsInASplit); ++index)
     {
         const StoredGuild& rival = *guilds.All()[(index + week.number * (GuildsInASplit - 1)) % rivals];
         if (&rival != own)
             board.TopGuilds.Add(guilds.Summarize(rival, week));
     }
-    std::ranges::stable_sort(board.TopGuilds, std::greater(),
-        [=](const Ref<GuildInfoBase>& guild) { return isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; });
+    std::ranges::stable_sort(board.TopGuilds, std::greater(), crownsOf);
     return Answer::Json(board);
 }
 

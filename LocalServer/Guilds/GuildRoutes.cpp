@@ -437,17 +437,18 @@ void GuildRoutes::Knock(StoredGuild& guild)
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
     const size_t awaited = std::ranges::count_if(people.Connected(), isWithoutGuild);
     const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
-    const InventedPlayer& newcomer = people.DrawInvented();
-    if (door == GuildApplicationType::InviteOnly || newcomer.skill < InventedPlayers::LeastSkillInGuilds ||
-        newcomer.guild || Guilds().GuildOf(newcomer.socialId) ||
+    const InventedPlayer* newcomer = people.DrawInvented();
+    if (!newcomer || door == GuildApplicationType::InviteOnly ||
+        newcomer->skill < InventedPlayers::LeastSkillInGuilds || newcomer->guild ||
+        Guilds().GuildOf(newcomer->socialId) ||
         guild.Info->Members.size() + guild.Applicants.size() + awaited >= PlacesForInventedPeople)
         return;
 
     --guild.Newcomers;
     guild.NextNewcomer = Now();
     if (door == GuildApplicationType::FreeToJoin)
-        return Guilds().Admit(guild, newcomer.socialId);
-    guild.Applicants[newcomer.socialId] = Now();
+        return Guilds().Admit(guild, newcomer->socialId);
+    guild.Applicants[newcomer->socialId] = Now();
     Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
 }
 

@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 #include <numeric>
+#include <ranges>
 #include <set>
 
 namespace LocalServer
@@ -163,12 +164,12 @@ std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
             byDistance.emplace_back(mode.IsRanked() ? std::abs(player.Trophies(season) - trophies)
                                                     : std::abs(player.PrestigePoints() - prestige),
                 &player);
-    std::ranges::partial_sort(byDistance, byDistance.begin() + Neighbours);
+    std::ranges::sort(byDistance);
 
     std::vector<const InventedPlayer*> nearest;
-    for (const auto& [distance, player] : std::span(byDistance).first(Neighbours))
+    for (const auto& [distance, player] : byDistance | std::views::take(Neighbours))
         nearest.push_back(player);
-    return Logic::TakeRandomElements(nearest, count, random);
+    return Logic::TakeRandomElements(nearest, std::min(count, nearest.size()), random);
 }
 
 const std::string& OpponentSearch::SocialIdOf(const std::string& device) const
@@ -251,18 +252,22 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
 }
 
 // Real players take the place of invented ones. Nobody meets themselves, so one of the asker's own earlier tournaments
-// goes under the invented name: what has worked catches on.
+// goes under the invented name: what has worked catches on. Without invented players, real ones are all there are.
 void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
 {
     const auto& all = server.Feature<PostedSnapshots>().All();
     std::vector<Ref<Snapshot>> posted(all.begin(), all.end());
     Logic::Shuffle(posted, random);
+    const size_t most = server.hasInventedPeople ? MostPostedOpponents : ClassicOpponents;
     std::set<std::string> senders;
     for (const Ref<Snapshot>& snapshot : posted)
     {
-        if (senders.size() == MostPostedOpponents || !Fits(*snapshot) || !senders.insert(snapshot->Uid).second)
+        if (senders.size() == most || (snapshot->Uid == uid && !server.hasInventedPeople) || !Fits(*snapshot) ||
+            !senders.insert(snapshot->Uid).second)
             continue;
 
+        if (opponents.size() < senders.size())
+            opponents.Add(nullptr);
         Ref<Snapshot>& replaced = opponents[senders.size() - 1];
         if (snapshot->Uid == uid)
             replaced->Battles = snapshot->Battles;
@@ -273,6 +278,8 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
             server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
         }
     }
+    if (!opponents.empty() && opponents.size() % 2 == 0) // They fight in pairs, with the asker among them.
+        opponents.RemoveAt(opponents.size() - 1);
 }
 
 bool OpponentSearch::Fits(const Snapshot& posted) const

@@ -61,6 +61,9 @@ int InventedPlayer::Trophies(RankedSeason season) const
 
 InventedPlayers::InventedPlayers(GameServer& server)
 {
+    if (!server.hasInventedPeople)
+        return;
+
     const Config::Catalogs& catalogs = server.Catalogs();
     FixedPoint::Random random(1);
     const auto drawId = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };

@@ -180,7 +180,7 @@ Answer RankingRoutes::RankedHallOfFame(const Request&)
         const auto past = New<RankedHallOfFameSeasonSchema>();
         past->SeasonId = season.Id();
         const std::vector<Ref<Entry>> standings = GetStandings(server, season);
-        for (const Ref<Entry>& entry : std::span(standings).first(WinnersPerSeason))
+        for (const Ref<Entry>& entry : std::span(standings).first(std::min(WinnersPerSeason, standings.size())))
         {
             const auto winner = New<RankedHallOfFamePlayerSchema>();
             winner->Score = entry->Trophies;
@@ -192,7 +192,8 @@ Answer RankingRoutes::RankedHallOfFame(const Request&)
             winner->GuildName = entry->GuildName;
             past->Winners.Add(winner);
         }
-        hall.Seasons.Add(past);
+        if (!past->Winners.empty())
+            hall.Seasons.Add(past);
     }
     return Answer::Json(hall);
 }
@@ -208,13 +209,15 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
         std::vector<Ref<GuildInfoBase>> guilds;
         for (const Ref<StoredGuild>& guild : guildRegister.All())
             guilds.push_back(guildRegister.Summarize(*guild, GuildWeek{number * GuildWeek::PerSeason - 1}));
+        std::erase_if(guilds, [](const auto& guild) { return guild->SeasonCrowns == 0; }); // as of those founded later
         std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
 
         const auto past = New<GuildsHallOfFameSeasonSchema>();
         past->SeasonId = std::to_string(number); // Guild seasons have no names.
-        for (const Ref<GuildInfoBase>& guild : std::span(guilds).first(WinnersPerSeason))
+        for (const Ref<GuildInfoBase>& guild : std::span(guilds).first(std::min(WinnersPerSeason, guilds.size())))
             past->Winners.Add(ToWinner(*guild));
-        hall.Seasons.Add(past);
+        if (!past->Winners.empty())
+            hall.Seasons.Add(past);
     }
     return Answer::Json(hall);
 }

@@ -205,10 +205,10 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
 
     const bool isFirst = account.NextAdmirer == 0;
     account.NextAdmirer = Now() + (isFirst ? TimeToFirstAdmirer : TimeBetweenAdmirers);
-    const std::string& admirer = people.DrawInvented().socialId;
-    if (!isFirst && relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough &&
-        !relations.OutgoingRequests.Contains(admirer))
-        Ask(admirer, player);
+    const InventedPlayer* admirer = people.DrawInvented();
+    if (admirer && !isFirst && relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough &&
+        !relations.OutgoingRequests.Contains(admirer->socialId))
+        Ask(admirer->socialId, player);
     people.Save();
 }
 

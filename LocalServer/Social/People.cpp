@@ -185,10 +185,10 @@ const InventedPlayer* People::TryGetInvented(const std::string& socialId)
     return found == invented.end() ? nullptr : found->second;
 }
 
-const InventedPlayer& People::DrawInvented()
+const InventedPlayer* People::DrawInvented()
 {
     const std::vector<InventedPlayer>& all = server.Feature<InventedPlayers>().all;
-    return all[Random::Range(0, static_cast<int>(all.size()))];
+    return all.empty() ? nullptr : &all[Random::Range(0, static_cast<int>(all.size()))];
 }
 
 Ref<SocialUserData> People::ProfileOf(const std::string& socialId)

@@ -72,7 +72,7 @@ public:
     Account& AccountOfDevice(const std::string& uid); // A new one the first time.
     Account* TryGetAccount(std::string_view socialId);
     const InventedPlayer* TryGetInvented(const std::string& socialId);
-    const InventedPlayer& DrawInvented();
+    const InventedPlayer* DrawInvented(); // Null where nobody is invented.
     bool Exists(const std::string& socialId) { return TryGetAccount(socialId) || TryGetInvented(socialId); }
     void Save() const { accounts.Save(); }
 

@@ -16,6 +16,8 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
+#include <limits>
+#include <thread>
 #include <unistd.h>
 
 namespace Host
@@ -26,6 +28,8 @@ namespace
 
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
+constexpr std::chrono::seconds EndingTime(5); // of a game that was closed. On a slow disk it still writes.
+constexpr std::chrono::milliseconds LockInterval(50);
 
 // What was touched during a long frame still waits. Heard after the next one, it would seem to have just happened.
 constexpr std::chrono::milliseconds LongFrame(100);
@@ -48,11 +52,18 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 bool CanBeRead(const std::filesystem::path& path)
 {
     std::ifstream file(path);
-    return file && (file.peek() != EOF || file.eof());
+    return file && !file.ignore(std::numeric_limits<std::streamsize>::max()).bad(); // To its end.
+}
+
+void CheckFolder(const std::filesystem::path& folder)
+{
+    if (access(folder.c_str(), W_OK) != 0)
+        throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
 }
 
 // A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
-// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable.
+// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable. And
+// where an administrator has put back a backup, the player may be allowed to read it, but not to save.
 void CheckSaves(const IFiles& files)
 {
     for (const char* folder : {"Preferences", "server"})
@@ -61,8 +72,11 @@ void CheckSaves(const IFiles& files)
         if (!std::filesystem::exists(path))
             continue;
 
+        CheckFolder(path);
         for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
         {
+            if (is_directory(entry.symlink_status()))
+                CheckFolder(entry);
             const std::string name = entry.path().stem();
             const bool isSaved = entry.path().extension() == ".json" && !name.ends_with(".copy") && name != "Reminders";
             const std::filesystem::path copy = entry.path().parent_path() / (name + ".copy.json");
@@ -72,12 +86,24 @@ void CheckSaves(const IFiles& files)
     }
 }
 
+bool TryLock(DiskFiles& files)
+{
+    const auto end = std::chrono::steady_clock::now() + EndingTime;
+    while (!files.TryLock())
+    {
+        if (std::chrono::steady_clock::now() >= end)
+            return false;
+        std::this_thread::sleep_for(LockInterval);
+    }
+    return true;
+}
+
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
 {
     try
     {
         auto files = std::make_unique<DiskFiles>(folder);
-        if (!files->TryLock())
+        if (!TryLock(*files))
             throw DataFolderException(std::string(folder), true);
 
         CheckSaves(*files);

@@ -1,5 +1,7 @@
 #include "Host.Qt/QtPlatform.h"
 
+#include "Host/DiskFiles.h"
+
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QWindow>
 #include <gtest/gtest.h>
@@ -7,6 +9,8 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <thread>
+#include <unistd.h>
 
 namespace Host
 {
@@ -94,6 +98,37 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
         std::ofstream(copy) << "{}";
         EXPECT_NO_THROW(start()) << name << " has a copy";
     }
+}
+
+TEST(DataFolder, WhereThePlayerMayNotSaveStopsTheStart)
+{
+    if (geteuid() == 0)
+        GTEST_SKIP() << "An administrator may save everywhere.";
+
+    const QTemporaryDir folder;
+    for (const char* name : {"server/players", "Preferences"})
+    {
+        const std::filesystem::path saves = folder.filePath(name).toStdString();
+        create_directories(saves);
+        permissions(saves, std::filesystem::perms::owner_write, std::filesystem::perm_options::remove);
+        EXPECT_THROW(QtPlatform(folder.path().toStdString()), DataFolderException) << name;
+        permissions(saves, std::filesystem::perms::owner_write, std::filesystem::perm_options::add);
+    }
+}
+
+TEST(DataFolder, WaitsForAGameThatWasClosedAndStillWrites)
+{
+    const QTemporaryDir folder;
+    auto closed = std::make_unique<DiskFiles>(folder.path().toStdString());
+    ASSERT_TRUE(closed->TryLock());
+    std::thread end(
+        [&]
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            closed.reset();
+        });
+    EXPECT_NO_THROW(QtPlatform(folder.path().toStdString()));
+    end.join();
 }
 
 }

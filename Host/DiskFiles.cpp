@@ -278,7 +278,8 @@ void DiskFiles::Wake()
 void DiskFiles::RunWriter()
 {
     // Somebody may wait until a file is secure. Then comes what has waited longest.
-    const auto rank = [](const Change& change) { return std::pair(!change.isWritten, change.number); };
+    const auto rank = [](const Change& change)
+    { return std::pair(!change.isWritten && change.number > 0, change.number); };
     const auto findNext = [this, rank]
     {
         auto next = waiting.end();

@@ -1,5 +1,6 @@
 #include "LocalServer/GuildFortress/GuildFortresses.h"
 
+#include "LocalServer/Players/InventedPlayers.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
@@ -41,6 +42,15 @@ Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
 {
     const Ref<Deeds>* deeds = guild.Deeds.TryGet(player);
     return deeds ? (*deeds)->Defense : nullptr;
+}
+
+// Everybody reads the same of an invented defender, in the list of the defences and above the army. The formations of
+// real players have not been attacked yet.
+int AttacksOn(const InventedPlayer* defender) { return defender ? 50 + defender->number % 50 : 0; }
+
+int AttacksHeldOff(const InventedPlayer* defender)
+{
+    return defender ? static_cast<int>(static_cast<float>(AttacksOn(defender)) * defender->WinRate() / 100) : 0;
 }
 
 // The raid days are the last three of each week.
@@ -120,14 +130,16 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
     fortress->UserContributedAmount = RunesOf(guild, player, "");
     for (const Ref<GuildMemberData>& member : info->Members)
     {
-        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
-        if (const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId))
-        {
-            summary->DefenseHeroId = army->Hero->Id;
-            summary->TotalDefended = summary->TotalVictories = 0;
-        }
-        else if (people.TryGetAccount(member->SocialId))
+        const InventedPlayer* const invented = people.TryGetInvented(member->SocialId);
+        const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId);
+        if (!army && !invented)
             continue;
+
+        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
+        if (army)
+            summary->DefenseHeroId = army->Hero->Id;
+        summary->TotalDefended = AttacksOn(invented);
+        summary->TotalVictories = AttacksHeldOff(invented);
         fortress->DefensesInfoList.Add(summary);
     }
     return fortress;
@@ -155,7 +167,7 @@ Answer GuildFortresses::FortressAnswer(StoredGuild& guild, const std::string& pl
 
 Answer GuildFortresses::Defense(const Request& request) const
 {
-    const StoredGuild& guild = GuildAskedFor(request);
+    StoredGuild& guild = GuildAskedFor(request);
     const std::string defender = request.Query("sId");
     if (!guild.Member(defender))
         throw FormatException("Can't find user in guild");
@@ -163,11 +175,15 @@ Answer GuildFortresses::Defense(const Request& request) const
     GuildFortressDefenseResponse response;
     response.FortressDefense =
         Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
-    if (people.TryGetAccount(defender))
+    const InventedPlayer* const invented = people.TryGetInvented(defender);
+    if (invented && !DefenseOf(guild, defender))
     {
-        response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);
-        response.FortressDefense->TotalDefended = response.FortressDefense->TotalDefendedSuccessfully = 0;
+        guild.DeedsOf(defender).Defense = response.FortressDefense->ArmyFormation;
+        Guilds().Save();
     }
+    response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);
+    response.FortressDefense->TotalDefended = AttacksOn(invented);
+    response.FortressDefense->TotalDefendedSuccessfully = AttacksHeldOff(invented);
     return Answer::Json(response);
 }
 

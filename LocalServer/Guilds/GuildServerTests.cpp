@@ -444,6 +444,40 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
         << "The runes may be given already.";
 }
 
+TEST_F(GuildServerTest, EverybodyReadsTheSameOfADefence)
+{
+    Join(ann, "1");
+    Join(bob, "1");
+    const auto defenses = Get(ann->ApiHandler.GetFortressInfo("1"))->DefensesInfoList;
+    const auto theirs = Get(bob->ApiHandler.GetFortressInfo("1"))->DefensesInfoList;
+    ASSERT_EQ(defenses.size(), theirs.size());
+    for (size_t i = 0; i < defenses.size(); ++i)
+    {
+        EXPECT_EQ(defenses[i]->TotalDefended, theirs[i]->TotalDefended);
+        EXPECT_EQ(defenses[i]->TotalVictories, theirs[i]->TotalVictories);
+    }
+
+    const std::string defender = defenses[0]->SocialId;
+    const auto seen = Get(ann->ApiHandler.GetFortressDefense("1", defender));
+    EXPECT_EQ(seen->TotalDefended, defenses[0]->TotalDefended);
+    EXPECT_EQ(seen->TotalDefendedSuccessfully, defenses[0]->TotalVictories);
+    RestartServer();
+    EXPECT_EQ(WriteJson(Get(bob->ApiHandler.GetFortressDefense("1", defender))->ArmyFormation),
+        WriteJson(seen->ArmyFormation));
+}
+
+TEST_F(GuildServerTest, AFortressWithoutLevelsIsClosedUntilItHasSome)
+{
+    auto& fortress = ann->GuildsFortress;
+    server->trouble.changesBody = [](std::string& body) { body = "{}"; };
+    EXPECT_FALSE(Get(fortress.GetFortressConfig()).DidServerRespond());
+    EXPECT_FALSE(fortress.FortressCachedConfig);
+
+    server->trouble = {};
+    EXPECT_TRUE(Get(fortress.GetFortressConfig()).DidServerRespond());
+    EXPECT_TRUE(fortress.FortressCachedConfig);
+}
+
 TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
 {
     auto& api = ann->ApiHandler;

@@ -17,9 +17,11 @@ int ShownRunes(float runes) { return ToInt32(std::ceil(runes)); }
 // A level that costs nothing is full.
 float ShareOf(float runes, int price) { return price > 0 ? runes / static_cast<float>(price) : 1; }
 
+// A newer server may have levels whose picture this version lacks: they get the last one that it has.
 const AssetReference& GetFortressSprite(const Config::GuildFortressStateConfig& config, int tierView)
 {
-    return Need(config.fortressVisualisationConfig).GetFortressTierView(tierView);
+    const Config::GuildFortressVisualisationConfig& views = Need(config.fortressVisualisationConfig);
+    return views.GetFortressTierView(std::clamp(tierView, 1, static_cast<int>(views.fortressSprites.size())));
 }
 
 }

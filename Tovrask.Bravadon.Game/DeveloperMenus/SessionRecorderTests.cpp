@@ -107,6 +107,7 @@ TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
         EXPECT_TRUE(players.GetLiteral() == saved) << kind;
         EXPECT_EQ(&game.Player(), player) << kind;
         game.PressBack();
+        game.Pass(0.5); // No button counts more than three clicks a second.
         file = whole;
     }
 }

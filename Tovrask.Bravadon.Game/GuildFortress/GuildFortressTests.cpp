@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -10,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/GuildFortress/GuildFortressStateModel.h"
 #include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
@@ -136,12 +138,15 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
 TEST_F(GuildFortressTest, AnothersDefenceCanBeSeenButNotChanged)
 {
     OpenFortress();
+    const auto listed = Fortress().FortressCachedInfo->DefensesInfoList[0];
     game.Tap(*game.Find<GuildFortressDefenseFormationCellUiView>());
     game.WaitFor<GuildDefenseInspectStateUiView>();
     std::vector<std::string> values;
     for (const auto* row : game.FindAll<GuildDefenseStatRowUiView>())
         values.push_back(row->property("valueText").value<Host::TextComponent*>()->Text());
-    EXPECT_EQ(values, (std::vector<std::string>{"87", "23", "26%"}));
+    EXPECT_EQ(
+        values, (std::vector{std::to_string(listed->TotalDefended), std::to_string(listed->TotalVictories),
+                    std::to_string(Logic::GetWinPercentage(listed->TotalVictories, listed->TotalDefended)) + "%"}));
 
     auto& inspection = dynamic_cast<Controllers::GuildDefenseInspectStateController&>(*Machine().CurrentState());
     const size_t champions = inspection.Model.ArmyData->Champions.size();
@@ -213,6 +218,19 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressAndEachLevelIsCelebrated)
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
     WaitForFortress();
     EXPECT_EQ(Player().Social->Guilds->LastSeenFortressData->LastSeenFortressLevel, 3);
+}
+
+TEST_F(GuildFortressTest, ALevelWithANewerPictureLooksLikeTheHighestKnownOne)
+{
+    OpenFortress();
+    for (const auto& tier : Fortress().FortressCachedConfig->FortressUpgrades)
+        tier->TierView += 100;
+    game.Tap("Upgrade");
+    game.WaitFor<GuildFortressUpgradeStateUiView>();
+    game.WaitUntilReady();
+    EXPECT_TRUE(game.Find<FortressUpgradeLevelUiView>());
+    game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
+    WaitForFortress(); // An error would have been reported.
 }
 
 TEST_F(GuildFortressTest, ScoutsFindFortressesAgainAndAgain)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -145,6 +146,12 @@ TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_LE(CountWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
+}
+
+TEST_F(Flashes, WhateverOpensAndClosesInOnePlaceKeepsItToo)
+{
+    const auto& upperBar = *game.Find<Views::CurrencyStatusUiView>();
+    EXPECT_LE(CountWhileTapping(upperBar.OptionsButton()), Limit) << "Its menu dims all the rest.";
 }
 
 }

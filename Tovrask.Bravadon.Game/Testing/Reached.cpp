@@ -74,6 +74,6 @@ Views::GuildHubStateUiView& EnterGuild(PlayedGame& game)
     return game.WaitFor<Views::GuildHubStateUiView>();
 }
 
-void PlayFast(PlayedGame& game) { game.Tap(FormatAll(Culture::Current(), "×{0}", {2.5})); }
+void PlayFast(PlayedGame& game) { game.Tap(FormatAll(Culture::Current(), "x{0}", {2.5})); }
 
 }

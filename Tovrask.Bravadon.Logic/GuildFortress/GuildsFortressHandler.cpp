@@ -23,6 +23,8 @@ GuildsFortressHandler::GuildsFortressHandler(
 GuildsFortressHandler::Answer<BackendConfigs::GuildsFortressBackendConfig> GuildsFortressHandler::GetFortressConfig()
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressConfig());
+    if (result.Response && result.Response->FortressUpgrades.empty())
+        co_return {ApiCallResultType::Error}; // Closed. Kept, it would stay so until the game is started again.
     if (result.Response)
         FortressCachedConfig = result.Response;
     co_return result;

@@ -47,7 +47,13 @@ std::string GetOfferPriceText(const Data::DailyDealData& deal, const Application
                           : GetOfferPriceText(*deal.Price, application);
 }
 
-std::string GetFormattedRewardAmount(int amount) { return FormatAll(Culture::Current(), "{0:N0}", {amount}); }
+std::string GetFormattedRewardAmount(int amount)
+{
+    // Where no comma does it, four digits are usually not parted. So they look like all other numbers of the game.
+    const Culture& culture = Culture::Current();
+    const bool isParted = amount >= 10'000 || culture.groupSeparator == ",";
+    return FormatAll(culture, isParted ? "{0:N0}" : "{0}", {amount});
+}
 
 std::string GetFormattedRewardAmount(const Data::CurrencyData& reward, const ApplicationContext& application)
 {

@@ -27,7 +27,7 @@ std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const Ap
 std::string GetOfferPriceText(const Data::CurrencyData& offerPrice, const ApplicationContext& application);
 std::string GetOfferPriceText(const Data::DailyDealData& deal, const ApplicationContext& application);
 
-std::string GetFormattedRewardAmount(int amount); // "1,500"
+std::string GetFormattedRewardAmount(int amount); // "1,500"; in French "1500" and "15 000"
 std::string GetFormattedRewardAmount(
     const Data::CurrencyData& reward, const ApplicationContext& application); // and icon
 

@@ -21,7 +21,7 @@ void SpeedupButtonUiView::SetState(Data::SpeedupButtonState state)
 void SpeedupButtonUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    button->SetText(FormatAll(Culture::Current(), "×{0}", {factor}));
+    button->SetText(FormatAll(Culture::Current(), "x{0}", {factor}));
 }
 
 void SpeedupButtonUiView::OnEnabled()

@@ -4,6 +4,9 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host/Platform.h"
 #include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickButtonComponent.h"
+
+#include <array>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -14,6 +17,31 @@ namespace
 constexpr const char* OwnTrack = "PressedTrack";
 
 void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReference(sound.toStdString())); }
+
+// Each click may open, close or turn what fills the screen, and more than three flashes a second hurt some people.
+class Pace
+{
+public:
+    bool TakesClick()
+    {
+        const double now = Host::Platform::Current().frames.Current().realTime;
+        if (now == latest) // Those of one frame are seen as one.
+            return true;
+        if (now - clicks[oldest] < 1)
+            return false;
+
+        latest = clicks[oldest] = now;
+        oldest = (oldest + 1) % clicks.size();
+        return true;
+    }
+
+private:
+    static constexpr double Never = -1;
+
+    std::array<double, 3> clicks = {Never, Never, Never}; // when the last ones came
+    size_t oldest = 0;                                    // of them
+    double latest = Never;
+};
 
 void Restart(Host::Director* timeline)
 {
@@ -30,7 +58,13 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
     area->OnPressed.Add([this] { BeginPress(); });
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
-    area->OnClicked.Add([this] { OnClick(); });
+    area->OnClicked.Add(
+        [this, pace = Pace()]() mutable
+        {
+            // Two taps place a champion, and two more take it back.
+            if (FindAbove<DoubleClickButtonComponent>() || pace.TakesClick())
+                OnClick();
+        });
     area->OnRefused.Add(
         [this]
         {

@@ -44,6 +44,25 @@ TEST_F(ButtonTest, ReportsWhatAFingerDoes)
     EXPECT_EQ(TakeEvents(), "pressed clicked ") << "the app has lost the focus meanwhile";
 }
 
+TEST_F(ButtonTest, HoweverFastSomebodyTapsThreeClicksASecondCount)
+{
+    int clicks = 0;
+    button.OnClicked.Add([&] { ++clicks; });
+    const auto countClicks = [&](int taps, double pause)
+    {
+        test.StepFor(1);
+        clicks = 0;
+        for (int tap = 0; tap < taps; ++tap)
+        {
+            test.Tap(button);
+            test.StepFor(pause);
+        }
+        return clicks;
+    };
+    EXPECT_EQ(countClicks(24, 0.125), 9);
+    EXPECT_EQ(countClicks(8, 0.375), 8) << "Whoever can see what happens loses none.";
+}
+
 TEST_F(ButtonTest, SwitchedOffInMidMotionItComesBackAtRest)
 {
     button.OnClicked.Add([this] { button.SetActive(false); });

@@ -58,7 +58,7 @@ ShopCurrencyUiView {
             x: cell.wordsLeft + Theme.gapSmall + 4
             width: cell.width - cell.wordsLeft - 2 * (Theme.gapSmall + 4) - (cell.isWide ? Theme.gapSmall : 0)
 
-            Label { id: title; y: cell.isWide ? 34 : 24; width: words.width; height: cell.isWide ? 44 : 32; alignment: Qt.AlignCenter; size: cell.isWide ? Theme.fontBody : Theme.fontSmall }
+            Label { id: title; y: cell.isWide ? 34 : 10; width: words.width; height: cell.isWide ? 44 : 60; wraps: !cell.isWide; lineSpacing: 0.8; alignment: Qt.AlignCenter; size: cell.isWide ? Theme.fontBody : Theme.fontSmall }
             Label { id: amount; y: cell.isWide ? 84 : 232; width: words.width; height: cell.isWide ? 80 : 48; alignment: Qt.AlignCenter; size: cell.isWide ? 60 : Theme.fontLarge; color: Theme.glow }
             PriceFace { id: buy; y: cell.height - height - (cell.isWide ? 34 : 22); width: words.width; height: cell.isWide ? 88 : 68 }
         }

@@ -17,6 +17,7 @@ namespace
 
 constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
+constexpr int TimeoutParts = 20;
 
 // Whoever leaves a Wi-Fi has connections that neither answer nor end. Not every system tells of it, and nothing tells
 // them from slow ones, so after such a silence the next request gets new ones.
@@ -101,16 +102,22 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     QNetworkReply* const reply = networks.back()->sendCustomRequest(
         prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
 
-    // Qt's own timeout starts anew with every byte that arrives.
+    // Qt's own timeout starts anew with every byte that arrives. And while the game draws a frame for seconds, it hears
+    // no answer: however long that takes, it costs one part of the timeout.
     const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
-    QTimer::singleShot(std::chrono::milliseconds(static_cast<int64_t>(timeout.TotalMilliseconds())), reply,
-        [=, this]
+    auto* const timer = new QTimer(reply);
+    timer->callOnTimeout(reply,
+        [=, this, partsLeft = TimeoutParts]() mutable
         {
+            if (--partsLeft != 0)
+                return;
+
             source.SetResult({.error = "Request timeout"});
             reply->abort();
             if (reply->manager() == networks.back().get())
                 Reconnect();
         });
+    timer->start(static_cast<int>(timeout.TotalMilliseconds() / TimeoutParts));
 
     const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
         [=]

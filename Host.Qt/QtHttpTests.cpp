@@ -127,6 +127,16 @@ TEST_F(QtHttpTest, WaitsNoLongerThanTheTimeout)
     EXPECT_GT(time.elapsed(), 800) << "at least a second";
 }
 
+TEST_F(QtHttpTest, AnswersCountThatCameDuringALongFrame)
+{
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+
+    const auto task = http.Send({.url = server.Url("/"), .timeout = Base::TimeSpan::FromSeconds(1)});
+    std::this_thread::sleep_for(std::chrono::milliseconds(1100));
+    EXPECT_TRUE(Testing::WaitFor([&] { return task.IsComplete(); }));
+    EXPECT_EQ(task.Result().body, "OK");
+}
+
 TEST_F(QtHttpTest, ACancelledRequestClosesItsConnection)
 {
     const Base::CancellationSource source;

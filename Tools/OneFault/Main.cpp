@@ -43,8 +43,8 @@ int main(int argumentCount, char** arguments)
         {"way", "Only this way.", "name"},
         {"moment", "Only the one of this number.", "N", "0"},
         {"list", "Name the moments, and try none."},
-        {"every", "Only each so many-th.", "N", "1"},
-        {"first", "Where that begins.", "N", "1"},
+        {"every", "Only one in so many.", "N", "1"},
+        {"first", "Which one: another number, other moments.", "N", "1"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
     parser.process(application);

@@ -175,7 +175,8 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            const int first = 1 + kind.step * (options.first - 1);
+            const auto turn = static_cast<int>(&way - Faults::AllWays().data()); // Some have a single moment.
+            const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);
             std::vector<Share> shares;
             if (options.moment > 0)
@@ -188,7 +189,7 @@ int TryMoments(const MomentOptions& options)
             for (std::thread& thread : threads)
                 thread.join();
 
-            findings += progress.End(options.moment > 0 || first == 1);
+            findings += progress.End(options.moment > 0 || options.every == 1);
         }
     }
     return findings;

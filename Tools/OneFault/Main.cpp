@@ -43,7 +43,8 @@ int main(int argumentCount, char** arguments)
         {"way", "Only this way.", "name"},
         {"moment", "Only the one of this number.", "N", "0"},
         {"list", "Name the moments, and try none."},
-        {"every", "Only each so many-th moment, in place of as many as the kind needs.", "N", "0"},
+        {"every", "Only one in so many.", "N", "1"},
+        {"first", "Which one: another number, other moments.", "N", "1"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
     parser.process(application);
@@ -53,7 +54,8 @@ int main(int argumentCount, char** arguments)
         .moment = parser.value("moment").toInt(),
         .jobs = std::max(1, parser.value("jobs").toInt()),
         .lists = parser.isSet("list"),
-        .every = parser.value("every").toInt(),
+        .every = std::max(1, parser.value("every").toInt()),
+        .first = std::max(1, parser.value("first").toInt()),
     };
     try
     {

@@ -54,9 +54,9 @@ public:
         Print(finding);
     }
 
-    int End()
+    int End(bool mustHaveTried)
     {
-        if (tried + findings == 0)
+        if (mustHaveTried && tried + findings == 0)
             Report("FAILURE: There is no such moment.");
         Print(Format("{0}: moments={1} failures={2}", name, tried, findings));
         return findings;
@@ -174,20 +174,22 @@ int TryMoments(const MomentOptions& options)
                 List(kind, way);
                 continue;
             }
-            const int step = options.every > 0 ? options.every : kind.step;
+            const int step = kind.step * options.every;
+            const auto turn = static_cast<int>(&way - Faults::AllWays().data()); // Some have a single moment.
+            const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);
             std::vector<Share> shares;
             if (options.moment > 0)
                 shares.push_back({kind, way, options.moment, 1 << 20, progress});
             for (int job = 0; job < options.jobs && options.moment == 0; ++job)
-                shares.push_back({kind, way, 1 + job * step, options.jobs * step, progress});
+                shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
             std::vector<std::thread> threads;
             for (Share& share : shares)
                 threads.emplace_back(&Share::Run, &share);
             for (std::thread& thread : threads)
                 thread.join();
 
-            findings += progress.End();
+            findings += progress.End(options.moment > 0 || options.every == 1);
         }
     }
     return findings;

@@ -9,7 +9,8 @@ struct MomentOptions
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
     bool lists = false;
-    int every = 0; // Only each so many-th moment; 0: as many as the kind needs.
+    int every = 1; // Only each so many-th of the moments that the kind tries,
+    int first = 1; // from this one on.
 };
 
 int TryMoments(const MomentOptions& options); // Answers how much was found.

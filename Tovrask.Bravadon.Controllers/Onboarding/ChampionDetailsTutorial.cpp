@@ -3,6 +3,8 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Timers/Timer.h"
@@ -24,7 +26,13 @@ ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::
     Views::ChampionDetailsStateUiView& uiView, ScreenStack::Locker& touchLocker, StateTimers& timers)
     : context(context), screen(screen), uiView(uiView), touchLocker(touchLocker), timers(timers)
 {
-    context.Application.OnboardingContext.Progress.TryAddStep(Step::UpgradeShown);
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    onboarding.Progress.TryAddStep(Step::UpgradeShown);
+
+    // Whoever left right after the first upgrade would hear what is said about it at any other champion.
+    if (onboarding.WasChampionAbilityExplained())
+        context.User.CurrentPlayer()->SpeechDialogQueue.RemoveIf(
+            [&](const auto& speech) { return speech->StateId == screen.Id(); });
 }
 
 ChampionDetailsTutorial::~ChampionDetailsTutorial()

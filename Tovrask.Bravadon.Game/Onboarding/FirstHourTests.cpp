@@ -146,6 +146,27 @@ TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
 }
 
+TEST(FirstHour, WhoLeavesRightAfterTheFirstUpgradeHearsNothingOfItAtAnotherChampion)
+{
+    Host::Testing::MemoryFiles files;
+    {
+        PlayedGame game({}, {.playsPrologue = true});
+        Beginner beginner(game);
+        beginner.PlayUntil(
+            [&] { return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::UpgradeClicked); });
+        game.Pass(0.5); // She has not spoken yet.
+        files = game.Files();
+    }
+    PlayedGame game(files, {.playsPrologue = true});
+    Beginner(game).PlayUntil(
+        [&] { return game.Player().Onboarding->PrologueStage == 1 && game.Screen() == "TournamentState"; });
+    game.WaitUntilAtRest();
+    const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
+    game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
+    game.Pass(2);
+    EXPECT_EQ(game.Screen(), "ChampionDetailsState");
+}
+
 TEST(FirstHour, TheBackKeyAsksWhetherToQuitOnlyWhereNothingCanBeClosed)
 {
     PlayedGame game({}, {.playsPrologue = true});

@@ -63,13 +63,14 @@ UnicodeString Fold(const UnicodeString& text)
     constexpr UChar32 firstKatakana = 0x30a1, lastKatakana = 0x30f6, toHiragana = -0x60;
     UErrorCode error = U_ZERO_ERROR;
     UnicodeString parts = icu::Normalizer2::getNFKDInstance(error)->normalize(text, error);
-    return ForEachCharacter(parts.foldCase(),
+    const UnicodeString folded = ForEachCharacter(parts.foldCase(),
         [](UChar32 character)
         {
             if (u_charType(character) == U_NON_SPACING_MARK)
                 return UChar32(0);
             return character >= firstKatakana && character <= lastKatakana ? character + toHiragana : character;
         });
+    return icu::Normalizer2::getNFCInstance(error)->normalize(folded, error); // 야 is no part of 양.
 }
 
 bool Matches(const std::string& pattern, const UnicodeString& text)

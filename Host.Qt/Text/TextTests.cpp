@@ -38,8 +38,9 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
 TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
 {
     TestStage test;
-    for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう",
-             "味方を<b>決</b>めよう", "祝你们一帆风顺"}) // Three letters and one word of four.
+    for (const char* words :
+        {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう", "味方を<b>決</b>めよう",
+            "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"}) // Three letters and one word of four.
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
         text.SetText(words);

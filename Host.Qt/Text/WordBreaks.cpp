@@ -40,7 +40,27 @@ bool IsJapaneseWord(QChar before, QChar letter)
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
     return (IsSign(before) && (IsSign(letter) || IsHiragana(letter))) || (before.isDigit() && IsSign(letter)) ||
            (IsKatakana(before) && IsKatakana(letter)) ||
-           (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before));
+           (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before)) ||
+           (QStringView(u"てで").contains(before) && letter == u'い'); // 遊んでいる
+}
+
+// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and leaves lone signs of them. A lone sign belongs to its
+// neighbours, unless it is a word of its own.
+bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype boundary)
+{
+    constexpr QStringView BeginPhrases =
+        u"一两三几多各所替离再在是把被由会能可要有就都也还最更每你我他她它这那和与或并以用给让从到向为对只请不没别";
+    constexpr QStringView EndPhrases = u"的了着过时后前中里内吗吧呢";
+    const QChar before = text[boundary - 1];
+    const QChar letter = text[boundary];
+    if (!before.isLetterOrNumber() || !letter.isLetterOrNumber())
+        return false;
+
+    const auto place = static_cast<int32_t>(boundary);
+    const bool isLoneBefore = IsSign(before) && words.preceding(place) == place - 1;
+    const bool isLone = IsSign(letter) && words.following(place) == place + 1;
+    return (isLoneBefore || isLone) && !(isLoneBefore && EndPhrases.contains(before)) &&
+           !(isLone && BeginPhrases.contains(letter));
 }
 
 }
@@ -51,9 +71,10 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
         return {}; // neither Korean nor Japanese nor Chinese
 
     const bool isJapanese = std::ranges::any_of(text, IsKana);
+    const bool isChinese = !isJapanese && std::ranges::any_of(text, IsSign);
     icu::BreakIterator* breaks = nullptr;
     const icu::UnicodeString shared(false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());
-    if (isJapanese || std::ranges::any_of(text, IsSign))
+    if (isJapanese || isChinese)
         breaks = isJapanese ? JapanesePhrases() : ChineseWords();
     if (breaks)
         breaks->setText(shared);
@@ -64,7 +85,8 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
         const QChar before = text[place - 1];
         const QChar letter = text[place];
         if ((IsHangul(before) && IsHangul(letter)) || (isJapanese && IsJapaneseWord(before, letter)) ||
-            ((IsSign(letter) || IsKana(letter)) && !before.isSpace() && breaks && !breaks->isBoundary(place)))
+            ((IsSign(letter) || IsKana(letter)) && !before.isSpace() && breaks && !breaks->isBoundary(place)) ||
+            (isChinese && breaks && IsChineseWord(*breaks, text, place)))
             places.push_back(place);
     }
     return places;

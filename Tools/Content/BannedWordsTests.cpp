@@ -21,10 +21,11 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
     for (const char* name : {"Harshit", "Yoshito", "Takeshita", "Dildora", "Siriporn", "Bob", "Basil", "Cassandra",
              "Fukuda", "Slutsky", "Sussex", "Nazir", "Hancock", "Janus", "Assassin", "Niger", "Reiniger", "Phuc",
              "Schwarzenegger", "Marcus Hitchens", "Nightwatch", "Therapist", "Scunthorpe", "パチンコ", "マンゴー",
-             "レイブン", "다시 발견", "Барсук", "Икебана", "Niño", "Peñíscola", "Wang"})
+             "レイブン", "けちんぼ", "行きちがい", "まだ死ねない", "ウーマンコミック", "다시 발견", "창녕 새끼양",
+             "Барсук", "Икебана", "Niño", "Peñíscola", "Wang"})
         EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
     for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
-             "Сука", "ХУЙ", "씨발", "傻逼", "チンコ"})
+             "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})
         EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
 
     EXPECT_FALSE(texts.MatchingAnyEntry("Our bosses hit hard. We press hitherto unknown limits!"));

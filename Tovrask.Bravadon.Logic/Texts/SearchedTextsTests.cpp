@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 TEST(SearchedTexts, AreFoundInAnyCaseOfAnyAlphabet)
 {
     for (const auto& [name, search] : {std::pair("Élodie", "élo"), {"Иван", "ИВАН"}, {"ÖZGE", "özge"},
-             {"Die Österreicher", "österreich"}, {"IRON", "iron"}, {"Ann", ""}})
+             {"Die Österreicher", "österreich"}, {"IRON", "iron"}, {"アメリカ合衆国", "あめりか"}, {"Ann", ""}})
         EXPECT_TRUE(ContainsInAnyCase(name, search)) << name;
     EXPECT_FALSE(ContainsInAnyCase("Élodie", "elodie2"));
 }

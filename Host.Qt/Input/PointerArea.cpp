@@ -109,7 +109,7 @@ bool PointerArea::IsMeant()
     const Platform& platform = Platform::Current();
     const double now = platform.frames.Current().realTime;
     const Input::Press& press = platform.input.LastPress();
-    const double sight = now - enabledTime;
+    const double sight = now - std::max(enabledTime, Stage::Current().ResizedTime());
     const bool isInRow = isAimed && press.number == lastPress + 1;
     lastPress = press.number;
     isAimed = isInRow || std::min(press.pause, sight) >= LeastPause;

@@ -254,6 +254,7 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         double pause; // seconds before it
         bool isBeside = false;
         bool isFrameLong = false; // All of the pause is one frame.
+        bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
     };
     const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
         {"somebody who has looked", {{1.1}}, taken},
@@ -265,6 +266,8 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
             "refuse refuse refuse refuse refuse refuse refuse "},
         {"the same, and then a pause", {{0.2}, {0.2}, {0.7}}, "refuse refuse " + taken},
         {"somebody who knows it and is a little too quick", {{0.8}, {0.3}}, "refuse " + taken},
+        {"what has just come to lie below the finger", {{1.1}, {0.8, false, false, true}}, taken + "refuse "},
+        {"the same, looked at again", {{1.1}, {1.1, false, false, true}}, taken + taken},
         {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}}, taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
@@ -272,6 +275,8 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         PointerArea& button = Load(costly);
         for (const Tap& tap : taps)
         {
+            if (tap.isMoved)
+                test.Resize({960, 1280});
             if (tap.isFrameLong)
                 test.StepFor(tap.pause);
             else
@@ -282,6 +287,7 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         }
         EXPECT_EQ(Take(), expected) << name;
         button.Destroy();
+        test.Resize({720, 1280});
         test.StepFor(2);
     }
 }

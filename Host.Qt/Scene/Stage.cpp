@@ -5,6 +5,7 @@
 #include "Host.Qt/Input/WindowInput.h"
 #include "Host.Qt/Scene/Remains.h"
 #include "Host.Qt/Scene/SafeAreaCanvasScaler.h"
+#include "Host/Platform.h"
 #include "Host/Scene/ISceneObject.h"
 
 #include <QtGui/QGuiApplication>
@@ -144,6 +145,7 @@ void Stage::Arrange()
     root->setSize({width / scale, height / scale});
     root->setPosition({toWholePixels((window->width() - width) / 2), 0});
     root->setClip(root->x() > 0); // Screens slide in from the sides.
+    resizedTime = Platform::Current().frames.Current().realTime;
     OnResized.Raise();
 }
 

@@ -40,6 +40,7 @@ public:
 
     double PixelsPerUnit() const;
     Base::Event<> OnResized;
+    double ResizedTime() const { return resizedTime; } // real time. Before, all may have lain elsewhere.
 
     // What cut-outs and bars of the system hide at the window's edges, in its points.
     QMargins Cutouts() const { return cutouts; }
@@ -60,6 +61,7 @@ private:
     Host::Screen screen;
     std::unique_ptr<WindowInput> input;
     QMargins cutouts;
+    double resizedTime = 0;
 };
 
 }

@@ -49,6 +49,8 @@ double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - Vi
 void ScrollArea::SetPosition(double changed)
 {
     StopScrolling();
+    if (sizeBefore > 0)
+        FollowSize();
     MoveTo(std::clamp(changed, 0., LastPosition()));
     RememberShare();
 }
@@ -59,6 +61,8 @@ void ScrollArea::GlideTo(double target, double seconds, std::function<void()> on
         return SetPosition(target);
 
     StopScrolling();
+    if (sizeBefore > 0)
+        FollowSize();
     glide = Glide{position, std::clamp(target, 0., LastPosition()), seconds, 0, std::move(onArrived)};
 }
 
@@ -136,7 +140,7 @@ void ScrollArea::Step(const Frame& frame)
     if (seconds <= 0)
         return;
 
-    KeepShare();
+    FollowSize();
     if (held)
     {
         const double speed = (position - std::exchange(positionBefore, position)) / seconds;
@@ -150,19 +154,25 @@ void ScrollArea::Step(const Frame& frame)
 }
 
 // A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then.
-void ScrollArea::KeepShare()
+void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());
     if (before == ViewSize() || before == 0)
         return;
 
     const double last = LastPosition();
-    if (glide && lastBefore > 0)
+    const double shift = (before - ViewSize()) / 2;
+    if (glide && keepsMiddle)
+    {
+        glide->start += shift;
+        glide->target = std::clamp(glide->target + shift, 0., last);
+    }
+    else if (glide && lastBefore > 0)
     {
         glide->start *= last / lastBefore;
         glide->target *= last / lastBefore;
     }
-    MoveTo(share * last);
+    MoveTo(keepsMiddle ? std::clamp(position + shift, 0., last) : share * last);
     positionBefore = position; // That was no finger.
 }
 

@@ -23,6 +23,7 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     // Of what is hidden, so much lies before the area, from 0 to 1. It stays when the area changes its size. A list
     // that grows at its end begins with 1.
     Q_PROPERTY(double share MEMBER share)
+    Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle) // Instead, what lies in the area's middle stays there.
 
 public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
@@ -65,7 +66,7 @@ private:
     };
 
     void Step(const Frame& frame);
-    void KeepShare();
+    void FollowSize();
     void RememberShare();
     void StepGlide(double seconds);
     void StepAlone(double seconds);
@@ -75,6 +76,7 @@ private:
 
     Qt::Orientation orientation = Qt::Horizontal;
     bool isCentered = false;
+    bool keepsMiddle = false;
 
     double position = 0;
     double share = 0;

@@ -98,6 +98,23 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
     }
 }
 
+TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
+{
+    ScrollArea& area = LoadButtons(); // 2000 wide
+    area.setWidth(700);
+    area.setProperty("keepsMiddle", true);
+    area.SetPosition(600);
+    test.Step();
+    area.setWidth(900);
+    test.Step(2);
+    EXPECT_EQ(area.Position(), 500);
+
+    area.setWidth(400);
+    area.SetPosition(100); // in the same frame, for the new width
+    test.Step(2);
+    EXPECT_EQ(area.Position(), 100);
+}
+
 TEST_F(ScrollTest, AFingerStopsItAndOpensNothing)
 {
     ScrollArea& area = LoadButtons();

@@ -9,7 +9,7 @@ namespace
 {
 
 constexpr size_t MostFramesBetweenTurns = 200;
-constexpr QSize Sizes[] = {{720, 1280}, {720, 1680}, {960, 1280}, {1280, 720}, {360, 640}};
+constexpr QSize Sizes[] = {{720, 1280}, {720, 1680}, {960, 1280}, {1280, 720}, {360, 640}, {600, 2160}, {720, 750}};
 
 }
 

@@ -87,6 +87,14 @@ protected:
     std::optional<PlayedGame> game{std::in_place};
 };
 
+TEST(VeryTallHome, EndsInTheSky)
+{
+    PlayedGame game({}, {.windowSize = {720, 2560}}); // a third of an unfolded phone
+    game.WaitForHome();
+    game.WaitUntilAtRest();
+    EXPECT_NE(game.test.stage.Picture().pixelColor(600, 300), game.test.stage.Window().color());
+}
+
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
     game->StartTournament();

@@ -15,6 +15,8 @@ ArenaWorldView {
 
     property var scenery: [] // what stands around the board: see Scenery
 
+    readonly property color horizon: isAtHome ? Qt.tint(farGround, "#60c4d0ff") : farGround
+
     property string drifting // A picture of which many float through the air.
     property real driftDirection: -90
     property real driftSpeed: 25
@@ -62,6 +64,14 @@ ArenaWorldView {
         }, place)
     }
 
+    component Sky: WorldObject {
+        property alias color: air.color
+
+        localPosition: Qt.vector3d(0, 0, 90) // at the end of the ground
+
+        Rectangle { id: air; x: -3000; y: -3000; width: 6000; height: 3000 }
+    }
+
     arenaMusicAudioData: "audio/music/Battle"
     sortingOffset: 1000 // below everybody who stands on it
     bottomTilesSide: nearHalf
@@ -98,13 +108,14 @@ ArenaWorldView {
             width: 6000
             height: 10800
             gradient: Gradient {
-                GradientStop { position: 0.3; color: arena.isAtHome ? Qt.tint(arena.farGround, "#60c4d0ff") : arena.farGround }
+                GradientStop { position: 0.3; color: arena.horizon }
                 GradientStop { position: 0.7; color: arena.farGround }
                 GradientStop { position: 0.89; color: arena.nearGround }
             }
         }
     }
-    // Tall screens show the sky above home.
+    // Tall screens show the sky above home, very tall ones where the ground ends.
+    Sky { active: arena.isAtHome; sortingOffset: 490; color: arena.horizon }
     Scenery {
         active: arena.isAtHome
         sortingOffset: 460
@@ -169,8 +180,9 @@ ArenaWorldView {
         opacity: 0
         visible: opacity > 0
 
-        Rectangle { x: -3000; y: -9000; width: 6000; height: 10800; color: "#9a2a0838" }
+        Rectangle { id: shade; x: -3000; y: -9000; width: 6000; height: 10800; color: "#9a2a0838" }
     }
+    Sky { active: arena.isAtHome; opacity: night.opacity; visible: night.visible; color: shade.color }
     Scenery {
         id: ornaments
         active: false

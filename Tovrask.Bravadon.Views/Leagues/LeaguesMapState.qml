@@ -21,6 +21,7 @@ LeaguesMapStateUiView {
         id: leagues
         anchors.fill: parent
         orientation: Qt.Vertical
+        keepsMiddle: true
         content: world
         mapsHolder: islands
         cellSize: 1060
@@ -44,9 +45,12 @@ LeaguesMapStateUiView {
                 Icon { active: leagues.isTeaserLocked; x: 312; y: 390; size: 96; source: "sprites/symbols/Lock.svg" }
                 // It rises from behind the clouds as the player scrolls up to it.
                 Label {
+                    readonly property real hidden: Math.max(0, Math.min(-world.y / leagues.teaserSize * 4, 1))
+
                     x: 40
-                    y: 240 + 200 * Math.max(0, Math.min(-world.y / leagues.teaserSize * 2, 1))
+                    y: 240 + 200 * hidden
                     z: -1
+                    opacity: 1 - hidden
                     width: 640
                     size: Theme.fontTitle
                     alignment: Qt.AlignHCenter

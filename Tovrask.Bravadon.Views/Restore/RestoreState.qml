@@ -20,7 +20,8 @@ RestoreStateUiView {
     Page {
         id: page
 
-        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6)
+        // A long explanation takes its room from the pictures.
+        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6) - Math.max(0, explanation.height - 140)
 
         titleKey: "restore_alert.title"
         closeButton.active: false
@@ -30,7 +31,7 @@ RestoreStateUiView {
             width: parent.width
             spacing: Theme.gapLarge + page.safeArea.spare * 0.06
 
-            Paragraph { key: "restore.explanation"; alignment: Qt.AlignHCenter }
+            Paragraph { id: explanation; key: "restore.explanation"; alignment: Qt.AlignHCenter }
             Row {
                 spacing: Theme.gapSmall
 

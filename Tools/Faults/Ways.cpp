@@ -330,8 +330,14 @@ bool IsStoreWaiting(Traveller& traveller)
 void Pay(Traveller& traveller)
 {
     traveller.Pass(1.1); // The store hears no earlier tap, and by then the player may have gone back.
-    if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
-        traveller.Game().Tap(*dialog, "buyButton");
+    try
+    {
+        if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
+            traveller.Game().Tap(*dialog, "buyButton");
+    }
+    catch (const Base::TimeoutException&) // It was just closing.
+    {
+    }
     traveller.Pass(1);
 }
 

@@ -194,8 +194,8 @@ void Traveller::TapPart(const char* name)
 void Traveller::GoOn()
 {
     const std::string screen = Screen();
-    if (screen == "ChampionDetailsState")
-        return Retreat(); // What leads on there is a paid upgrade.
+    if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
+        return Retreat(); // What leads on there is a paid upgrade, or one more reward.
 
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")

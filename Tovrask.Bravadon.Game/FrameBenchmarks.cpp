@@ -12,7 +12,7 @@
 
 #include <malloc.h>
 
-#ifndef __SANITIZE_ADDRESS__
+#if !__has_feature(address_sanitizer)
 extern "C" void* __libc_malloc(size_t size);
 extern "C" void* malloc(size_t size)
 {

@@ -22,6 +22,7 @@ class SimulationDisposal : public ScreenStack::IStateStackDelegate
 public:
     void DisposeAll();                                         // Call it before another battle is made.
     void Follow(std::shared_ptr<SimulationController> battle); // whose screen is still to come
+    bool HasBattle() const { return simulationController != nullptr; }
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 

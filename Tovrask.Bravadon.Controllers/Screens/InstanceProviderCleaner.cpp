@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
 
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
@@ -14,6 +15,8 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
         context.HomeInstanceProvider.DestroyAllInstances();
     if (id != "HomeState" && id != "DungeonState" && id != "GuildArenaHubState")
         return;
+    if (context.SimulationDisposal.HasBattle())
+        return; // A board may lie below. Its battle goes on, with these views.
 
     context.TournamentInstanceProvider.DestroyAllInstances();
     context.TournamentInstanceProvider.ForceGrowInstances(false);

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseBoardStateControllers.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
@@ -258,6 +259,19 @@ TEST_F(GuildFortressTest, WhoLosesTheGuildIsLedOutOfItsFortress)
     game.Present(Controllers::NewGuildDefenseSetupState); // as if its button had been tapped just before
     game.WaitUntil([this] { return game.Find<GuildDefenseSetupStateUiView>() != nullptr; }, "the board");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out of the board");
+}
+
+TEST_F(GuildFortressTest, ABoardOutlivesHomeAboveIt)
+{
+    EnterGuild();
+    game.Present(Controllers::NewGuildDefenseSetupState);
+    game.WaitUntil([this] { return game.IsReady() && game.Find<GuildDefenseSetupStateUiView>(); }, "the board");
+    auto& setup = dynamic_cast<Controllers::GuildDefenseSetupStateController&>(*Machine().CurrentState());
+    const QPointer<BoardWorldView> board = setup.SimulationController()->ViewSystemData().BoardView;
+
+    setup.PushState(Controllers::NewHomeState(Context()));
+    game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState() != &setup; }, "home");
+    EXPECT_TRUE(board) << "Its battle still runs and moves champions over it.";
 }
 
 }

@@ -46,8 +46,9 @@ void Housekeeper::Step(const Host::Frame& frame)
     secondsSinceLast += frame.unscaledDuration;
     secondsSinceTrim += frame.unscaledDuration;
     secondsOfRest = isChanging || input.IsTouched() ? 0 : secondsOfRest + frame.unscaledDuration;
-    const bool isDue = secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval;
-    if (newScreens == 0 || !isDue || secondsOfRest < (newScreens < MostScreens ? LongRest : LeastRest))
+    const bool areMany = newScreens >= MostScreens;
+    const bool isDue = areMany || secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval;
+    if (newScreens == 0 || !isDue || secondsOfRest < (areMany ? LeastRest : LongRest))
         return;
     if (!IsAtRest())
     {

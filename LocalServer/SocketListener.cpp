@@ -13,6 +13,8 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;
+constexpr int MostFrames = 100; // in that time. All others wait while one is handled.
+constexpr std::chrono::seconds CountedTime(10);
 
 // Carries the line of one socket and ends with it.
 class Carrier : public QObject
@@ -31,9 +33,16 @@ public:
                 Base::Guard([this] { line->Close(); });
             });
         connect(&socket, &QWebSocket::textMessageReceived, this,
-            [this, &server](const QString& frame) {
+            [this, &server](const QString& frame)
+            {
                 Base::Guard(
-                    [&] { server.trouble.isAbsent ? line->Close() : line->OnHeard.Raise(frame.toStdString()); });
+                    [&]
+                    {
+                        if (server.trouble.isAbsent || IsFlooding())
+                            line->Close();
+                        else
+                            line->OnHeard.Raise(frame.toStdString());
+                    });
             });
         said = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
@@ -44,7 +53,20 @@ public:
     }
 
 private:
+    bool IsFlooding()
+    {
+        const auto now = std::chrono::steady_clock::now();
+        if (now - countedSince > CountedTime)
+        {
+            countedSince = now;
+            frames = 0;
+        }
+        return ++frames > MostFrames;
+    }
+
     const std::shared_ptr<Line> line = std::make_shared<Line>();
+    std::chrono::steady_clock::time_point countedSince;
+    int frames = 0;
     Base::Subscription said;
     Base::Subscription closed;
 };

@@ -103,9 +103,13 @@ Answer PlayerRoutes::Store(const Request& request)
         return Answer::Json(response, Storage::BackendDocuments);
     }
 
-    backup->Uid = request.uid;
-    backup->State = state;
-    backup.SaveSoon(); // The player has a save of their own.
+    // Everybody has a save of their own. So whoever makes up players without end fills neither disk nor memory.
+    if (backup->State || backups.size() <= MostBackups)
+    {
+        backup->Uid = request.uid;
+        backup->State = state;
+        backup.SaveSoon();
+    }
     OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);

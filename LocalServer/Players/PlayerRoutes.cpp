@@ -103,7 +103,7 @@ Answer PlayerRoutes::Store(const Request& request)
         return Answer::Json(response, Storage::BackendDocuments);
     }
 
-    // Everybody has a save of their own. So whoever makes up players without end fills neither disk nor memory.
+    // Somebody may make up players without end, who must fill neither disk nor memory. Real ones have their own save.
     if (backup->State || backups.size() <= MostBackups)
     {
         backup->Uid = request.uid;

@@ -11,7 +11,7 @@ namespace LocalServer
 
 class Line;
 
-constexpr size_t LargestBody = 1 << 20; // Packed or not. Games send half of it at most.
+constexpr size_t LargestBody = 4 << 20; // Packed or not. Games send half a megabyte.
 
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 

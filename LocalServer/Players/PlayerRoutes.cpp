@@ -103,13 +103,9 @@ Answer PlayerRoutes::Store(const Request& request)
         return Answer::Json(response, Storage::BackendDocuments);
     }
 
-    // Somebody may make up players without end, who must fill neither disk nor memory. Real ones have their own save.
-    if (backup->State || backups.size() <= MostBackups)
-    {
-        backup->Uid = request.uid;
-        backup->State = state;
-        backup.SaveSoon();
-    }
+    backup->Uid = request.uid;
+    backup->State = state;
+    backup.SaveSoon(); // The player has a save of their own.
     OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);

@@ -33,8 +33,6 @@ class PlayerRoutes
 public:
     using State = Tovrask::Bravadon::Networking::UserStateSchemaRequest;
 
-    static constexpr size_t MostBackups = 1000; // Whoever comes later has none.
-
     explicit PlayerRoutes(GameServer& server);
 
     Base::Event<std::string, Base::Ref<State>> OnStored; // with the uid of the device

@@ -157,24 +157,6 @@ TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
     }
 }
 
-TEST_F(BackupTest, MadeUpPlayersFillNoDiskAndTakeNoBackupAway)
-{
-    const std::string file = "server/players/" + Sha1(Uid) + ".json";
-    for (const bool hasBackup : {false, true})
-    {
-        RestartServer();
-        if (hasBackup)
-            ASSERT_TRUE(Send());
-        for (size_t number = 0; number < PlayerRoutes::MostBackups; ++number)
-            server->Feature<PlayerRoutes>().BackupOf(std::to_string(number));
-
-        player->User->Name = "Veteran";
-        EXPECT_TRUE(Send());
-        EXPECT_EQ(serverFiles.Exists(file), hasBackup);
-    }
-    EXPECT_EQ(Backup()->User->Name, "Veteran");
-}
-
 TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
 {
     player->User->Name = "Veteran";

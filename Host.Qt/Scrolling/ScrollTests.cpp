@@ -27,6 +27,13 @@ struct ScrollTest : testing::Test
                 Row { id: row; Repeater { model: 10; PointerArea { width: 200; height: 100 } } }
             })");
     }
+
+    void TurnWheel(QPointF point, QPoint angle = {0, -360})
+    {
+        QWheelEvent event(point, point, {}, angle, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+        test.Step(30);
+    }
 };
 
 TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
@@ -47,6 +54,21 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
     EXPECT_NEAR(area.Position(), 200, 1) << "the way it needs to begin does not count";
     test.Release({270, 50});
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
+{
+    ScrollArea& area = LoadButtons();
+    TurnWheel({350, 50}); // above a button
+    const double scrolled = area.Position();
+    EXPECT_GT(scrolled, 200);
+    TurnWheel({350, 50}, {360, -10});
+    EXPECT_LT(area.Position(), 20) << "on a touchpad, fingers never go quite straight";
+    TurnWheel({350, 50});
+
+    test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }");
+    TurnWheel({350, 50});
+    EXPECT_EQ(area.Position(), scrolled) << "nothing moves below a dialog";
 }
 
 TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)

@@ -124,7 +124,7 @@ void WindowInput::WatchKey(const QKeyEvent& event)
         return;
     if (event.type() == QEvent::KeyPress)
     {
-        if (event.timestamp() != keyReleaseTime)
+        if (event.timestamp() != keyReleaseTime || event.timestamp() == 0) // Not every system tells the time.
             pressedKey = event.key();
         return;
     }

@@ -71,6 +71,26 @@ TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
     EXPECT_EQ(area.Position(), scrolled) << "nothing moves below a dialog";
 }
 
+TEST_F(ScrollTest, TheWheelDoesNotStopAtARowInThePage)
+{
+    auto& page = test.Load<ScrollArea>(R"(
+        import QtQuick
+        import Host.Qt
+        ScrollArea {
+            width: 700; height: 300; orientation: Qt.Vertical; content: all
+            SceneObject {
+                id: all; width: 700; height: 900
+                ScrollArea { width: 700; height: 300; content: row; SceneObject { id: row; width: 2000; height: 300 } }
+            }
+        })");
+    const auto& row = *page.FindAll<ScrollArea>().back();
+    TurnWheel({350, 50}, {-120, 3});
+    EXPECT_GT(row.Position(), 50);
+    EXPECT_EQ(page.Position(), 0);
+    TurnWheel({350, 50}, {3, -120});
+    EXPECT_GT(page.Position(), 50);
+}
+
 TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
 {
     ScrollArea& area = LoadButtons();

@@ -177,11 +177,9 @@ void TestStage::DoubleClick(const QQuickItem& item)
 
 void TestStage::ReleaseKey(Qt::Key key)
 {
-    static quint64 time = 0;
     for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease})
     {
         QKeyEvent event(type, key, Qt::NoModifier);
-        event.setTimestamp(++time);
         QCoreApplication::sendEvent(&stage.Window(), &event);
     }
 }

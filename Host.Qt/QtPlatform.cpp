@@ -17,6 +17,8 @@
 #include <filesystem>
 #include <fstream>
 #include <limits>
+#include <pwd.h>
+#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 
@@ -100,6 +102,7 @@ bool TryLock(DiskFiles& files)
 
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
 {
+    umask(umask(0) | S_IWGRP | S_IWOTH); // Else another account could take away what is saved.
     try
     {
         auto files = std::make_unique<DiskFiles>(folder);
@@ -197,6 +200,9 @@ QtPlatform::~QtPlatform()
 
 std::string QtPlatform::DefaultDataFolder()
 {
+    const passwd* const account = getpwuid(getuid());
+    if (account && qEnvironmentVariableIsEmpty("HOME")) // Qt would take the root of the disk.
+        qputenv("HOME", account->pw_dir);
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
 }
 

@@ -9,6 +9,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 
@@ -97,6 +98,19 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
 
         std::ofstream(copy) << "{}";
         EXPECT_NO_THROW(start()) << name << " has a copy";
+    }
+}
+
+TEST(DataFolder, OtherAccountsMayNotChangeIt)
+{
+    const QTemporaryDir home;
+    const mode_t before = umask(0); // Then new folders are open to everybody.
+    const QtPlatform platform(home.filePath("share/game").toStdString());
+    umask(before);
+    for (const char* name : {"share", "share/game"})
+    {
+        const QFile::Permissions rights = QFileInfo(home.filePath(name)).permissions();
+        EXPECT_FALSE(rights & (QFile::WriteGroup | QFile::WriteOther)) << name;
     }
 }
 

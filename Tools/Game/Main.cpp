@@ -224,10 +224,10 @@ void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 }
 
 // Cheats are saved like all else, so developers have a folder beside the player's.
-std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
+std::string DataFolder(const Options& options, const std::optional<QTemporaryDir>& pictureData)
 {
-    if (!options.picture.isEmpty())
-        return pictureData.path().toStdString();
+    if (pictureData)
+        return pictureData->path().toStdString();
     return Host::QtPlatform::DefaultDataFolder() + (options.isDeveloper ? " Developer" : "");
 }
 
@@ -237,7 +237,9 @@ int Run(const Options& options)
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
-    const QTemporaryDir pictureData;
+    std::optional<QTemporaryDir> pictureData;
+    if (!options.picture.isEmpty())
+        pictureData.emplace();
     Host::QtPlatform platform(DataFolder(options, pictureData));
     Culture::SetCurrent(Host::DeviceCulture());
     Host::Bundles bundles;

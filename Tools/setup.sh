@@ -76,6 +76,9 @@ InstallMissingPackages() {
 Build() {
     local preset=$1 log
     shift
+    case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
+        *['#&<;']*) Fail "Nothing can be built in a folder with one of # & < ; in its path. Move the project:" "  $PWD" ;;
+    esac
     local freeMegabytes
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge 500 ] || Fail "Only $freeMegabytes MB are free on this disk; a build needs more."

@@ -9,6 +9,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <pwd.h>
 #include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
@@ -99,6 +100,18 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
         std::ofstream(copy) << "{}";
         EXPECT_NO_THROW(start()) << name << " has a copy";
     }
+}
+
+TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
+{
+    const QByteArray dataBefore = qgetenv("XDG_DATA_HOME");
+    const QByteArray homeBefore = qgetenv("HOME");
+    qunsetenv("XDG_DATA_HOME");
+    qunsetenv("HOME");
+    EXPECT_TRUE(QtPlatform::DefaultDataFolder().starts_with(getpwuid(getuid())->pw_dir));
+    qputenv("HOME", homeBefore);
+    if (!dataBefore.isEmpty())
+        qputenv("XDG_DATA_HOME", dataBefore);
 }
 
 TEST(DataFolder, OtherAccountsMayNotChangeIt)

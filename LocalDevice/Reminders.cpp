@@ -15,7 +15,7 @@ RECORD(Reminder, Record, FIELD(text), FIELD(fireTime), FIELD(expirationTime), FI
 namespace
 {
 
-constexpr int64_t LongestWait = 24 * 60 * 60 * 1000; // A timer counts no more than some weeks.
+constexpr int64_t LongestWait = 1000; // A timer stands still while the device sleeps.
 
 int64_t Now() { return Clock::DeviceUtcNow().UnixMilliseconds(); }
 

@@ -46,6 +46,14 @@ TEST_F(RemindersTest, NeedsNoFramesOfTheGame)
     EXPECT_TRUE(Host::Testing::WaitFor([this] { return shown == "chest "; }));
 }
 
+TEST_F(RemindersTest, AreNotLateWhenTheDeviceHasSlept)
+{
+    Reminders reminders(store, notify);
+    reminders.Set("chest", "chest", In(3600), true, In(9000));
+    Advance(4000);
+    EXPECT_TRUE(Host::Testing::WaitFor([this] { return shown == "chest "; }));
+}
+
 TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)
 {
     {

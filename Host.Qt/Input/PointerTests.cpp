@@ -185,6 +185,33 @@ TEST_F(PointerTest, AKeyIsReleasedInOneFrame)
     }
 }
 
+TEST_F(PointerTest, AKeyCountsOnceHoweverLongItIsHeldAndOnlyWhereItWasPressed)
+{
+    struct Step
+    {
+        QEvent::Type type;
+        quint64 time;
+    };
+    const std::vector<Step> held = {{QEvent::KeyPress, 10}, {QEvent::KeyRelease, 700}, {QEvent::KeyPress, 700},
+        {QEvent::KeyRelease, 740}, {QEvent::KeyPress, 740}, {QEvent::KeyRelease, 755}};
+    const auto count = [this](std::span<const Step> steps)
+    {
+        int releases = 0;
+        for (const Step& step : steps)
+        {
+            QKeyEvent event(step.type, Qt::Key_Escape, Qt::NoModifier);
+            event.setTimestamp(step.time);
+            QCoreApplication::sendEvent(&test.stage.Window(), &event);
+            test.Step();
+            releases += test.input.WasReleased(Key::Back);
+        }
+        return releases;
+    };
+    EXPECT_EQ(count(held), 1) << "X11 may not say that a key repeats";
+    EXPECT_EQ(count(std::span(held).last(1)), 0) << "an input method has kept the press, or another window";
+    EXPECT_EQ(count(held), 1);
+}
+
 TEST_F(PointerTest, AClickMayDestroyItsScreen)
 {
     PointerArea& button = Load(Button);

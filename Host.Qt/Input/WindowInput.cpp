@@ -67,6 +67,7 @@ void WindowInput::Watch(const QEvent& event)
     case QEvent::MouseButtonRelease:
     case QEvent::MouseMove:
         return WatchMouse(static_cast<const QMouseEvent&>(event));
+    case QEvent::KeyPress:
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
     default:
@@ -115,10 +116,21 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
     input.AddTouchBegan(point);
 }
 
+// Whoever holds a key releases it once. X11 may say too late that it repeats: then it is pressed again at the very time
+// of its release.
 void WindowInput::WatchKey(const QKeyEvent& event)
 {
     if (event.isAutoRepeat())
         return;
+    if (event.type() == QEvent::KeyPress)
+    {
+        if (event.timestamp() != keyReleaseTime || event.timestamp() == 0) // Not every system tells the time.
+            pressedKey = event.key();
+        return;
+    }
+    keyReleaseTime = event.timestamp();
+    if (std::exchange(pressedKey, 0) != event.key())
+        return; // The press was for an input method or another window.
 
     if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)
         input.AddRelease(Key::Back);

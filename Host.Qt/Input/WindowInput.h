@@ -38,6 +38,8 @@ private:
     Base::Subscription lockChanged;
     QPointer<const QPointingDevice> device; // The touch screen, once it was used.
     std::optional<int> firstFinger;         // None is down.
+    int pressedKey = 0;
+    quint64 keyReleaseTime = 0; // in milliseconds
     bool isLettingGo = false;
 };
 

@@ -128,8 +128,13 @@ void ScrollArea::OnDisabled()
 
 void ScrollArea::wheelEvent(QWheelEvent* event)
 {
-    const QPoint turned = event->angleDelta();
-    const double steps = (turned.y() ? turned.y() : turned.x()) / 120.;
+    const QPoint turned = event->angleDelta(); // On a touchpad, fingers never go quite straight.
+    const bool isSideways = !IsVertical() && std::abs(turned.x()) > std::abs(turned.y());
+    const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>(); // that it lies in
+    if (isForPage || LastPosition() == 0)
+        return event->ignore();
+
+    const double steps = (isSideways ? turned.x() : turned.y()) / 120.;
     const double from = glide ? glide->target : position;
     Base::Guard([&] { GlideTo(from - steps * UnitsForWheelStep, 0.2); });
 }

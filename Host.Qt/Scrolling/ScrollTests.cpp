@@ -27,6 +27,13 @@ struct ScrollTest : testing::Test
                 Row { id: row; Repeater { model: 10; PointerArea { width: 200; height: 100 } } }
             })");
     }
+
+    void TurnWheel(QPointF point, QPoint angle = {0, -360})
+    {
+        QWheelEvent event(point, point, {}, angle, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+        test.Step(30);
+    }
 };
 
 TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
@@ -47,6 +54,41 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
     EXPECT_NEAR(area.Position(), 200, 1) << "the way it needs to begin does not count";
     test.Release({270, 50});
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
+{
+    ScrollArea& area = LoadButtons();
+    TurnWheel({350, 50}); // above a button
+    const double scrolled = area.Position();
+    EXPECT_GT(scrolled, 200);
+    TurnWheel({350, 50}, {360, -10});
+    EXPECT_LT(area.Position(), 20) << "on a touchpad, fingers never go quite straight";
+    TurnWheel({350, 50});
+
+    test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }");
+    TurnWheel({350, 50});
+    EXPECT_EQ(area.Position(), scrolled) << "nothing moves below a dialog";
+}
+
+TEST_F(ScrollTest, TheWheelDoesNotStopAtARowInThePage)
+{
+    auto& page = test.Load<ScrollArea>(R"(
+        import QtQuick
+        import Host.Qt
+        ScrollArea {
+            width: 700; height: 300; orientation: Qt.Vertical; content: all
+            SceneObject {
+                id: all; width: 700; height: 900
+                ScrollArea { width: 700; height: 300; content: row; SceneObject { id: row; width: 2000; height: 300 } }
+            }
+        })");
+    const auto& row = *page.FindAll<ScrollArea>().back();
+    TurnWheel({350, 50}, {-120, 3});
+    EXPECT_GT(row.Position(), 50);
+    EXPECT_EQ(page.Position(), 0);
+    TurnWheel({350, 50}, {3, -120});
+    EXPECT_GT(page.Position(), 50);
 }
 
 TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)

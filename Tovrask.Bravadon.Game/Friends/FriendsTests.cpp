@@ -70,7 +70,7 @@ TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
     Pass(1);
     EXPECT_FALSE(game->Find<SocialUserCellUiView>());
 
-    game->Type("bob");
+    game->Type("bob\n"); // as copied from a letter
     game->Tap(search, "searchButton");
     const auto& row = game->WaitFor<SocialUserCellUiView>();
     game->Tap(row, "acceptButton");

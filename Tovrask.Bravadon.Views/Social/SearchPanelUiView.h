@@ -22,7 +22,11 @@ public:
     RowList& Results() const { return *results; }
 
     void SetCharacterLimit(int limit) { inputField->InitializeInputField({.Limit = limit, .AllowWhiteSpace = true}); }
-    std::string GetInputFieldText() const { return inputField->GetInputFieldText(); }
+    // Without the space or line break that comes along when a name is copied.
+    std::string GetInputFieldText() const
+    {
+        return QString::fromStdString(inputField->GetInputFieldText()).trimmed().toStdString();
+    }
     void SetSearchButtonStatus(bool isActive) { searchButton->SetEnabled(isActive); }
     void SetSpinnerActive(bool isActive) { spinner->SetActive(isActive); }
     void SetNothingFoundActive(bool isActive) { nothingFound->SetActive(isActive); }

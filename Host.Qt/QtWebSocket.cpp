@@ -1,12 +1,15 @@
 #include "Host.Qt/QtWebSocket.h"
 
+#include <QtNetwork/QHostInfo>
+
 namespace Host
 {
 
 namespace
 {
 
-constexpr quint64 LargestFrameBytes = 1 << 20; // A larger one ends the connection.
+constexpr quint64 LargestFrameBytes = 1 << 20;                   // A larger one ends the connection.
+constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // with all of a host together
 
 }
 
@@ -18,13 +21,37 @@ QtWebSocket::QtWebSocket(const std::string& url)
         [this](const QByteArray& bytes) { frames.push_back(bytes.toStdString()); });
     socket.setMaxAllowedIncomingFrameSize(LargestFrameBytes);
     socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
-    socket.open(QUrl::fromEncoded(QByteArray::fromStdString(url)));
+    const QUrl address = QUrl::fromEncoded(QByteArray::fromStdString(url));
+    socket.open(address);
+    QHostInfo::lookupHost(address.host(), &socket,
+        [this](const QHostInfo& host) { HurryThrough(static_cast<int>(host.addresses().size())); });
 }
 
 QtWebSocket::~QtWebSocket()
 {
     socket.disconnect();
     socket.close(); // What was sent last still goes out.
+}
+
+// Qt tries the addresses one after the other, each for half a minute. On the many networks whose IPv6 leads nowhere,
+// whoever waits for the socket has given up by then, at every attempt.
+void QtWebSocket::HurryThrough(int addresses)
+{
+    if (addresses < 2)
+        return;
+
+    nextAddress.callOnTimeout(&socket,
+        [this, left = addresses - 1]() mutable
+        {
+            for (QTimer* patience : socket.findChildren<QTimer*>()) // Qt's own; it runs only until an address answers.
+            {
+                if (patience->isActive())
+                    patience->start(0);
+            }
+            if (--left == 0)
+                nextAddress.stop();
+        });
+    nextAddress.start(PatienceWithAddresses / addresses);
 }
 
 IWebSocket::State QtWebSocket::GetState() const

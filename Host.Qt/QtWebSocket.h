@@ -2,6 +2,7 @@
 
 #include "Host/WebSocket.h"
 
+#include <QtCore/QTimer>
 #include <QtWebSockets/QWebSocket>
 
 namespace Host
@@ -19,7 +20,10 @@ public:
     std::vector<std::string> TakeFrames() override { return std::exchange(frames, {}); }
 
 private:
+    void HurryThrough(int addresses);
+
     QWebSocket socket;
+    QTimer nextAddress;
     std::vector<std::string> frames;
 };
 

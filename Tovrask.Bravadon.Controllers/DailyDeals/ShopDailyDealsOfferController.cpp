@@ -71,6 +71,7 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     {
         countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end, .LocalizationKey = "shop.new_deals_in"},
             section->Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        countdown->OnTimerEnded.Add([this] { OnShopRefreshRequested.Raise(); });
     }
 
     for (size_t index = cards.size(); index < deals.size(); ++index)

@@ -71,7 +71,9 @@ void RestoreStateController::OnCreate()
 {
     StateController::OnCreate();
     UiView().SetData(GetUiData(*restored));
-    UiView().SetCurrentData(GetUiData(*Context().User.CurrentPlayer()));
+    Data::RestoreUiData current = GetUiData(*Context().User.CurrentPlayer());
+    current.DateText.clear(); // It says today since the game has started, also for an old backup.
+    UiView().SetCurrentData(current);
     ShowArena(arena, *restored, UiView().ArenaParent());
     ShowArena(currentArena, *Context().User.CurrentPlayer(), UiView().CurrentArenaParent());
     if (arena && currentArena) // One camera sees both, so they stand at the same place.

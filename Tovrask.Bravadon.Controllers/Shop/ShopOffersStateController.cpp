@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -37,9 +38,15 @@ void ShopOffersStateController::OnCreate()
 void ShopOffersStateController::OnBringToFront()
 {
     ShopStateController::OnBringToFront();
+    RenewDailyDeals();
+}
+
+void ShopOffersStateController::RenewDailyDeals()
+{
     if (!dailyDeals || Logic::IsDailyDealOfToday(*shownDeals.front(), *Context().User.CurrentPlayer()))
         return;
 
+    Need(Context().Resetter).TryReset(); // The countdown may have been faster.
     Scroller().Remove(*dailyDeals);
     CreateDailyDeals();
     Scroller().ReloadData();
@@ -67,6 +74,8 @@ void ShopOffersStateController::CreateDailyDeals()
     dailyDeals = shownDeals.empty() ? nullptr
                                     : &Scroller().Add<ShopDailyDealsOfferController>(
                                           *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
+    if (dailyDeals)
+        dailyDeals->OnShopRefreshRequested.Add([this] { WhenInFront([this] { RenewDailyDeals(); }); });
 }
 
 void ShopOffersStateController::CreateStarterPackOffer(

@@ -22,6 +22,7 @@ protected:
 private:
     void CreateOffers();
     void CreateDailyDeals();
+    void RenewDailyDeals(); // once those of today are over
     void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
     void RemoveWhenOver(ShopOfferController& offer);
 

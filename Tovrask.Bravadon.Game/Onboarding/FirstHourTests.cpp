@@ -213,6 +213,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         Beginner beginner(game);
         beginner.heroChoice = choice;
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
+        game.Player().Statistics->GlobalStatistics->BattlesPlayed = 3;
         game.Player().Settings->MusicEnabled = false;
         game.Player().Currencies["SoftCurrency"]->Balance = 5000;
         const auto purchase = New<Data::IapStatisticData>(); // of another game that was declined
@@ -234,6 +235,8 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), 5000);
         EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0) << "what the others have";
         EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
+        EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3) << "not those of the prepared player";
+        EXPECT_EQ(game.Player().Statistics->GameModeStatistics["classic"]->GeneralStatistics->BattlesWon, 0);
         game.StartTournament();
     }
 }

@@ -76,6 +76,20 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
 }
 
+// The other one has just been started, and would look like the newer one even if it was an old backup.
+TEST_F(RestoreTest, OnlyTheGameOnTheServerHasADate)
+{
+    StartAgain();
+    const auto& view = game->WaitFor<Views::RestoreStateUiView>();
+    const auto dateOf = [&](const char* column)
+    {
+        const auto* const shown = view.property(column).value<Views::SavedGameUiView*>();
+        return Need(Need(shown).property("dateText").value<Host::TextComponent*>()).Text();
+    };
+    EXPECT_NE(dateOf("savedGame"), "");
+    EXPECT_EQ(dateOf("currentGame"), "");
+}
+
 TEST_F(RestoreTest, TheServerLearnsWhenAGameWasLastPlayedNotWhenItWasStarted)
 {
     game->PassTime(TimeSpan::FromHours(5));

@@ -153,6 +153,19 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
     }
 }
 
+TEST_F(GoodsTest, AShopThatStaysOpenOverNightShowsTheDealsOfTheNewDay)
+{
+    Open(Controllers::NewShopOffersState);
+    const auto yesterday = Player().DailyDeals;
+    game.PassTime(TimeSpan::FromDays(20));
+    Pass(3);
+    ASSERT_FALSE(Player().DailyDeals.empty());
+    EXPECT_NE(Player().DailyDeals[0], yesterday[0]);
+    EXPECT_EQ(game.FindAll<Views::ShopDailyDealsCellUiView>().size(), 1u);
+    TapDeal(0);
+    game.WaitFor<Views::ShopPopupUiView>();
+}
+
 TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
 {
     const auto deal = AddDeal<Data::ChampionDailyDealData>(Currencies().softCurrency, Gold() + 1);

@@ -63,6 +63,24 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
             SetHeroLevel(player, id, hero->Level);
 }
 
+// The prepared player has fought and won battles. What follows a tournament goes by the number of those, which stays.
+void CountOwnBattles(StatisticsData& prepared, const StatisticsData& own)
+{
+    const auto count = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)
+    {
+        statistics.BattlesPlayed = fought.BattlesPlayed;
+        statistics.BattlesWon = fought.BattlesWon;
+        statistics.ChampionsKilled = fought.ChampionsKilled;
+        statistics.HeroesKilled = fought.HeroesKilled;
+    };
+    count(*prepared.GlobalStatistics, *own.GlobalStatistics);
+    for (const auto& [mode, statistics] : prepared.GameModeStatistics)
+    {
+        const auto* played = own.GameModeStatistics.TryGet(mode);
+        count(*statistics->GeneralStatistics, played ? *(*played)->GeneralStatistics : GeneralStatisticsData());
+    }
+}
+
 }
 
 bool TutorialOverlayModel::SkipTutorialButtonVisible() const
@@ -88,6 +106,7 @@ void TutorialOverlayModel::SkipTutorial()
             player.AppUsage = old->AppUsage;
             player.Settings = old->Settings; // The sound and the quality are set by them already.
             KeepWhatWasEarned(player, *old);
+            CountOwnBattles(*player.Statistics, *old->Statistics);
             FixSerializedDatesAfterCopyingTemplateState(player);
         });
 }

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <fstream>
 #include <pwd.h>
+#include <sys/fsuid.h>
 #include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
@@ -112,6 +113,21 @@ TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
     qputenv("HOME", homeBefore);
     if (!dataBefore.isEmpty())
         qputenv("XDG_DATA_HOME", dataBefore);
+}
+
+TEST(DataFolder, StaysThePlayersWhenAnAdministratorPlaysThere)
+{
+    if (geteuid() != 0)
+        GTEST_SKIP() << "Only an administrator can try it.";
+
+    constexpr uid_t Player = 1;
+    const QTemporaryDir home;
+    ASSERT_EQ(chown(home.path().toUtf8(), Player, Player), 0);
+    QtPlatform(home.filePath("share/game").toStdString()).files->Write("Preferences/save.json", "{}");
+    setfsuid(0);
+    setfsgid(0);
+    for (const char* name : {"share", "share/game/lock", "share/game/Preferences/save.json"})
+        EXPECT_EQ(QFileInfo(home.filePath(name)).ownerId(), Player) << name;
 }
 
 TEST(DataFolder, OtherAccountsMayNotChangeIt)

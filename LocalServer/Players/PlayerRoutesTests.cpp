@@ -461,6 +461,26 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(redeem("SHINY"), "nothing");
 }
 
+TEST_F(BackupTest, ACouponWithoutAKnownGiftIsRefusedAloud)
+{
+    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+    Advance(1);
+    server->trouble.changesBody = [](std::string& body) { body.replace(body.find("PremiumCurrency"), 7, "Moonlit"); };
+    RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
+    std::string told;
+    const Subscription refusal = model.OnRedeemError().Subscribe([&](const std::string& text) { told = text; });
+    model.PostRedeemCode("SHINY");
+    Advance(1);
+    EXPECT_NE(told, "");
+    reports.clear();
+
+    server->trouble = {};
+    const int before = Gems();
+    model.PostRedeemCode("SHINY");
+    Advance(1);
+    EXPECT_EQ(Gems(), before + 40) << "once its author has mended it";
+}
+
 TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
 {
     ConfigurationRoutes& routes = server->Feature<ConfigurationRoutes>();

@@ -134,6 +134,18 @@ TEST_F(PurchaseTest, WhatCannotBeDeliveredIsNotSoldAndWhatWasSoldComesLaterInOne
     EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"));
 }
 
+TEST_F(PurchaseTest, WhoWasPromisedLessThanNothingGetsWhatTheProductGivesToday)
+{
+    Order order;
+    order.IapId = Products + "gems.pack_002";
+    order.Items = {New<Tovrask::Store::BackendRewardData>()};
+    order.Items[0]->Value = "PremiumCurrency";
+    order.Items[0]->Amount = -90;
+    EXPECT_TRUE(Buy(order));
+    EXPECT_TRUE(Complete("gems.pack_002", "t1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gems + 90);
+}
+
 TEST_F(PurchaseTest, AFullDiskSellsNothingAndDelaysWhatIsPaid)
 {
     files.isFull = true;

@@ -15,6 +15,8 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
+#include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
@@ -99,6 +101,8 @@ void Data::CheckObjects()
         CheckTexts(*object, file);
         if (const auto* screen = dynamic_cast<const Config::ScreenStateCatalogEntry*>(object.Get()))
             CheckView(*screen, file);
+        if (object->GetRecordTable().Is(Config::NewsSite::recordTable))
+            CheckNews(file);
         for (const Rule& rule : Rules())
         {
             if (object->GetRecordTable().Is(*rule.type))
@@ -208,6 +212,21 @@ void Data::CheckTemplateTexts(const Asset& file)
     }
 }
 
+// Its paragraphs are HTML, which names texts and pictures in its own way.
+void Data::CheckNews(const Asset& file)
+{
+    static const std::regex names(R"re(\{([\w.]+)\}|/news/(sprites/[\w/]+))re");
+    for (std::sregex_iterator match(file.text.begin(), file.text.end(), names), end; match != end; ++match)
+    {
+        const std::string text = (*match)[1];
+        const std::string picture = (*match)[2];
+        if (!text.empty() && !texts.contains(text))
+            problems.AddNear(file.file, file.text, match->str(), "Expected the English texts to have " + text + ".");
+        if (!picture.empty() && !files.contains(picture))
+            problems.AddNear(file.file, file.text, match->str(), "Expected the content to have " + picture + ".");
+    }
+}
+
 const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::StartupStateConfig>("startup"); }
 
 void Data::CheckGame()
@@ -241,6 +260,8 @@ void Data::CheckGame()
     CheckStore(products, *Startup().catalogIndex, blame);
     const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
     CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
+    CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), store.Load<Config::NewsSite>("server/News"),
+        *Startup().catalogIndex, *Startup().GetDefaultConfigs(), blame);
     if (problems.IsEmpty())
         CheckOffers(serverTables, firstAnswer, products, blame);
 }

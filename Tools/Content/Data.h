@@ -35,6 +35,7 @@ private:
     void CheckReferences(const Base::Record& object, const Asset& file);
     void CheckTexts(const Base::Record& object, const Asset& file);
     void CheckTemplateTexts(const Asset& file);
+    void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
     void CheckIsNamed(); // A file that its catalog lacks would never be found.
     void CheckBattles();

@@ -1,6 +1,7 @@
 #include "Tools/Content/GameRules.h"
 
 #include "Base/Format.h"
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
@@ -11,6 +12,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
@@ -34,9 +36,11 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
@@ -46,6 +50,8 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
@@ -376,7 +382,7 @@ void CheckNames(const Record& tables, const Record& author, const Catalogs& cata
 {
     const Ref<Record> copy = CloneRecord(&tables);
     for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
-        blame(author, "No catalog has " + unknown + ".");
+        blame(author, "The game cannot use " + unknown + ".");
 }
 
 bool IsForOneLeague(const SpecialOfferConfig& offer)
@@ -431,7 +437,46 @@ void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs&
     const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
     if (!faults.ValidationPassed())
         blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
+    for (const auto& pack : answer.BonusPacks)
+    {
+        try
+        {
+            GetBonusPack(*pack, catalogs);
+        }
+        catch (const Exception& error)
+        {
+            blame(answer, error.Message());
+        }
+    }
     CheckNames(answer, answer, catalogs, blame);
+}
+
+void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& catalogs, const CdnItemConfigs& tables,
+    const Blame& blame)
+{
+    for (const auto& [code, rewards] : codes.rewards)
+    {
+        if (code != ToUpperCase(code) || rewards.empty())
+            blame(codes, "Expected a code in capitals, with a gift: " + code + ".");
+        for (const auto& reward : rewards)
+        {
+            const bool isKnown =
+                reward->RewardType == "CURRENCY"
+                    ? catalogs.CurrenciesCatalog->TryGetByBackendId(reward->Id) != nullptr
+                    : reward->RewardType == "SPECIAL" && catalogs.ChestsCatalog->GetByBackendId(reward->Id);
+            if (!isKnown || reward->Amount < 1)
+                blame(codes,
+                    Format("{0} cannot give {1} {2} '{3}'.", code, reward->Amount, reward->RewardType, reward->Id));
+        }
+    }
+
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+            if (page.action == NewsActionTypes::ClaimReward &&
+                std::ranges::none_of(
+                    tables.NewsRewardsList, [&](const auto& gift) { return gift->RewardId == page.value; }))
+                blame(news,
+                    "Expected a gift \"" + page.value + "\" in the NewsRewardsList, for the page " + page.id + ".");
 }
 
 void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)

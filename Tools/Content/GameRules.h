@@ -14,6 +14,8 @@ struct CdnItemConfigs;
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct CouponCodes;
+struct NewsSite;
 struct ShopCurrencyConfig;
 struct StartupStateConfig;
 }
@@ -39,6 +41,11 @@ void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables
 // The same for what the server tells at the start: its shops and the dungeon's cycle.
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
+// Whoever types a code or taps a page's button gets something that the game knows.
+void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovrask::Bravadon::Config::NewsSite& news,
+    const Tovrask::Bravadon::Config::Catalogs& catalogs,
+    const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
 // Each amount of a currency has one picture in the shop.
 void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop, const Blame& blame);

@@ -1,7 +1,9 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 
+#include "Base/RecordValues.h"
 #include "Host/BuildSettings.h"
 #include "Host/Log.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
@@ -31,6 +33,34 @@ bool HasActiveCycle(const Ref<BackendInitializationConfig>& config)
 bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
 {
     return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
+}
+
+// It came as the backend has it: asking again would only bring the same.
+bool IsUnreadable(const std::exception_ptr& error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const FormatException&)
+    {
+        return true;
+    }
+    catch (...)
+    {
+        return false;
+    }
+}
+
+// One typing error in a table must not lock everybody out. The former one stays; without it, the authored one counts.
+void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
+{
+    Details::ForEachMember(CdnItemConfigs::recordTable,
+        [&](const RecordMember& table)
+        {
+            if (std::ranges::count(types, table.key) > 0)
+                to.SetItem(table.key, Details::WriteJson(*table.type, Details::PlaceOf(table, &from), BackendJson));
+        });
 }
 
 BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
@@ -132,20 +162,26 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     }
     CdnItemConfigsProvider provider(clientInfo, items);
     loadedCdnItems.clear();
+    std::vector<std::string> unreadable;
     const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
         [&](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
         {
             if (result.Exception)
-                return Host::WriteLog(
-                    Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
-
+            {
+                Host::WriteLog(Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
+                if (IsUnreadable(result.Exception))
+                    unreadable.push_back(item->Type);
+                return;
+            }
             loadedCdnItems.emplace_back(item, result);
             OnCdnItemConfigUpdated.Raise(item, result);
         });
     const Ref<BackendConfigs::CdnItemConfigs> loaded = co_await provider.LoadAsync();
-    if (loadedCdnItems.size() < items.size())
+    if (loadedCdnItems.size() + unreadable.size() < items.size())
         co_return false;
 
+    if (cdnItemConfigs)
+        TakeOver(unreadable, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
     isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get()); // A newer one may have come meanwhile.
     OnAllCdnItemsLoaded.Raise();

@@ -27,10 +27,14 @@ protected:
         Host::BuildSettings::SetCurrent(settings);
     }
 
-    const std::string coins = R"([{"cR": "rare", "cs": 5}])";
-    const std::string coinsItem =
-        R"({"t": "BRAVADON_COIN_REPLACEMENT_AMOUNT", "u": "http://cdn/coins", "sha": ")" + Sha256(coins) + R"("})";
-    std::string initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + coinsItem + "]}";
+    std::string CoinsItem() const
+    {
+        return R"({"t": "BRAVADON_COIN_REPLACEMENT_AMOUNT", "u": "http://cdn/coins", "sha": ")" + Sha256(coins) +
+               R"("})";
+    }
+
+    std::string coins = R"([{"cR": "rare", "cs": 5}])";
+    std::string initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + CoinsItem() + "]}";
     std::string ping = "v1";
     BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};
 
@@ -150,6 +154,16 @@ TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
         EXPECT_EQ(Load(), status) << name;
     }
     EXPECT_TRUE(provider.CdnItemConfigs()) << "what was loaded once stays";
+}
+
+TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableLeavesTheFormerOneAndLocksNobodyOut)
+{
+    Download("{}");
+    Load();
+    coins = R"([{"cR": "rare" "cs": 50}])";
+    initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + CoinsItem() + "]}";
+    EXPECT_EQ(Load(), Status::Initialized);
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
 }
 
 TEST_F(BackendConfigurationsProviderTest, SocialDataMayBeReplaced)

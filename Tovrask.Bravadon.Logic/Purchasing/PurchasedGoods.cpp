@@ -51,12 +51,12 @@ const Config::CatalogEntry* TryGetGoods(const Store::BackendRewardData& item, co
     return catalogs.CurrenciesCatalog->TryGetByBackendId(item.Value);
 }
 
-// What the player was shown; what the product gives today only where nobody has noted it.
+// What the player was shown; what the product gives today only where nobody has noted it, or nobody could give that.
 List<Ref<Store::BackendRewardData>> GetItems(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
-    if (!order.Items.empty() &&
-        std::ranges::all_of(order.Items, [&](const auto& item) { return TryGetGoods(*item, application.Catalogs); }))
+    if (!order.Items.empty() && std::ranges::all_of(order.Items, [&](const auto& item)
+                                    { return item->Amount >= 0 && TryGetGoods(*item, application.Catalogs); }))
         return order.Items;
     if (pack.handlerType == InAppPurchaseHandlerType::PremiumCurrency)
         return GetBackendRewards(Need(GetIapBackendConfiguration(application, pack.id)), application);

@@ -60,12 +60,14 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
     const auto finish = [events = events, fail, &user = user, &application = application](
                             const Plinthor::Coupon& coupon)
     {
-        if (user.CurrentPlayer()->News->RedeemedCodes.Contains(ToUpperCase(coupon.Code)))
+        const bool isRepeated = user.CurrentPlayer()->News->RedeemedCodes.Contains(ToUpperCase(coupon.Code));
+        const auto presents = isRepeated ? Presents() : GrantAndSave(coupon, *user.CurrentPlayer(), application);
+        if (presents.empty())
         {
             fail();
             return false;
         }
-        events->reward.Raise(GrantAndSave(coupon, *user.CurrentPlayer(), application));
+        events->reward.Raise(presents);
         events->response.Raise(coupon.Code);
         return true;
     };

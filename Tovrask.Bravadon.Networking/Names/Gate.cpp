@@ -27,6 +27,8 @@ public:
         {
         case ValueKind::Text:
             return CheckName(*static_cast<const std::string*>(value), naming, owner);
+        case ValueKind::Integer:
+            return CheckNumber(Details::IntegerIn(type, value), naming);
         case ValueKind::Enum:
             return CheckWord(type, value);
         case ValueKind::Optional:
@@ -102,6 +104,14 @@ private:
         if (name.empty() || !naming || !naming->isKnown || naming->isKnown(name, catalogs, *owner))
             return true;
         Tell("'" + name + "'");
+        return false;
+    }
+
+    bool CheckNumber(int64_t number, const Naming* naming)
+    {
+        if (!naming || number >= naming->lowest)
+            return true;
+        Tell(std::to_string(number));
         return false;
     }
 

@@ -256,6 +256,10 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
 #define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
+#define AT_LEAST(Lowest, Type, Member)                                                                                 \
+    {                                                                                                                  \
+        &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Plain, nullptr, Lowest            \
+    }
 
 const Naming Namings[] = {
     // Rewards and prices
@@ -292,12 +296,16 @@ const Naming Namings[] = {
     NEEDED(DailyDealRow, Reward),
     NAME(DailyDealRow, PriceCurrencyBackendId, Currency),
     NAME(BonusPackRewardBackendConfig, Id, ShopGoods),
+    AT_LEAST(1, BonusPackRewardBackendConfig, Amount),
     NAME(BonusPackBackendConfig, PriceCurrency, Currency),
+    AT_LEAST(0, BonusPackBackendConfig, Price),
     WHOLE(BonusPackBackendConfig, Rewards),
     NAME(ShopCurrencyAssetRangeRow, CurrencyBackendId, Currency),
     NAME(StoreIapPackRewardBackendConfig, BackendCurrencyId, Currency),
+    AT_LEAST(1, StoreIapPackRewardBackendConfig, Amount),
     NAME(StoreIapPackBackendConfig, IapId, Product),
     WHOLE(StoreIapPackBackendConfig, Rewards),
+    AT_LEAST(0, SpecialOfferRewardConfig, Amount),
     NAME(SpecialOfferPackConfig, IapId, Product),
     WHOLE(SpecialOfferPackConfig, Rewards),
     NAME(SpecialOfferConfig, MinimumLeagueId, League),
@@ -305,8 +313,10 @@ const Naming Namings[] = {
     NEEDED(SpecialOfferConfig, Packs),
     HINT(SpecialOffersConfig, SecondaryPopupFrequency, nullptr),
     NAME(OfferBackendConfig, PriceCurrency, Currency),
+    AT_LEAST(0, OfferBackendConfig, Price),
     NEEDED(OfferBackendConfig, Rewards),
     NAME(OfferDecorationConfig, OfferId, Product),
+    AT_LEAST(0, OfferDecorationConfig, Amount),
 
     // Leagues, quests and ranks
     NAME(LeagueIntermediateMilestones, Id, ById<&Catalogs::LeaguesCatalog>),

@@ -10,8 +10,8 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Networking
 {
 
-// What becomes of a record when this member has something that the game does not know: a name that its catalog lacks,
-// or an enumeration's word.
+// What becomes of a record when this member has something that the game does not know, such as a name that its catalog
+// lacks, an enumeration's word, or a price below nothing.
 enum class MemberRole : uint8_t
 {
     Plain,  // The record is left out because of a name or a word. Of a list or a record, only the unknown part is.
@@ -28,7 +28,8 @@ struct Naming
     const RecordTable* record;
     std::string_view member;
     MemberRole role;
-    NameCheck isKnown; // Of a text or of a list's texts. Null when they name nothing.
+    NameCheck isKnown;          // Of a text or of a list's texts. Null when they name nothing.
+    int64_t lowest = INT64_MIN; // Of a whole number.
 };
 
 // How the member is described; null: it names nothing, and nothing depends on it.

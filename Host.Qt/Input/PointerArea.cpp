@@ -50,7 +50,11 @@ void PointerArea::touchEvent(QTouchEvent* event)
         if (!finger && point.state() == QEventPoint::Pressed)
             Press(point.id(), place);
         else if (!finger || finger->id != point.id())
+        {
+            if (point.state() == QEventPoint::Pressed)
+                lastPress = Platform::Current().input.LastPress().number; // Here, too: a thick finger.
             continue;
+        }
         else if (point.state() == QEventPoint::Released)
             LetGo(place);
         else
@@ -176,7 +180,9 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
-    if (finger->isTakenOver)
+    // Fingers that have come down elsewhere meanwhile belong to a hand that pats the screen.
+    const bool isHand = isCostly && Platform::Current().input.LastPress().number != lastPress;
+    if (finger->isTakenOver || isHand)
         return Cancel();
 
     const bool counts = finger->counts;

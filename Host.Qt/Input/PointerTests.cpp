@@ -291,3 +291,24 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         test.StepFor(2);
     }
 }
+
+TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
+{
+    const QPoint button =
+        TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
+    const QPoint beside = button + QPoint(0, 500);
+    test.StepFor(1.1);
+    for (const auto& [finger, point] : {std::pair{0, button}, {1, beside}, {2, beside + QPoint(60, 0)}})
+    {
+        test.Press(point, finger);
+        test.Step();
+    }
+    test.Release(button);
+    EXPECT_EQ(Take(), "press cancel ");
+
+    test.Step(70);
+    test.Press(button);
+    test.Step(5);
+    test.Release(button);
+    EXPECT_EQ(Take(), "press release click ") << "A thumb that rests on the screen disturbs nobody.";
+}

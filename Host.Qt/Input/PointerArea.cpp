@@ -50,11 +50,7 @@ void PointerArea::touchEvent(QTouchEvent* event)
         if (!finger && point.state() == QEventPoint::Pressed)
             Press(point.id(), place);
         else if (!finger || finger->id != point.id())
-        {
-            if (point.state() == QEventPoint::Pressed)
-                lastPress = Platform::Current().input.LastPress().number; // Here, too: a thick finger.
             continue;
-        }
         else if (point.state() == QEventPoint::Released)
             LetGo(place);
         else
@@ -180,7 +176,7 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
-    // Fingers that have come down elsewhere meanwhile belong to a hand that pats the screen.
+    // When others have come down meanwhile, a flat hand has patted the screen.
     const bool isHand = isCostly && Platform::Current().input.LastPress().number != lastPress;
     if (finger->isTakenOver || isHand)
         return Cancel();

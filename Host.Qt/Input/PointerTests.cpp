@@ -297,14 +297,16 @@ TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
     const QPoint button =
         TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
     const QPoint beside = button + QPoint(0, 500);
-    test.StepFor(1.1);
-    for (const auto& [finger, point] : {std::pair{0, button}, {1, beside}, {2, beside + QPoint(60, 0)}})
+    for (const QPoint other : {button + QPoint(60, 0), beside})
     {
-        test.Press(point, finger);
+        test.Step(70);
+        test.Press(button);
         test.Step();
+        test.Press(other, 1);
+        test.Step();
+        test.Release(button);
+        EXPECT_EQ(Take(), "press cancel ");
     }
-    test.Release(button);
-    EXPECT_EQ(Take(), "press cancel ");
 
     test.Step(70);
     test.Press(button);

@@ -160,6 +160,11 @@ void GuildRaidStateController::OnCreate()
 void GuildRaidStateController::OnIdle()
 {
     GuildFortressStateController::OnIdle();
+    ShowRaidDays();
+}
+
+void GuildRaidStateController::ShowRaidDays()
+{
     const Logic::GuildsRaidsHandler& raids = Social().GuildsRaids;
     const bool isActive = raids.IsRaidActive();
     Views::GuildRaidStateUiView& view = UiView();
@@ -169,9 +174,13 @@ void GuildRaidStateController::OnIdle()
     StopCountdown(isActive ? view.RaidStarCountdown() : view.RaidEndCountdown());
     const std::optional<DateTime> date =
         isActive ? raids.RaidsCachedConfig->EndDate : Need(raids.RaidsCachedConfig).StartDate;
-    countdown.SetActive(date.has_value());
-    if (date)
-        BindCountdown(countdown, {.EndTime = *date, .LocalizationKey = isActive ? "ENDS IN:" : "STARTS IN:"});
+    const bool isAhead = date && *date > DateTime::UtcNow();
+    countdown.SetActive(isAhead);
+    if (!isAhead)
+        return StopCountdown(countdown);
+
+    BindCountdown(countdown, {.EndTime = *date, .LocalizationKey = isActive ? "ENDS IN:" : "STARTS IN:"},
+        [this] { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); });
 }
 
 void GuildRaidStateController::HandleScoutButtonClicked()

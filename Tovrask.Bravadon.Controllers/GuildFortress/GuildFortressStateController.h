@@ -87,6 +87,7 @@ protected:
     void OnIdle() override;
 
 private:
+    void ShowRaidDays();
     void HandleScoutButtonClicked();
     void SetCandidatesViewData(const List<Ref<Networking::GuildRaidCandidate>>& raidCandidates);
 

@@ -1,3 +1,4 @@
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildFortress/GuildsFortressBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -246,6 +247,20 @@ TEST_F(GuildFortressTest, ScoutsFindFortressesAgainAndAgain)
         for (const auto* card : game.FindAll<GuildScoutRevealedCardUiView>())
             EXPECT_NE(card->property("guildName").value<Host::TextComponent*>()->Text(), "");
     }
+}
+
+TEST_F(GuildFortressTest, TheRaidDaysBeginOnTheOpenScreen)
+{
+    constexpr double RaidDays = 3;
+    const TimeSpan untilRaids = LocalServer::Testing::UntilNextGuildWeek() - TimeSpan::FromDays(RaidDays);
+    game.PassTime(untilRaids + TimeSpan::FromDays(untilRaids.TotalDays() > 1 ? 0 : 7) - TimeSpan::FromMinutes(10));
+    OpenFortress();
+    game.Tap("Raids");
+    GuildRaidStateUiView& view = game.WaitFor<GuildRaidStateUiView>();
+    EXPECT_FALSE(view.RaidEndCountdown().IsActive());
+
+    game.PassTime(TimeSpan::FromMinutes(10));
+    game.WaitUntil([&] { return game.IsReady() && view.RaidEndCountdown().IsActive(); }, "the raids");
 }
 
 TEST_F(GuildFortressTest, WhoLosesTheGuildIsLedOutOfItsFortress)

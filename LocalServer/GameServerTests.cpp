@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 
 #include <QtNetwork/QTcpSocket>
+#include <list>
 
 namespace LocalServer
 {
@@ -248,13 +249,58 @@ TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
     EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
 }
 
-TEST_F(HttpListenerTest, HangsUpOnWhatIsNoRequest)
+TEST_F(HttpListenerTest, HangsUpOnWhoeverDoesNotSpeakAsAGameDoes)
 {
     const HttpListener listener(*server);
-    QTcpSocket socket;
-    socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
-    socket.write("\x16\x03 hello\r\n\r\n");
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
+    const std::pair<const char*, std::string> cases[] = {
+        {"no request", "\x16\x03 hello\r\n\r\n"},
+        {"the next one before the answer", "GET /1 HTTP/1.1\r\n\r\nGET /2 HTTP/1.1\r\n\r\n"},
+        {"a body without end",
+            "POST / HTTP/1.1\r\nContent-Length: 999999999\r\n\r\n" + std::string(LargestBody + 1, 'x')},
+    };
+    for (const auto& [name, text] : cases)
+    {
+        QTcpSocket socket;
+        socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
+        socket.write(text.data(), static_cast<qint64>(text.size()));
+        EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; })) << name;
+        EXPECT_EQ(socket.bytesAvailable(), 0) << name;
+    }
+}
+
+TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
+{
+    const HttpListener listener(*server);
+    std::list<QTcpSocket> sockets;
+    while (sockets.size() < 300)
+    {
+        sockets.emplace_back().connectToHost(
+            QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
+        ASSERT_TRUE(sockets.back().waitForConnected());
+        QCoreApplication::processEvents(); // The server takes it.
+    }
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.front().state() == QTcpSocket::UnconnectedState; }));
+    sockets.back().write("GET /rest/gabbleCrew/v1/ping HTTP/1.1\r\n\r\n");
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
+}
+
+TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)
+{
+    const SocketListener listener(*server);
+    int heard = 0;
+    server->routes.Socket(
+        "/here",
+        [&](const std::string&, const std::shared_ptr<Line>& line)
+        { line->OnHeard.Add([&](const std::string&) { ++heard; }); },
+        [](const Request&) { return std::optional<std::string>("Ann"); });
+    const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
+    const auto isIn = [&](Host::IWebSocket::State state)
+    { return Host::Testing::WaitFor([&] { return socket->GetState() == state; }); };
+    ASSERT_TRUE(isIn(Host::IWebSocket::State::Open));
+    for (int i = 0; i < 1000; ++i)
+        socket->Send("!");
+    EXPECT_TRUE(isIn(Host::IWebSocket::State::Closed));
+    EXPECT_EQ(heard, 100);
 }
 
 }

@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr std::chrono::milliseconds DiskPollTime(5);
+constexpr qsizetype MostConnections = 256; // Each game opens six at most.
 
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {
@@ -91,21 +92,28 @@ private:
         if (parser.http_errno != HPE_OK || server.trouble.isAbsent)
             return socket.abort();
 
-        for (const Host::HttpRequest& next : std::exchange(complete, {}))
-        {
-            QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
-                [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff,
-                    changesNothing = next.method == "GET"]
-                { changesNothing ? Send(socket, response, cutsOff) : SendOnceKept(response, cutsOff); });
-        }
+        if (complete.empty())
+            return;
+
+        // Games wait for each answer. Whoever sends thousands of requests at once would keep all others waiting.
+        if (complete.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
+            return socket.abort();
+
+        isAnswering = true;
+        const Host::HttpRequest next = std::move(complete.front());
+        complete.clear();
+        QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
+            [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff,
+                changesNothing = next.method == "GET"] { SendOnceKept(response, cutsOff, changesNothing); });
     }
 
-    void SendOnceKept(const Host::HttpResponse& response, bool cutsOff)
+    void SendOnceKept(const Host::HttpResponse& response, bool cutsOff, bool changesNothing)
     {
-        if (server.HasKeptAll())
-            Send(socket, response, cutsOff);
-        else
-            QTimer::singleShot(DiskPollTime, this, [=, this] { SendOnceKept(response, cutsOff); });
+        if (!changesNothing && !server.HasKeptAll())
+            return QTimer::singleShot(DiskPollTime, this, [=, this] { SendOnceKept(response, cutsOff, false); });
+
+        isAnswering = false;
+        Send(socket, response, cutsOff);
     }
 
     QTcpSocket& socket;
@@ -114,6 +122,7 @@ private:
     Host::HttpRequest request; // as far as it has arrived
     bool isInName = false;     // of a header
     std::vector<Host::HttpRequest> complete;
+    bool isAnswering = false;
 };
 
 }
@@ -129,6 +138,11 @@ HttpListener::HttpListener(GameServer& server)
         {
             while (QTcpSocket* socket = port.nextPendingConnection())
                 new Connection(*socket, server);
+
+            // Somebody may open them without end. A game whose idle connection was closed opens another one.
+            const QList<QTcpSocket*> open = port.findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly);
+            for (QTcpSocket* const oldest : open.first(std::max<qsizetype>(0, open.size() - MostConnections)))
+                oldest->abort();
         });
 }
 

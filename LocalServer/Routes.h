@@ -11,7 +11,7 @@ namespace LocalServer
 
 class Line;
 
-constexpr size_t LargestBody = 64 << 20; // packed or not
+constexpr size_t LargestBody = 4 << 20; // Packed or not. Games send half a megabyte.
 
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 

@@ -4,6 +4,7 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Line.h"
 
+#include <QtCore/QTimer>
 #include <QtWebSockets/QWebSocket>
 
 namespace LocalServer
@@ -13,6 +14,10 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;
+constexpr int MostFrames = 100; // in that time. All others wait while one is handled.
+constexpr std::chrono::seconds CountedTime(10);
+constexpr qsizetype MostLines = 512; // Each takes one of the files that a program may open, often a thousand.
+constexpr std::chrono::minutes LongestSilence(1); // A game speaks every ten seconds.
 
 // Carries the line of one socket and ends with it.
 class Carrier : public QObject
@@ -31,20 +36,44 @@ public:
                 Base::Guard([this] { line->Close(); });
             });
         connect(&socket, &QWebSocket::textMessageReceived, this,
-            [this, &server](const QString& frame) {
+            [this, &server](const QString& frame)
+            {
+                silence.start(LongestSilence);
                 Base::Guard(
-                    [&] { server.trouble.isAbsent ? line->Close() : line->OnHeard.Raise(frame.toStdString()); });
+                    [&]
+                    {
+                        if (server.trouble.isAbsent || IsFlooding())
+                            line->Close();
+                        else
+                            line->OnHeard.Raise(frame.toStdString());
+                    });
             });
         said = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
         closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
+        silence.callOnTimeout(this, [this] { Base::Guard([this] { line->Close(); }); });
+        silence.start(LongestSilence);
 
         if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
             line->Close();
     }
 
 private:
+    bool IsFlooding()
+    {
+        const auto now = std::chrono::steady_clock::now();
+        if (now - countedSince > CountedTime)
+        {
+            countedSince = now;
+            frames = 0;
+        }
+        return ++frames > MostFrames;
+    }
+
     const std::shared_ptr<Line> line = std::make_shared<Line>();
+    QTimer silence;
+    std::chrono::steady_clock::time_point countedSince;
+    int frames = 0;
     Base::Subscription said;
     Base::Subscription closed;
 };
@@ -63,7 +92,8 @@ SocketListener::SocketListener(GameServer& server)
             while (QWebSocket* socket = port.nextPendingConnection())
             {
                 socket->setParent(&port);
-                if (socket->state() == QAbstractSocket::ConnectedState)
+                const bool hasRoom = port.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly).size() <= MostLines;
+                if (hasRoom && socket->state() == QAbstractSocket::ConnectedState)
                     Base::Guard([&] { new Carrier(*socket, server); });
                 else // Whoever was there for a moment only has gone before anybody could listen.
                     socket->deleteLater();

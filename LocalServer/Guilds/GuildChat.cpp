@@ -66,7 +66,7 @@ GuildChat::GuildChat(GameServer& server) : server(server), people(server.Feature
 {
     subscriptions.push_back(people.On(MessageTypes::ChatMessage).Subscribe(this, &GuildChat::Hear));
     server.routes.Get(
-        "/rest/chat/{socialId}/messages/{guildId}",
+        "/{key}/rest/chat/{socialId}/messages/{guildId}",
         [this](const Request& request)
         {
             const StoredGuild* guild = Guilds().TryGet(request.Parameter("guildId"));

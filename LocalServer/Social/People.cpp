@@ -39,7 +39,7 @@ RECORD(Accounts, Record, FIELD(BySocialId))
 namespace
 {
 
-const std::string SocialPath = "/rest/social/{socialId}/";
+const std::string SocialPath = "/{key}/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
@@ -73,6 +73,9 @@ std::string EquippedOf(const List<Ref<Document>>& owned)
     return found == owned.end() ? "" : (*found)->Id;
 }
 
+// Everybody can learn a social id and sign with it. The addresses of a device hold what only its uid tells.
+std::string KeyOf(const std::string& uid) { return Sha256("social " + uid); }
+
 // An answer to a challenge names the challenger first.
 bool IsAnswer(MessageTypes type)
 {
@@ -105,7 +108,7 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
             return Answer::Json(ProfilesOf(*this, asked));
         });
     server.routes.Post(GamePath + "v1/social/inviteAccepted", std::bind_front(&People::AcceptInvitation, this));
-    server.routes.Socket("/ws/social/{socialId}", std::bind_front(&People::Connect, this), SocialSignature());
+    server.routes.Socket("/{key}/ws/social/{socialId}", std::bind_front(&People::Connect, this), SocialSignature());
 
     On(MessageTypes::Ping).Add([this](const Speech& speech) { Tell(speech.speaker, MessageTypes::Pong); });
     On(MessageTypes::ActivityUpdate)
@@ -146,7 +149,9 @@ Signature People::SocialSignature()
         const std::string socialId = request.Parameter("socialId");
         const std::string signature =
             Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, request.Query("t"));
-        return request.Query("s") == signature && TryGetAccount(socialId) ? std::optional(socialId) : std::nullopt;
+        const Account* account = TryGetAccount(socialId);
+        const bool isOwner = account && request.Parameter("key") == KeyOf(account->Uid);
+        return isOwner && request.Query("s") == signature ? std::optional(socialId) : std::nullopt;
     };
 }
 
@@ -285,8 +290,8 @@ void People::Introduce(const std::string& uid)
     social->ShareInviteUrl =
         "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + social->SocialId;
     social->MaxFriendsSlots = FriendSlots;
-    social->SocialRestUrls = {server.address};
-    social->SocialWebSocketUrls = {server.socketAddress};
+    social->SocialRestUrls = {server.address + "/" + KeyOf(uid)};
+    social->SocialWebSocketUrls = {server.socketAddress + "/" + KeyOf(uid)};
     social->Guilds = GuildRegister::Permissions();
     server.Feature<ConfigurationRoutes>().configuration->SocialDataConfiguration = social;
 }

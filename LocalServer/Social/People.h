@@ -64,10 +64,10 @@ public:
     Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }
 
-    // Below "/rest/social/{socialId}/". The uid of their requests is the social id.
+    // Below "/rest/social/{socialId}/", for whoever knows the key. The uid of their requests is the social id.
     void Get(const std::string& path, Routes::Service service);
     void Post(const std::string& path, Routes::Service service);
-    Signature SocialSignature();
+    Signature SocialSignature(); // for a path that begins with {key}
 
     Account& AccountOfDevice(const std::string& uid); // A new one the first time.
     Account* TryGetAccount(std::string_view socialId);

@@ -5,6 +5,8 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
@@ -84,10 +86,13 @@ protected:
         return {standings->WinCount, standings->DefeatCount};
     }
 
-    static std::string Signed(const std::string& path, const std::string& socialId)
+    // Everybody can sign for a social id. The device's own address is what others do not know.
+    static std::string Signed(
+        const Testing::SocialDevice& device, const std::string& service, const std::string& socialId)
     {
-        return path +
-               "?t=1&s=" + Tovrask::Bravadon::Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, "1");
+        const auto& social = *device.application.Configurations.InitializationConfig->SocialDataConfiguration;
+        return social.SocialRestUrls.front() + "/" + service +
+               "?t=1&s=" + Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, "1");
     }
 
     Testing::SocialDevice ann{*server, "Ann"};
@@ -147,11 +152,15 @@ TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
 
 TEST_F(SocialServerTest, NobodySpeaksForAnother)
 {
-    EXPECT_EQ(server->routes.AnswerTo("GET", Signed("/rest/social/" + bob.Id() + "/data", ann.Id()), "").status, 403);
-    EXPECT_FALSE(server->routes.Connect(Signed("/ws/social/" + bob.Id(), ann.Id()), std::make_shared<Line>()));
+    for (const std::string& signer : {ann.Id(), bob.Id()})
+    {
+        const std::string data = "rest/social/" + bob.Id() + "/data";
+        EXPECT_EQ(server->routes.AnswerTo("GET", Signed(ann, data, signer), "").status, 403);
+        EXPECT_FALSE(server->routes.Connect(Signed(ann, "ws/social/" + bob.Id(), signer), std::make_shared<Line>()));
+    }
 
     const auto line = std::make_shared<Line>();
-    ASSERT_TRUE(server->routes.Connect(Signed("/ws/social/" + ann.Id(), ann.Id()), line));
+    ASSERT_TRUE(server->routes.Connect(Signed(ann, "ws/social/" + ann.Id(), ann.Id()), line));
     std::string answer;
     line->OnSaid.Add([&](const std::string& frame) { answer = frame; });
     for (const std::string& frame :

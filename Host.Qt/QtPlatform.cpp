@@ -17,6 +17,9 @@
 #include <filesystem>
 #include <fstream>
 #include <limits>
+#include <pwd.h>
+#include <sys/fsuid.h>
+#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 
@@ -98,8 +101,23 @@ bool TryLock(DiskFiles& files)
     return true;
 }
 
+// An administrator who plays in somebody's home leaves files there that are still the owner's.
+void WriteAsOwnerOf(std::filesystem::path folder)
+{
+    struct stat found = {};
+    while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
+        folder = folder.parent_path();
+    if (geteuid() != 0 || found.st_uid == 0)
+        return;
+
+    setfsgid(found.st_gid);
+    setfsuid(found.st_uid); // For this thread and those that it starts.
+}
+
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
 {
+    WriteAsOwnerOf(folder);
+    umask(umask(0) | S_IWGRP | S_IWOTH); // Else another account could take away what is saved.
     try
     {
         auto files = std::make_unique<DiskFiles>(folder);
@@ -197,6 +215,9 @@ QtPlatform::~QtPlatform()
 
 std::string QtPlatform::DefaultDataFolder()
 {
+    const passwd* const account = getpwuid(getuid());
+    if (account && qEnvironmentVariableIsEmpty("HOME")) // Qt would take the root of the disk.
+        qputenv("HOME", account->pw_dir);
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
 }
 

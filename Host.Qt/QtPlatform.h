@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host.Qt/Audio/AudioDevice.h"
+#include "Host.Qt/DisplayWatch.h"
 #include "Host/Platform.h"
 
 #include <QtCore/QObject>
@@ -42,6 +43,7 @@ private:
     void FollowWindow();
     void Tick();
 
+    const DisplayWatch displayWatch;
     AudioDevice speakers{audio, events};
     QTimer ticker;
     Clock::time_point lastFrame;

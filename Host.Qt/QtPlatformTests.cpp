@@ -9,6 +9,9 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <pwd.h>
+#include <sys/fsuid.h>
+#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 
@@ -97,6 +100,46 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
 
         std::ofstream(copy) << "{}";
         EXPECT_NO_THROW(start()) << name << " has a copy";
+    }
+}
+
+TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
+{
+    const QByteArray dataBefore = qgetenv("XDG_DATA_HOME");
+    const QByteArray homeBefore = qgetenv("HOME");
+    qunsetenv("XDG_DATA_HOME");
+    qunsetenv("HOME");
+    EXPECT_TRUE(QtPlatform::DefaultDataFolder().starts_with(getpwuid(getuid())->pw_dir));
+    qputenv("HOME", homeBefore);
+    if (!dataBefore.isEmpty())
+        qputenv("XDG_DATA_HOME", dataBefore);
+}
+
+TEST(DataFolder, StaysThePlayersWhenAnAdministratorPlaysThere)
+{
+    if (geteuid() != 0)
+        GTEST_SKIP() << "Only an administrator can try it.";
+
+    constexpr uid_t Player = 1;
+    const QTemporaryDir home;
+    ASSERT_EQ(chown(home.path().toUtf8(), Player, Player), 0);
+    QtPlatform(home.filePath("share/game").toStdString()).files->Write("Preferences/save.json", "{}");
+    setfsuid(0);
+    setfsgid(0);
+    for (const char* name : {"share", "share/game/lock", "share/game/Preferences/save.json"})
+        EXPECT_EQ(QFileInfo(home.filePath(name)).ownerId(), Player) << name;
+}
+
+TEST(DataFolder, OtherAccountsMayNotChangeIt)
+{
+    const QTemporaryDir home;
+    const mode_t before = umask(0); // Then new folders are open to everybody.
+    const QtPlatform platform(home.filePath("share/game").toStdString());
+    umask(before);
+    for (const char* name : {"share", "share/game"})
+    {
+        const QFile::Permissions rights = QFileInfo(home.filePath(name)).permissions();
+        EXPECT_FALSE(rights & (QFile::WriteGroup | QFile::WriteOther)) << name;
     }
 }
 

@@ -76,12 +76,17 @@ InstallMissingPackages() {
 Build() {
     local preset=$1 log
     shift
+    case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
+        *['#&<;']*) Fail "Nothing can be built in a folder with one of # & < ; in its path. Move the project:" "  $PWD" ;;
+    esac
     local freeMegabytes
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge 500 ] || Fail "Only $freeMegabytes MB are free on this disk; a build needs more."
 
-    [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     mkdir -p build
+    [ -z "$(find build -maxdepth 2 ! -writable -print -quit)" ] ||
+        Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
+    [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     # Without a home that it can write to, ccache would compile nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}

@@ -191,7 +191,9 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
-    if (finger->isTakenOver)
+    // When others have come down meanwhile, a flat hand has patted the screen.
+    const bool isHand = isCostly && Platform::Current().input.LastPress().number != lastPress;
+    if (finger->isTakenOver || isHand)
         return Cancel();
 
     const bool counts = finger->counts;

@@ -12,7 +12,8 @@ namespace Host
 //
 // A costly one takes something from the player. It refuses a press that was meant for something else: one that follows
 // another at once, or comes before anybody can have seen what lies there. Whoever was a little too quick only taps
-// again. Taps in a row on it keep a pace that the eye can follow.
+// again. A flat hand does not click it: other fingers follow the first. Taps in a row keep a pace that the eye can
+// follow.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT

@@ -318,3 +318,26 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         test.StepFor(2);
     }
 }
+
+TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
+{
+    const QPoint button =
+        TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
+    const QPoint beside = button + QPoint(0, 500);
+    for (const QPoint other : {button + QPoint(60, 0), beside})
+    {
+        test.Step(70);
+        test.Press(button);
+        test.Step();
+        test.Press(other, 1);
+        test.Step();
+        test.Release(button);
+        EXPECT_EQ(Take(), "press cancel ");
+    }
+
+    test.Step(70);
+    test.Press(button);
+    test.Step(5);
+    test.Release(button);
+    EXPECT_EQ(Take(), "press release click ") << "A thumb that rests on the screen disturbs nobody.";
+}

@@ -4,14 +4,17 @@
 #include "Host.Qt/QtPlatform.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Text/DeviceCulture.h"
+#include "Host.Qt/Text/Fonts.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Log.h"
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
@@ -197,6 +200,14 @@ std::string LoadText(std::string_view key, const std::string& value)
     return Format(At(texts->Values(), std::ranges::find(keys->Values(), key) - keys->Values().begin()), value);
 }
 
+// A system may have no font at all.
+void UseFontOfGame()
+{
+    auto& content = AssetBundles::BundleResources::Current();
+    const auto settings = content.LoadAsset<Config::TextToolkitSettings>(AssetReference("settings/Text"));
+    Host::SetTextFont(content.LoadAsset<AssetBundles::PackedFile>(settings->font)->Read(), {});
+}
+
 void ShowFailure(std::string_view textKey, const std::string& value = {})
 {
     std::string message = "The game cannot start. Installing it again may help.";
@@ -205,6 +216,7 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
     {
         message = LoadText(textKey, value);
         button = LoadText("startup.close", {});
+        UseFontOfGame();
     }
     catch (const std::exception& error) // The content is what is broken. The player reads English then.
     {
@@ -224,10 +236,10 @@ void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 }
 
 // Cheats are saved like all else, so developers have a folder beside the player's.
-std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
+std::string DataFolder(const Options& options, const std::optional<QTemporaryDir>& pictureData)
 {
-    if (!options.picture.isEmpty())
-        return pictureData.path().toStdString();
+    if (pictureData)
+        return pictureData->path().toStdString();
     return Host::QtPlatform::DefaultDataFolder() + (options.isDeveloper ? " Developer" : "");
 }
 
@@ -237,7 +249,9 @@ int Run(const Options& options)
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
-    const QTemporaryDir pictureData;
+    std::optional<QTemporaryDir> pictureData;
+    if (!options.picture.isEmpty())
+        pictureData.emplace();
     Host::QtPlatform platform(DataFolder(options, pictureData));
     Culture::SetCurrent(Host::DeviceCulture());
     Host::Bundles bundles;

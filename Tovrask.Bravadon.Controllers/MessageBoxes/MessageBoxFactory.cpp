@@ -50,6 +50,14 @@ Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize 
     return {std::move(textKey), type, std::move(callback), size, false};
 }
 
+// One that takes what does not come back, and leaves the box open.
+Button Taking(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
+{
+    Button button = Staying(std::move(textKey), type, size, std::move(callback));
+    button.IsCostly = true;
+    return button;
+}
+
 Button Pay(Callback callback)
 {
     return {
@@ -110,7 +118,7 @@ State CreateRestoreMessage(
         {
             .HeaderKey = "restore_alert.title",
             .LocalizedMessage = message,
-            .MainButtonData = Staying("quit.button_yes", Green, Small, std::move(callback)),
+            .MainButtonData = Taking("quit.button_yes", Green, Small, std::move(callback)),
             .SecondaryButtonData = No(),
         });
 }
@@ -196,7 +204,7 @@ State CreateCancelTournamentMessage(Context& context, std::string headerKey, std
             .ShowCloseButton = true,
             .HeaderKey = std::move(headerKey),
             .MessageKey = std::move(messageKey),
-            .MainButtonData = Staying("events.quit_tournament", Red, Small, std::move(callback)),
+            .MainButtonData = Taking("events.quit_tournament", Red, Small, std::move(callback)),
             .SecondaryButtonData = No(),
         });
 }
@@ -337,7 +345,7 @@ State OpenKickPlayerFromGuildConfirmationMessage(Context& context, const std::st
 {
     return Create(context, KickPlayerFromGuild,
         Question("player_profile.kick_questionmark", Text("player_profile.kick_confirmation", Host::ToShownName(name)),
-            Staying("player_profile.kick_button", Orange, Medium, std::move(callback))));
+            Taking("player_profile.kick_button", Orange, Medium, std::move(callback))));
 }
 
 State CreateRejectGuildJoinRequestsMessage(Context& context, Callback callback)
@@ -345,14 +353,14 @@ State CreateRejectGuildJoinRequestsMessage(Context& context, Callback callback)
     return Create(context, RejectGuildJoinRequests,
         Question("guilds_role_management.decline_all_button_questionmark",
             Text("guilds_role_management.decline_all_description"),
-            Staying("button_confirm", Green, Medium, std::move(callback))));
+            Taking("button_confirm", Green, Medium, std::move(callback))));
 }
 
 State CreateRejectGuildJoinRequestMessage(Context& context, const std::string& nameWithFlag, Callback callback)
 {
     return Create(context, RejectGuildJoinRequest,
         Question("guilds.deny_request_title", Text("guilds.deny_request_description", nameWithFlag),
-            Staying("button.deny", Green, Medium, std::move(callback))));
+            Taking("button.deny", Green, Medium, std::move(callback))));
 }
 
 State OpenPayForGuildCreationConfirmationMessage(

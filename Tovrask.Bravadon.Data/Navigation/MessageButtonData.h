@@ -29,7 +29,7 @@ struct MessageButtonData
     std::function<void()> OnClick;
     ButtonSize Size = ButtonSize::Small;
     bool PopStateOnButtonAction = true; // Closes the box.
-    bool IsCostly = false;              // A tap takes gems, gold, tokens or money.
+    bool IsCostly = false;              // A tap takes something for good. See ButtonComponent.
 };
 
 // An entry of a carousel.

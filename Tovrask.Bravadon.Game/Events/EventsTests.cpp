@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
@@ -200,6 +201,20 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
     EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "No try makes the next one easier.";
+}
+
+TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
+{
+    Offer("BorrowedArmy");
+    Context().Application.OnboardingContext.UnlockQuestsEntryPoint(); // With them come the formations.
+    PlayUntil("TournamentState");
+    EXPECT_FALSE(game->Find<Views::ArmyDeckCellUiView>());
+
+    const size_t size = Player().Army->Champions.size();
+    Player().Army->Champions.Clear(); // as it was possible once
+    Restart();
+    PlayUntil("TournamentState");
+    EXPECT_EQ(Player().Army->Champions.size(), size);
 }
 
 TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)

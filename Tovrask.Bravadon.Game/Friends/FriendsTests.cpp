@@ -110,7 +110,11 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
         return game->WaitFor<Views::PlayerProfileActionsUiView>();
     };
 
-    openProfile();
+    const auto& invite = *openProfile().property("inviteButton").value<Views::ButtonComponent*>();
+    game->WaitUntil([&] { return invite.isVisible(); }, "the button");
+    game->test.Tap(invite); // the second of two quick taps on the row that led here
+    Pass(3);
+    EXPECT_FALSE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));
     game->Tap("Invite to guild");
     Pass(3);
     EXPECT_TRUE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));

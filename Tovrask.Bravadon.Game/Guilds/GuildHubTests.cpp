@@ -67,8 +67,12 @@ TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
         game.WaitFor<GuildLobbyStateUiView>().Members().GetNumberOfCells(), std::ssize(Guilds().GetGuild()->Members));
 
     game.Tap("Leave");
-    game.WaitFor<GuildLeavePopupStateUiView>();
-    game.Tap(game.WaitFor<GuildLeavePopupStateUiView>(), "leaveGuildButton");
+    const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
+    game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
+    Pass(1);
+    ASSERT_TRUE(Guilds().GetGuild()) << "left before the question could be read";
+
+    game.Tap(question, "leaveGuildButton");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");
     EXPECT_FALSE(Guilds().GetGuild());
     EXPECT_FALSE(Guilds().HasUserBeenKicked());

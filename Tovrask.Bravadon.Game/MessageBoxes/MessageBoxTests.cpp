@@ -80,6 +80,38 @@ TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
     }
 }
 
+TEST_F(NoticesTest, WhatDoesNotComeBackIsNotTakenByAHandThatPatsTheScreen)
+{
+    int taken = 0;
+    const auto take = [&] { ++taken; };
+    const Controllers::State questions[] = {
+        CreateAcceptRestoreAreYouSureMessage(Context(), take, std::nullopt),
+        CreateDenyRestoreAreYouSureMessage(Context(), take, std::nullopt),
+        CreateCancelTournamentMessage(Context(), "events.quit_tournament", "events.quit_tournament", take),
+        OpenKickPlayerFromGuildConfirmationMessage(Context(), "Tom", take),
+        CreateRejectGuildJoinRequestsMessage(Context(), take),
+        CreateRejectGuildJoinRequestMessage(Context(), "Tom", take),
+    };
+    for (const Controllers::State& question : questions)
+    {
+        taken = 0;
+        Machine().CurrentState()->PushState(question);
+        const auto& box = game.WaitFor<Views::MessageBoxStateUiView>();
+        const auto& button = *box.property("mainButton").value<QQuickItem*>();
+        for (int pat = 0; pat < 10; ++pat)
+        {
+            game.test.Tap(button);
+            Pass(0.2);
+        }
+        EXPECT_EQ(taken, 0);
+
+        game.Tap(button);
+        EXPECT_EQ(taken, 1);
+        Machine().PopToRoot();
+        game.WaitUntilReady();
+    }
+}
+
 TEST_F(NoticesTest, EveryTooltipWithTextsOfItsOwnHasThem)
 {
     using Creator = Controllers::TooltipCreator;

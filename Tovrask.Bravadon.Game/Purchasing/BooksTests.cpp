@@ -301,6 +301,8 @@ public:
     {
         const QPointer pressed = qobject_cast<const ButtonComponent*>(&button); // Null in the store.
         const QPoint point = game.WaitForPoint(button);
+        game.test.Press(point);
+        game.test.Release(point);
         game.test.Press(point, 0);
         game.test.Press(point, 1);
         game.test.Release(point, 0);

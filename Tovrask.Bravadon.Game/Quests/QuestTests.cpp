@@ -93,7 +93,7 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     Open();
     const auto yesterday = Player().Quests->DailyQuests;
     game.test.platform.events.SetPaused(true);
-    game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(8));
+    game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(12)); // The west begins it later.
     game.test.platform.events.SetPaused(false);
     Pass(2);
     EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);

@@ -49,6 +49,8 @@ public:
     void FindNextOpponent(const TournamentConfig& config);
     void AdvanceTournamentRound(const TournamentConfig& config);
 
+    void TakeOpponentFormationIfNeeded(const TournamentConfig& config);
+
     void AddObtainedReward(Ref<Data::ObtainedRewardData> reward); // Outside a tournament it is not noted.
 
     void FinishTournament(const Ref<Data::TournamentData>& tournament);  // The one before becomes current again.
@@ -61,7 +63,6 @@ private:
 
     void SelectArmyDeck(const Data::TournamentData& tournament, bool isInsideAnother);
     void RestoreArmyDeck(const Data::TournamentData& finished);
-    void TakeOpponentFormationIfNeeded(const TournamentConfig& config);
     void OnPostBattleStep();
     void OnFinishStep(const TournamentConfig& config);
 

@@ -85,6 +85,9 @@ TournamentStateModel::TournamentStateModel(
     if (const Config::BattleStageConfig* stage = GetStageConfig())
         CurrentTournament().CurrentOpponent = ToTournamentOpponentData(*stage);
 
+    if (player->Army->Champions.empty()) // Earlier versions let the player exchange a borrowed army for nobody.
+        application.Tournament.Handler.TakeOpponentFormationIfNeeded(*TournamentConfig);
+
     SynergyProvider = std::make_unique<Logic::SynergyProvider>(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
     player->Army->Synergies = SynergyProvider->GetSynergies(player->Army->Champions);
     HubModel = std::make_unique<Logic::HubModel>(application, player, player->Army,
@@ -491,7 +494,7 @@ void TournamentStateModel::UpdateBattlePass()
 
 bool TournamentStateModel::MustPlayArmyDeckNotificationTooltip() const
 {
-    return application.OnboardingContext.WasQuestsIntroduced() && !application.OnboardingContext.WasSlotsIntroduced();
+    return ShouldShowArmyDecks() && !application.OnboardingContext.WasSlotsIntroduced();
 }
 
 void TournamentStateModel::MarkDecksTooltipAsSeen() { application.OnboardingContext.SetSlotsIntroduced(); }
@@ -602,7 +605,11 @@ bool TournamentStateModel::ShouldHideChampionsLevel() const
     return IsStaminaTournament() || IsCustomArmyTournament() || TutorialModel->ShouldHideLevels();
 }
 
-bool TournamentStateModel::ShouldShowArmyDecks() const { return application.OnboardingContext.WasQuestsIntroduced(); }
+// Of a borrowed army there is one formation, and no cards that could fill another.
+bool TournamentStateModel::ShouldShowArmyDecks() const
+{
+    return CanChooseChampions() && application.OnboardingContext.WasQuestsIntroduced();
+}
 
 bool TournamentStateModel::ShouldRemoveInvalidChampionsOnBoard() const { return IsStaminaTournament(); }
 

@@ -16,7 +16,7 @@ RemoveFriendPopupStateUiView {
 
     Popup {
         id: popup
-        buttons: Button { id: confirm; width: 320; look: Button.Red }
+        buttons: Button { id: confirm; width: 320; isCostly: true; look: Button.Red }
 
         Icon { anchors.horizontalCenter: parent.horizontalCenter; size: 140; source: "sprites/symbols/BrokenHeart.svg" }
         Paragraph { id: description; alignment: Qt.AlignHCenter }

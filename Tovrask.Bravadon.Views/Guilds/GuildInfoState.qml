@@ -45,10 +45,10 @@ GuildInfoStateUiView {
         id: page
         titleKey: "navigation.guild"
         footer: [
-            Button { id: decline; active: false; width: 280; look: Button.Red; key: "button.deny" },
-            Button { id: join; active: false; width: 340; key: "guild.join" },
-            Button { id: request; active: false; width: 400; key: "guild.request" },
-            Button { id: withdraw; active: false; width: 400; look: Button.Red; key: "guild.withdraw" },
+            Button { id: decline; active: false; isCostly: true; width: 280; look: Button.Red; key: "button.deny" },
+            Button { id: join; active: false; isCostly: true; width: 340; key: "guild.join" },
+            Button { id: request; active: false; isCostly: true; width: 400; key: "guild.request" },
+            Button { id: withdraw; active: false; isCostly: true; width: 400; look: Button.Red; key: "guild.withdraw" },
             Tag { id: taken; active: false; width: Theme.pageWidth; height: 64; colors: Theme.well; key: "guild.already_member" }
         ]
 

@@ -16,7 +16,7 @@ GuildLeavePopupStateUiView {
         id: popup
         buttons: [
             Button { id: stay; key: "button_cancel" },
-            Button { id: leave; look: Button.Red }
+            Button { id: leave; isCostly: true; look: Button.Red }
         ]
 
         Icon { anchors.horizontalCenter: parent.horizontalCenter; size: 150; source: "sprites/symbols/WhiteFlag.svg" }

@@ -20,6 +20,7 @@ PlayerProfileActionsUiView {
     height: section.height
 
     component Action: Button {
+        isCostly: true // Whoever taps twice on a row only wants to see who it is.
         width: 296
         height: 84
     }

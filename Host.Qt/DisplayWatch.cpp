@@ -1,0 +1,61 @@
+#include "Host.Qt/DisplayWatch.h"
+
+#include <QtGui/QGuiApplication>
+
+#include <cstdlib>
+#include <fcntl.h>
+#include <poll.h>
+#include <unistd.h>
+
+#if QT_CONFIG(xcb)
+#include <X11/Xlib.h> // Last: it makes macros of common words.
+#endif
+
+namespace Host
+{
+
+namespace
+{
+
+// Answers -1 on other systems.
+int ConnectionToX11()
+{
+#if QT_CONFIG(xcb)
+    const auto* const x11 = qApp->nativeInterface<QNativeInterface::QX11Application>();
+    if (x11 && x11->display()) // Without a window, there may be one but not the other.
+        return ConnectionNumber(x11->display());
+#endif
+    return -1;
+}
+
+}
+
+DisplayWatch::DisplayWatch() : DisplayWatch(ConnectionToX11()) {}
+
+DisplayWatch::DisplayWatch(int connection)
+{
+    if (connection < 0 || pipe2(end, O_CLOEXEC) != 0)
+        return;
+
+    thread = std::thread(
+        [connection, end = end[0]]
+        {
+            pollfd watched[] = {{connection, POLLRDHUP, 0}, {end, 0, 0}};
+            while (poll(watched, std::size(watched), -1) < 0 && errno == EINTR)
+                ;
+            if (watched[0].revents != 0)
+                std::_Exit(EXIT_FAILURE); // No thread is asked: the one that draws may hang.
+        });
+}
+
+DisplayWatch::~DisplayWatch()
+{
+    if (!thread.joinable())
+        return;
+
+    close(end[1]);
+    thread.join();
+    close(end[0]);
+}
+
+}

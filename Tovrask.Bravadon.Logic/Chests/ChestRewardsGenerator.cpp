@@ -35,6 +35,7 @@ public:
     ChestRewardsGenerator(
         const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
         : player(player),
+          application(application),
           rarities(*application.Catalogs.RaritiesCatalog),
           loot(player, application),
           model(Need(chest.modelConfig)),
@@ -132,14 +133,28 @@ private:
                 return;
     }
 
+    // Cards that nobody needs become gold, so they only count when there are no others.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
+        const bool mustBeNeeded = std::ranges::any_of(rolls,
+            [&](const Roll& roll)
+            {
+                const CurrencyCatalogEntry& cards = *roll.reward->Entry;
+                return TryGetCharacterOfCards(cards) && IsAnybodyInNeed(cards.type, rarity);
+            });
         return std::ranges::any_of(rolls,
             [&](const Roll& roll)
             {
                 const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
-                return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity);
+                return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity) &&
+                       (!mustBeNeeded || NeedsCards(player, application, *character));
             });
+    }
+
+    bool IsAnybodyInNeed(CurrencyType type, const RaritiesCatalogEntry& rarity) const
+    {
+        return std::ranges::any_of(
+            loot.GetInNeed(type), [&](const auto* character) { return character->rarity == &rarity; });
     }
 
     // The cards that the chest repeats most make room.
@@ -147,6 +162,7 @@ private:
     {
         Roll* replaced = nullptr;
         ptrdiff_t mostRepeats = 0;
+        bool isForSomebodyInNeed = false;
         for (Roll& roll : rolls)
         {
             const CurrencyCatalogEntry* cards = roll.reward->Entry;
@@ -154,12 +170,14 @@ private:
                 loot.GetRewardable(cards->type, &rarity).empty())
                 continue;
 
+            const bool isInNeed = IsAnybodyInNeed(cards->type, rarity);
             const auto repeats =
                 std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
-            if (repeats > mostRepeats)
+            if (std::pair(isInNeed, repeats) > std::pair(isForSomebodyInNeed, mostRepeats))
             {
                 replaced = &roll;
                 mostRepeats = repeats;
+                isForSomebodyInNeed = isInNeed;
             }
         }
         if (replaced)
@@ -168,6 +186,7 @@ private:
     }
 
     const PlayerUserData& player;
+    const ApplicationContext& application;
     const RaritiesCatalog& rarities;
     const LootRewardGenerator loot;
     const ChestModelConfig& model;

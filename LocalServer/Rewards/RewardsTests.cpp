@@ -112,6 +112,27 @@ TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
     }
 }
 
+TEST_F(RewardsTest, AChestKeepsItsPromiseWhileOneChampionOfTheRarityNeedsCards)
+{
+    ReachPrestige(100'000);
+    const ChestCatalogEntry& chest = Chest("DragonChest");
+    const RaritiesCatalogEntry& promised = Need(GetChestInfo(*player, chest, application).GuaranteedRarity);
+    const auto champions = loot.GetRewardable(CurrencyType::Champion, &promised);
+    ASSERT_GT(champions.size(), 1u);
+    for (const ICharacterCatalogEntry* champion : champions)
+        if (champion != champions.front())
+            SetMissingCards(*champion, 0);
+
+    const auto isPromised = [&](const Ref<CurrencyData>& reward)
+    {
+        const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*reward->Entry);
+        return character && catalogs.RaritiesCatalog->GetIndexOf(*character->rarity) >=
+                                catalogs.RaritiesCatalog->GetIndexOf(promised);
+    };
+    for (int i = 0; i < 200; i++)
+        EXPECT_TRUE(std::ranges::any_of(opener.GetCurrencyRewards(chest), isPromised));
+}
+
 TEST_F(RewardsTest, AnOpenedChestGrantsCountsAndQueuesItsCards)
 {
     player->HubRewardQueue.clear();

@@ -138,7 +138,9 @@ const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(
 const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacterOfRarity(
     CurrencyType type, const RaritiesCatalogEntry& rarity, const Characters& excluded) const
 {
-    return SelectRandomCharacter(GetRewardable(type, &rarity), excluded);
+    Characters inNeed = OfRarity(GetInNeed(type), &rarity);
+    std::erase_if(inNeed, [&](const auto* character) { return Lookup::Contains(excluded, character); });
+    return SelectRandomCharacter(inNeed.empty() ? GetRewardable(type, &rarity) : inNeed, excluded);
 }
 
 RarityRows GetLootRarityRows(const ApplicationContext& application, const LootRewardCatalogEntry& loot)

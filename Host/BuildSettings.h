@@ -18,7 +18,6 @@ struct BuildSettings : Base::Record
     std::string socialSalt;
 
     std::string serverAddress; // Empty: the game brings its own server along.
-    std::string socialAddress;
     std::string newsAddress;
     std::string newsStagingAddress; // These two are for developers.
     std::string newsDevelopmentAddress;

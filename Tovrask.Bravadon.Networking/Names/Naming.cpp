@@ -271,6 +271,7 @@ const Naming Namings[] = {
     NEEDED(NewsRewardsConfig, RewardsConfigs),
     NEEDED(RewardTrackItemRow, Reward),
     NEEDED(BattlePassTierReward, Reward),
+    AT_LEAST(0, BattlePassValues, PremiumUnlockTierPrice),
     NEEDED(VaultMilestoneConfig, Reward),
 
     // Rounds. One that the table lacks gives none, so a row whose reward is unknown stays.
@@ -323,6 +324,8 @@ const Naming Namings[] = {
     NEEDED(LeagueReward, Reward),
     ID(GameTaskConfig, Id, Quest),
     WHOLE(GameTaskConfig, FormationConditionDefinition),
+    AT_LEAST(0, QuestsConfig, DailyQuestRewardAmount),
+    AT_LEAST(0, QuestsConfig, WeeklyQuestRewardAmount),
     NAME(RankBackendConfig, RankId, Rank),
     HINT(TierPositionRewardConfig, RewardTierGroupId, RankGroup),
     NAME(TierRankRewardConfig, RankGroupId, RankGroup),
@@ -343,6 +346,7 @@ const Naming Namings[] = {
 
     // Events and dungeons
     NAME(EventBaseConfig, EventCreativeId, Event),
+    AT_LEAST(0, EventBaseConfig, AmountOfTokenReward),
     HINT(TournamentEventConfig, ChestRewardId, ById<&Catalogs::ChestsCatalog>),
     NEEDED(TournamentEventConfig, EventTournamentParameters),
     HINT(TournamentEventConfig, ForceArenaId, Arena),

@@ -1,5 +1,7 @@
 #include "Host.Qt/QtWebSocket.h"
 
+#include <QtCore/QCoreApplication>
+#include <QtCore/QPointer>
 #include <QtNetwork/QHostInfo>
 
 namespace Host
@@ -23,8 +25,12 @@ QtWebSocket::QtWebSocket(const std::string& url)
     socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
     const QUrl address = QUrl::fromEncoded(QByteArray::fromStdString(url));
     socket.open(address);
-    QHostInfo::lookupHost(address.host(), &socket,
-        [this](const QHostInfo& host) { HurryThrough(static_cast<int>(host.addresses().size())); });
+    const auto hurry = [this, living = QPointer(&socket)](const QHostInfo& host)
+    {
+        if (living)
+            HurryThrough(static_cast<int>(host.addresses().size()));
+    };
+    QHostInfo::lookupHost(address.host(), qApp, hurry); // Qt loses memory when its receiver ends before the answer.
 }
 
 QtWebSocket::~QtWebSocket()

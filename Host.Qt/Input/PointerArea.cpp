@@ -191,8 +191,9 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
-    // When others have come down meanwhile, a flat hand has patted the screen.
-    const bool isHand = isCostly && Platform::Current().input.LastPress().number != lastPress;
+    // One other may be the second thumb, or the heel of the hand that taps.
+    const int others = Platform::Current().input.LastPress().number - lastPress;
+    const bool isHand = isCostly && others > 1;
     if (finger->isTakenOver || isHand)
         return Cancel();
 

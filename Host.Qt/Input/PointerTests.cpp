@@ -149,9 +149,11 @@ TEST_F(PointerTest, SwitchingOffCancels)
     EXPECT_EQ(Take(), "");
 }
 
-TEST_F(PointerTest, TheFirstFingerIsSeenAnywhereAndInItsFrame)
+TEST_F(PointerTest, TheLastFingerIsSeenAnywhereAndInItsFrame)
 {
     PointerArea& button = Load(Button);
+    test.Press({500, 900}); // A thumb rests at the edge.
+    test.Step();
     subscriptions.push_back(test.input.OnTouchBegan.Subscribe(
         [this](Vector2 point)
         {
@@ -162,12 +164,11 @@ TEST_F(PointerTest, TheFirstFingerIsSeenAnywhereAndInItsFrame)
     subscriptions.push_back(test.input.OnTouchEnded.Subscribe([this] { events += "ended "; }));
 
     test.input.LockTouch(true);
-    test.Press(TestStage::CenterOf(button));
-    test.Press({500, 900}, 1);
+    test.Press(TestStage::CenterOf(button), 1);
     EXPECT_EQ(Take(), "");
     test.Step();
     EXPECT_EQ(Take(), "began ");
-    test.Release(TestStage::CenterOf(button));
+    test.Release(TestStage::CenterOf(button), 1);
     test.Step(2);
     EXPECT_EQ(Take(), "ended ");
 }
@@ -324,17 +325,25 @@ TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
     const QPoint button =
         TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
     const QPoint beside = button + QPoint(0, 500);
-    for (const QPoint other : {button + QPoint(60, 0), beside})
+    const auto tapWith = [&](std::initializer_list<QPoint> others)
     {
         test.Step(70);
         test.Press(button);
-        test.Step();
-        test.Press(other, 1);
-        test.Step();
+        for (int finger = 0; const QPoint other : others)
+        {
+            test.Step();
+            test.Press(other, ++finger);
+        }
         test.Release(button);
-        EXPECT_EQ(Take(), "press cancel ");
-    }
+        for (int finger = 1; finger <= std::ssize(others); ++finger)
+            test.Release(beside, finger);
+        return Take();
+    };
+    EXPECT_EQ(tapWith({button + QPoint(60, 0), button - QPoint(60, 0)}), "press cancel ");
+    EXPECT_EQ(tapWith({beside, beside + QPoint(60, 0)}), "press cancel ");
+    EXPECT_EQ(tapWith({beside}), "press release click ") << "the second thumb, or the heel of the hand";
 
+    test.Press(beside, 1);
     test.Step(70);
     test.Press(button);
     test.Step(5);

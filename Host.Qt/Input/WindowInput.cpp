@@ -62,7 +62,7 @@ void WindowInput::Watch(const QEvent& event)
         return WatchTouch(static_cast<const QTouchEvent&>(event));
     case QEvent::TouchCancel:
         input.SetFingerDown(false);
-        return firstFinger.reset();
+        return lastFinger.reset();
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonRelease:
     case QEvent::MouseMove:
@@ -82,18 +82,16 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
     input.SetFingerDown(std::ranges::any_of(event.points(), isDown));
     for (const QEventPoint& finger : event.points())
     {
-        if (finger.state() == QEventPoint::Pressed)
-            input.AddPress();
-
         const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
-        if (!firstFinger && finger.state() == QEventPoint::Pressed)
+        if (finger.state() == QEventPoint::Pressed)
         {
-            firstFinger = finger.id();
+            input.AddPress();
+            lastFinger = finger.id(); // The one before may be a thumb that rests at the edge.
             input.AddTouchBegan(point);
         }
-        else if (firstFinger == finger.id() && finger.state() == QEventPoint::Released)
+        else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)
         {
-            firstFinger.reset();
+            lastFinger.reset();
             input.AddTouchEnded(point);
         }
     }

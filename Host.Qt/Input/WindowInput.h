@@ -37,7 +37,7 @@ private:
     Input& input;
     Base::Subscription lockChanged;
     QPointer<const QPointingDevice> device; // The touch screen, once it was used.
-    std::optional<int> firstFinger;         // None is down.
+    std::optional<int> lastFinger;          // The last to come down, until it is lifted.
     int pressedKey = 0;
     quint64 keyReleaseTime = 0; // in milliseconds
     bool isLettingGo = false;

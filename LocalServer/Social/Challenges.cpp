@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
@@ -29,12 +30,18 @@ constexpr int MostChampions = 20;
 constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
 constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
 constexpr auto LongestBattle = TimeSpan::FromMinutes(2);
-constexpr int LongestSimulatedSeconds = 300;
 
 SocialBattleResult Opposite(SocialBattleResult result)
 {
     using enum SocialBattleResult;
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
+}
+
+// After which devices call it a draw. They show its end faster.
+int LongestBattleInSeconds(const Simulation::BattleSpecification& rules)
+{
+    const float fasterBy = rules.OvertimeSpeedup.AsFloatUnsafe() - 1;
+    return ToInt32(rules.OvertimeInSeconds.AsFloatUnsafe() + Logic::SimulationModel::OvertimeSeconds * fasterBy);
 }
 
 // What the battle of these two armies was for the challenger. Devices fight the same one.
@@ -59,15 +66,17 @@ SocialBattleResult Fight(
             .RandomSeed = Logic::GetSharedSeed(rules),
         }),
         specifications);
+    const auto& status = *battle.BattleSimulation.SimulationSystemData.GameModeStatus;
     try
     {
-        battle.PlayBattleSimulation(LongestSimulatedSeconds);
+        battle.PlayBattleSimulation(LongestBattleInSeconds(Need(specifications.BattleSpecification)));
     }
     catch (const Simulation::BattleTimeoutException&)
     {
-        return SocialBattleResult::Draw;
+        if (!status.BattleEnded()) // Else the last one has fallen a moment ago.
+            return SocialBattleResult::Draw;
     }
-    const auto* winner = battle.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam;
+    const auto* winner = status.WinningTeam;
     return !winner                  ? SocialBattleResult::Draw
            : winner == battle.TeamA ? SocialBattleResult::Victory
                                     : SocialBattleResult::Defeat;

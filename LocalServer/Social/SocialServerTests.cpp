@@ -447,6 +447,29 @@ TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndTheBattleDecides
     EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
 }
 
+TEST_F(SocialServerTest, NobodyWinsABattleThatTakesLongerThanDevicesShowIt)
+{
+    const Ref<ArmySchema> army = ArmyOf("LightKnight");
+    for (const char* another : {"LightPriest", "ForestPriest"})
+    {
+        army->Champions.Add(ArmyOf(another)->Champions[0]);
+        army->Champions.back()->PositionX = static_cast<int>(army->Champions.size());
+    }
+    Befriend();
+    Challenge(bob.Id(), "BalancedFriendlyChallenge", 1);
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        Step(*device);
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        TournamentOf(*device).FinishArmyPlacement(army);
+    Advance(0.5);
+    for (Testing::SocialDevice* device : {&ann, &bob})
+        TournamentOf(*device).FinishBattle(BattleResult::Won);
+    Advance(0.5);
+    EXPECT_EQ(TournamentOf(ann).State(), State::Placement) << "the round is played again";
+    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(0, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+}
+
 TEST_F(SocialServerTest, ATournamentThatBothForgetHasNoWinner)
 {
     Befriend();

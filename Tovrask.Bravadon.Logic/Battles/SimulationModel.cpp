@@ -171,7 +171,8 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
     if (BattleTimer <= 0)
     {
         BattleTimer = 0;
-        EndBattle(nullptr, nullptr);
+        if (!GetGameModeState().BattleEnded()) // Else it is won, and ends by itself within a second.
+            EndBattle(nullptr, nullptr);
     }
 }
 

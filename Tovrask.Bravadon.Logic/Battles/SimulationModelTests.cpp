@@ -131,6 +131,21 @@ TEST_F(SimulationModelTest, EndsOnceWithoutWinnerWhenItsTimeIsOver)
     EXPECT_EQ(model.GetState(), SimulationState::EndBattle);
 }
 
+TEST_F(SimulationModelTest, KeepsItsWinnerWhenTheTimeIsOverRightAfterTheLastOneFell)
+{
+    Start();
+    while (!model.GetGameModeState().BattleEnded())
+        model.TickSimulation(TickSeconds);
+    const TeamComponent* winner = model.GetGameModeState().WinningTeam;
+    ASSERT_EQ(model.GetState(), SimulationState::Battle);
+
+    model.BattleTimer = TickSeconds / 2;
+    for (int frame = 0; frame < 70; ++frame)
+        model.TickSimulation(TickSeconds);
+    EXPECT_EQ(model.GetState(), SimulationState::EndBattle);
+    EXPECT_EQ(model.GetGameModeState().WinningTeam, winner);
+}
+
 TEST_F(SimulationModelTest, PlaysTheSameBattleWhateverTheFrames)
 {
     const auto play = [&](float frameSeconds)

@@ -23,7 +23,7 @@ class Input
 public:
     explicit Input(FrameLoop& frames);
 
-    // The first finger on the screen. Both come also while touch is locked.
+    // The last finger to come down. Both come also while touch is locked.
     Base::Event<Vector2> OnTouchBegan;
     Base::Event<Vector2> OnTouchEnded;
 

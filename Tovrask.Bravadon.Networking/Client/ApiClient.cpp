@@ -46,12 +46,13 @@ bool IsWebPage(std::string_view text)
     return start != text.npos && text[start] == '<';
 }
 
-// Neither the query, which has the player's id and the signature, nor the body, which has all that the player owns.
-void LogFailure(const Host::HttpRequest& request, const Host::HttpResponse& response)
+// Not the whole address: the server's part may have a key of the player, and the query has the id and the signature.
+// Nor the body, which has all that the player owns.
+void LogFailure(std::string_view method, const std::string& endpoint, const Host::HttpResponse& response)
 {
     Host::WriteLog(Host::LogKind::Warning,
-        Format("{0} {1} failed with status {2}: {3} ({4} bytes)", request.method,
-            request.url.substr(0, request.url.find('?')), response.status, response.error, response.body.size()));
+        Format("{0} {1} failed with status {2}: {3} ({4} bytes)", method, endpoint.substr(0, endpoint.find('?')),
+            response.status, response.error, response.body.size()));
 }
 
 }
@@ -104,7 +105,7 @@ Task<std::string> ApiClient::SendAsync(
     responseStatusCode = isWhole ? response.status : 0;
     if (!response.error.empty())
     {
-        LogFailure(request, response);
+        LogFailure(request.method, parameters.Endpoint, response);
         if (IsTimeout(response.error))
             throw ApiTimeoutException(response.error);
 

@@ -1,6 +1,7 @@
 #include "Base/Gzip.h"
 #include "Base/Hash.h"
 #include "Host/BuildSettings.h"
+#include "Host/Log.h"
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 #include "Tovrask.Bravadon.Networking/Client/UrlFactory.h"
@@ -182,6 +183,17 @@ TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
         .body = "\xEF\xBB\xBF\n<!DOCTYPE html><html><body>Welcome! Your room number, please.</body></html>"});
     Wait(task);
     EXPECT_THROW(task.Result(), ApiRequestException);
+}
+
+TEST_F(ApiClientTest, TheLogNamesNoSecretOfTheAddress)
+{
+    std::string log;
+    const Host::LogListener listener([&](const Host::LogMessage& message) { log += message.text; });
+    const auto task = client.GetResponseAsync(parameters);
+    Answer({.error = "ConnectionRefusedError"});
+    Wait(task);
+    EXPECT_THROW(task.Result(), ApiRequestException);
+    EXPECT_EQ(log, "GET //rest/rankings failed with status 0: ConnectionRefusedError (0 bytes)");
 }
 
 }

@@ -15,27 +15,12 @@ constexpr int Mouse = -1;
 
 Vector2 ScreenPoint(QPointF inWindow) { return Stage::Current().Screen().FromWindow(inWindow); }
 
-// The wheel scrolls what a finger would from the same place, and so nothing below a dialog.
-class WheelFilter : public QObject
-{
-    bool eventFilter(QObject* area, QEvent* event) override
-    {
-        const bool isKept =
-            event->type() == QEvent::Wheel && !static_cast<PointerArea*>(area)->FindAbove<IDragHandler>();
-        if (isKept)
-            event->accept();
-        return isKept;
-    }
-};
-
 }
 
 PointerArea::PointerArea(QQuickItem* parent) : SceneObject(parent)
 {
     setAcceptTouchEvents(true);
     setAcceptedMouseButtons(Qt::LeftButton);
-    static WheelFilter wheel;
-    installEventFilter(&wheel);
 
     // Qt takes the finger away without a word when that happens in the event of another finger.
     connect(this, &QQuickItem::visibleChanged, this,
@@ -101,6 +86,9 @@ void PointerArea::mouseReleaseEvent(QMouseEvent* event)
     if (IsHeldByMouse())
         LetGo(ScreenPoint(event->scenePosition()));
 }
+
+// The wheel scrolls what a finger would from the same place, and so nothing below a dialog.
+void PointerArea::wheelEvent(QWheelEvent* event) { event->setAccepted(!FindAbove<IDragHandler>()); }
 
 void PointerArea::mouseUngrabEvent()
 {

@@ -4,6 +4,7 @@
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/GameRules.h"
 #include "Tools/Content/Problems.h"
+#include "Tools/Content/Promises.h"
 #include "Tools/Content/Rules.h"
 #include "Tools/Content/TextNumbers.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
@@ -262,8 +263,11 @@ void Data::CheckGame()
     CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
     CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), store.Load<Config::NewsSite>("server/News"),
         *Startup().catalogIndex, *Startup().GetDefaultConfigs(), blame);
-    if (problems.IsEmpty())
-        CheckOffers(serverTables, firstAnswer, products, blame);
+    if (!problems.IsEmpty())
+        return; // The next ones rely on all of this.
+
+    CheckOffers(serverTables, blame);
+    CheckPromises(Startup(), serverTables, firstAnswer, products, blame);
 }
 
 // What would break a battle once it happens there.

@@ -7,6 +7,8 @@
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Controls/DoubleClickButtonComponent.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -19,6 +21,8 @@ void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReferenc
 
 // Each click may open, close or turn what fills the screen, and more than three flashes a second hurt some people.
 constexpr size_t MostClicksASecond = 3;
+
+constexpr double FaintOpacity = 0.5; // while a press does not count yet
 
 void Restart(Host::Director* timeline)
 {
@@ -46,12 +50,10 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
             latest = now;
             OnClick();
         });
-    area->OnRefused.Add(
-        [this]
-        {
-            Play(pressedDisabledAudio);
-            Restart(pressedDisabledTimeline);
-        });
+    // Too early, or twice: it gives way, but only what is disabled shakes.
+    area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
+    connect(area, &Host::PointerArea::readinessChanged, this,
+        [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });
 }
 
 void ButtonComponent::SetEnabled(bool enabled)

@@ -174,6 +174,10 @@ TEST_F(BarsTest, TabsFollowTheOpenedScreenAndTheirConditions)
     for (const char* deaf : {"Gold and gems", "Packs"})
         game.Tap(deaf);
     EXPECT_EQ(opened, "");
+    game.Step(0.05);
+    EXPECT_TRUE(std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
+        [](auto* tab) { return tab->template Find<Views::ButtonComponent>()->rotation() != 0; }))
+        << "A locked one shakes.";
     game.Tap("Chests");
     EXPECT_EQ(opened, "chests");
 

@@ -60,6 +60,7 @@ HeroDetailsStateUiView {
                 color: info.originColor
                 rarityColor: info.rarityColor
                 isLocked: view.isLocked
+                shaking: upgrade.shaking
                 height: info.height
 
                 ImageComponent { x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }

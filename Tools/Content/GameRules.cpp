@@ -326,7 +326,9 @@ private:
                     Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
                                MilestoneDistance,
                         startup,
-                        "Expected room on the path of " + league->Id + " before " + milestone->Reward->Id + ".");
+                        Format("Expected room on the path of {0} before {1}: a \"NormalizedValue\" at least {2} above "
+                               "the one before it.",
+                            league->Id, milestone->Reward->Id, MilestoneDistance));
         }
     }
 

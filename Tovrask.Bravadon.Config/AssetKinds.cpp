@@ -195,6 +195,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         // What several champions, heroes or artifacts use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
         KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
+        KindOf<Simulation::ClassSpecification>("shared/classes/"),
         KindOf<Simulation::AttackSpecification>("shared/attacks/"),
         KindOf<Simulation::AbilitySpecification>("shared/abilities/"),
         KindOf<Simulation::ProjectileSpecification>("shared/projectiles/"),

@@ -2,17 +2,16 @@
 
 #include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
-#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
-#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
-#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 
 namespace LocalServer
 {
@@ -37,13 +36,6 @@ SocialBattleResult Opposite(SocialBattleResult result)
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
 }
 
-// After which devices call it a draw. They show its end faster.
-int LongestBattleInSeconds(const Simulation::BattleSpecification& rules)
-{
-    const float fasterBy = rules.OvertimeSpeedup.AsFloatUnsafe() - 1;
-    return ToInt32(rules.OvertimeInSeconds.AsFloatUnsafe() + Logic::SimulationModel::OvertimeSeconds * fasterBy);
-}
-
 // What the battle of these two armies was for the challenger. Devices fight the same one.
 SocialBattleResult Fight(
     GameServer& server, const SocialTournamentParams& rules, const ArmySchema& challenger, const ArmySchema& challenged)
@@ -56,30 +48,20 @@ SocialBattleResult Fight(
         return entering;
     };
     const Config::ArenaCatalogEntry& arena = Logic::GetSharedArena(rules, catalogs);
-    const auto specifications =
-        Config::GetAllSpecifications(catalogs, server.Feature<ServerTables>().BattleSpecification);
-    Simulation::ReplayPlayer battle(
-        Logic::CreateReplay({
-            .TeamA = *enter(challenger),
-            .TeamB = *Logic::MirrorFormation(*enter(challenged), arena.BoardSpecification()),
-            .ArenaId = arena.id,
-            .RandomSeed = Logic::GetSharedSeed(rules),
-        }),
-        specifications);
-    const auto& status = *battle.BattleSimulation.SimulationSystemData.GameModeStatus;
-    try
-    {
-        battle.PlayBattleSimulation(LongestBattleInSeconds(Need(specifications.BattleSpecification)));
-    }
-    catch (const Simulation::BattleTimeoutException&)
-    {
-        if (!status.BattleEnded()) // Else the last one has fallen a moment ago.
-            return SocialBattleResult::Draw;
-    }
-    const auto* winner = status.WinningTeam;
-    return !winner                  ? SocialBattleResult::Draw
-           : winner == battle.TeamA ? SocialBattleResult::Victory
-                                    : SocialBattleResult::Defeat;
+    const Simulation::BattleSpecification& battleRules = server.Feature<ServerTables>().BattleSpecification;
+    const auto battle = Logic::CreateSimulationModel({
+        .Catalogs = &catalogs,
+        .BattleSpecification = &battleRules,
+        .GameModeSpecification = Need(catalogs.GameplayModesCatalog->defaultGameplayMode).gameModeSpecificationConfig,
+        .Seed = Logic::GetSharedSeed(rules),
+        .TeamA = enter(challenger),
+        .TeamB = Logic::MirrorFormation(*enter(challenged), arena.BoardSpecification()),
+        .ArenaId = arena.id,
+    });
+    const auto* winner = Logic::PlayToEnd(*battle, Logic::LongestBattleInSeconds(battleRules));
+    return !winner                        ? SocialBattleResult::Draw
+           : winner == battle->PlayerTeam ? SocialBattleResult::Victory
+                                          : SocialBattleResult::Defeat;
 }
 
 }

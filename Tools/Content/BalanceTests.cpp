@@ -1,6 +1,10 @@
 #include "Tools/Content/AuthoredGame.h"
 
 #include "Base/Json.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
@@ -165,6 +169,88 @@ TEST(Balance, AbilitiesShowWhatTheyAreFor)
     EXPECT_GT(Watch("UndeadBlademaster").healing, 0);
     EXPECT_GT(Watch("ForestPriest").healing, 0);
     EXPECT_EQ(Watch("UndeadSorcerer").minions, 2);
+}
+
+TEST(Balance, ANightbladeOutlivesTheDeadlyBlowByThreeSeconds)
+{
+    const Ref<Replay> replay = BattleWith("ShadowAssassin");
+    replay->TeamA->Champions = {replay->TeamA->Champions[1]};
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    const ChampionComponent& nightblade =
+        *GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld).TryGet(0);
+    int ticks = 0;
+    player.OnTick = [&] { ticks += !nightblade.IsDead() && nightblade.Health <= SingleFix::Epsilon; };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    EXPECT_NEAR(ticks, 3 * 60, 3);
+}
+
+// Else a fight against one would be won while it serves the other side.
+TEST(Balance, GiantsCannotBeDominated)
+{
+    const auto& catalogs = Need(AuthoredGame().catalogIndex);
+    AllSpecifications specifications =
+        Tovrask::Bravadon::Config::GetAllSpecifications(catalogs, Need(AuthoredGame().battleSpecificationConfig));
+    for (const auto* giant : Need(catalogs.OverrideChampionsCatalog).entries)
+    {
+        specifications.AllChampions.Add(giant->id, &giant->Specification());
+        const Ref<Replay> replay = BattleWith("ShadowSorcerer");
+        replay->TeamB = ArmyOf({giant->id}, 5);
+        ReplayPlayer player(replay, specifications);
+        const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
+        bool isDominated = false;
+        player.OnTick = [&]
+        {
+            for (const ChampionComponent& champion : champions)
+                isDominated |= champion.Team != champion.BaseTeam;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        EXPECT_GT(champions.TryGet(1)->AbilityActivationCount, 0) << giant->id;
+        EXPECT_FALSE(isDominated) << giant->id;
+    }
+}
+
+TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
+{
+    for (int number = 0; number < 20; ++number)
+    {
+        ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
+        const auto hits =
+            player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionDamageEventComponent>();
+        player.OnTick = [&]
+        {
+            for (const ChampionDamageEventComponent& hit : hits)
+                if (const auto* striker = TryAs<ChampionComponent>(hit.Instigator);
+                    hit.IsAutoAttack && striker && striker->IsValid() && striker->Status.AttackRange == 1)
+                    EXPECT_LE(TileDistanceProvider::Chebyshev(*striker->Tile, *hit.Target->Tile), Fix(2)) << number;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    }
+}
+
+// "For 200% of his attack" means the attack that the player sees.
+TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
+{
+    const auto firstStrike = [](const char* champion, bool hasBanner)
+    {
+        const Ref<Replay> replay = BattleWith(champion);
+        if (hasBanner)
+            AddArtifact(*replay->TeamA, "Banner");
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        const ChampionComponent& striker = *GetAllChampions(world).TryGet(1);
+        double strike = 0;
+        player.OnTick = [&]
+        {
+            for (const ChampionDamageEventComponent& hit : world.GetFilter<ChampionDamageEventComponent>())
+                if (strike == 0 && hit.Instigator == &striker && !hit.IsAutoAttack)
+                    strike = hit.Amount.AsDoubleUnsafe();
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        return strike;
+    };
+    for (const char* champion :
+        {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "LavaAssassin", "ShadowAssassin"})
+        EXPECT_NEAR(firstStrike(champion, true) / firstStrike(champion, false), 1.08, 0.01) << champion;
 }
 
 TEST(Balance, ImpsExplodeWhenTheyDie)

@@ -1,9 +1,17 @@
 #include "Host/DiskFiles.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/GameModeSpecificationProvider.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QCoreApplication>
@@ -16,6 +24,7 @@ namespace
 {
 
 using namespace Base;
+using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Simulation;
 
 class FileOnDisk
@@ -52,27 +61,37 @@ void CompareFrames(const std::string& frames, const std::string& otherFrames)
     std::printf("\nFrame %td is the first that differs.\n", std::count(frames.begin(), difference, '\n') + 1);
 }
 
-int Play(const QCommandLineParser& options)
+// Only in the game's own way of setting it up does a battle go as players have seen it.
+std::unique_ptr<Logic::SimulationModel> SetUpAsInGame(
+    const ReplayStorage::Replay& replay, const GameModeSpecification& gameMode)
 {
-    std::optional<SpecificationFiles> files;
-    if (options.isSet("specifications"))
-        files.emplace(options.value("specifications").toStdString());
-    const AllSpecifications& specifications = files ? files->Specifications() : Content::AuthoredSpecifications();
-    const std::string path = options.positionalArguments().first().toStdString();
-    ReplayPlayer player(
-        ReadStoredBattle(path, specifications, Heroes::Optional), specifications, {.VerifyFrames = true});
+    const Config::StartupStateConfig& game = Content::AuthoredGame();
+    return Logic::CreateSimulationModel({
+        .Catalogs = game.catalogIndex,
+        .BattleSpecification = game.battleSpecificationConfig,
+        .GameModeSpecification = &gameMode,
+        .Seed = replay.SimulationInfo->RandomSeed,
+        .TeamA = Logic::ToArmyData(*replay.TeamA),
+        .TeamB = Logic::ToArmyData(*replay.TeamB),
+        .TicksPerSeconds = replay.SimulationInfo->TicksPerSeconds,
+        .ArenaId = replay.BoardId,
+        .VerifyFrames = true,
+    });
+}
 
+int Play(BattleSimulation& battle, const std::function<void()>& fight, const QCommandLineParser& options)
+{
     std::string problem;
     try
     {
-        player.PlayBattleSimulation(options.value("seconds").toInt());
+        fight();
     }
     catch (const std::exception& error)
     {
         problem = Describe(error);
     }
-    std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout);
-    const std::string frames = Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
+    std::fputs(DescribeBattle(battle).c_str(), stdout);
+    const std::string frames = Need(battle.StateVerifier->CurrentSession()).ToString();
     if (options.isSet("compare"))
         CompareFrames(frames, FileOnDisk(options.value("compare")).Read());
     if (options.isSet("frames"))
@@ -80,8 +99,32 @@ int Play(const QCommandLineParser& options)
     if (problem.empty())
         return 0;
 
-    std::fprintf(stderr, "\nThe battle stopped in tick %d: %s\n", player.TickCount(), problem.c_str());
+    std::fprintf(stderr, "\nThe battle stopped: %s\n", problem.c_str());
     return 1;
+}
+
+int Play(const QCommandLineParser& options)
+{
+    std::optional<SpecificationFiles> files;
+    if (options.isSet("specifications"))
+        files.emplace(options.value("specifications").toStdString());
+    const AllSpecifications& specifications = files ? files->Specifications() : Content::AuthoredSpecifications();
+    const int seconds = options.isSet("seconds") ? options.value("seconds").toInt()
+                                                 : Logic::LongestBattleInSeconds(*specifications.BattleSpecification);
+    const std::string path = options.positionalArguments().first().toStdString();
+    const auto replay = ReadStoredBattle(path, specifications, Heroes::Optional);
+    if (!files && replay->TeamA->Hero && replay->TeamB->Hero)
+    {
+        const auto gameMode =
+            ApplyGameModeSpecificationOverrides(*specifications.GetGameModeSpecificationById(replay->GameModeSystemId),
+                replay->GameModeSpecificationOverride.Get());
+        const auto model = SetUpAsInGame(*replay, *gameMode);
+        return Play(
+            model->Battle(), [&] { Logic::PlayToEnd(*model, seconds); }, options);
+    }
+    ReplayPlayer player(replay, specifications, {.VerifyFrames = true});
+    return Play(
+        player.BattleSimulation, [&] { player.PlayBattleSimulation(seconds); }, options);
 }
 
 }
@@ -98,7 +141,7 @@ try
     parser.addOptions({
         {"frames", "Write the hash of every frame to <file>, one a line.", "file"},
         {"compare", "Tell the first frame whose hash differs from such a <file>.", "file"},
-        {"seconds", "Stop a battle that lasts longer than <count> seconds.", "count", "300"},
+        {"seconds", "Stop a battle that lasts longer than <count> seconds, not when players see a draw.", "count"},
         {"specifications", "Read what the battle is fought with from <folder>, not from the game's content.", "folder"},
     });
     parser.process(application);

@@ -65,12 +65,8 @@ protected:
             .TeamB = tournament.CurrentOpponent->Battles[0]->Army,
             .ArenaId = tournament.Parameters->ArenaId,
         });
-        battle->TickSimulation(1.0f / 60);
-        battle->Signals().DispatchPreBattleStartTriggeredSignal();
-        battle->SetSimulationState(Simulation::SimulationState::Battle);
-        while (battle->GetState() != Simulation::SimulationState::EndBattle)
-            battle->TickSimulation(1.0f / 60);
-        const auto* winner = battle->GetGameModeState().WinningTeam;
+        const int longest = Logic::LongestBattleInSeconds(*startup.battleSpecificationConfig);
+        const auto* winner = Logic::PlayToEnd(*battle, longest);
         return winner == battle->PlayerTeam ? "Opponent defeated" : winner ? "Your opponent won" : "Draw";
     }
 

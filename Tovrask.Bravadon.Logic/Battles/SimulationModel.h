@@ -79,6 +79,7 @@ public:
     void DestroySimulation(); // Also during a tick.
     bool HasSimulation() const { return battleSimulation != nullptr; }
     Simulation::World& EcsWorld() const { return Data().EcsWorld; } // For those who show it.
+    Simulation::BattleSimulation& Battle() const { return Need(battleSimulation); }
 
     void TickSimulation(float deltaTime); // Does nothing without a simulation.
     int TickCount() const { return tickCount; }
@@ -149,7 +150,6 @@ public:
     void SetVerificationSessionHash();
 
 private:
-    Simulation::BattleSimulation& Battle() const { return Need(battleSimulation); }
     Simulation::SimulationSystemData& Data() const { return Battle().SimulationSystemData; }
 
     void RunTick(Simulation::BattleSimulation& simulation, float deltaTime);

@@ -13,6 +13,7 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
 {
     auto model = std::make_unique<SimulationModel>(Need(parameters.Catalogs), Need(parameters.BattleSpecification),
         Need(parameters.GameModeSpecification), TimeScaleProvider::Constant());
+    model->ShouldVerifyFramesHash = parameters.VerifyFrames;
     model->CreateSimulation(parameters.TicksPerSeconds, parameters.ArenaId);
     Simulation::TeamComponent& teamA = model->CreateTeam(SimulationModel::TeamAId, Simulation::TileSide::Bottom);
     Simulation::TeamComponent& teamB = model->CreateTeam(SimulationModel::TeamBId, Simulation::TileSide::Top);
@@ -23,6 +24,27 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
 
     model->SpawnArmies(Need(parameters.TeamA), teamA, Need(parameters.TeamB), teamB, parameters.UnlockedArtifacts);
     return model;
+}
+
+const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds)
+{
+    const int ticksPerSecond = model.GetBattleParams().TicksPerSeconds;
+    const float frameSeconds = 1.0f / static_cast<float>(ticksPerSecond);
+    model.TickSimulation(frameSeconds);
+    model.Signals().DispatchPreBattleStartTriggeredSignal();
+    model.SetSimulationState(Simulation::SimulationState::Battle);
+    model.DisableBattleTimeout = true; // It counts the seconds of those who watch.
+    const int64_t lastTick = model.TickCount() + int64_t{longestBattleInSeconds} * ticksPerSecond;
+    while (model.GetState() != Simulation::SimulationState::EndBattle && model.TickCount() <= lastTick)
+        model.TickSimulation(frameSeconds);
+    const Simulation::GameModeStatus& status = model.GetGameModeState();
+    return status.BattleEnded() ? status.WinningTeam : nullptr; // Until then it names who leads.
+}
+
+int LongestBattleInSeconds(const Simulation::BattleSpecification& rules)
+{
+    const float fasterBy = rules.OvertimeSpeedup.AsFloatUnsafe() - 1;
+    return ToInt32(rules.OvertimeInSeconds.AsFloatUnsafe() + SimulationModel::OvertimeSeconds * fasterBy);
 }
 
 }

@@ -17,6 +17,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 struct BattleSpecification;
 struct GameModeSpecification;
+struct TeamComponent;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -36,9 +37,16 @@ struct SimulationModelCreationParameters
     int TicksPerSeconds = 60;
     std::string ArenaId;
     std::vector<const Config::ArtifactsCatalogEntry*> UnlockedArtifacts;
+    bool VerifyFrames = false;
 };
 
 // A battle that nobody sees, with both armies on the board.
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters);
+
+// Fights it as the game does, and tells who has won: nobody when it takes longer than so many seconds.
+const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds);
+
+// After which devices call it a draw. They show its end faster.
+int LongestBattleInSeconds(const Simulation::BattleSpecification& rules);
 
 }

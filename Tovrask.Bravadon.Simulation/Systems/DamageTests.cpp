@@ -283,6 +283,12 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
     EXPECT_EQ(target.Statistics->ReceivedDamage, 15);
 
+    Damage toItself = MakeDamage(50);
+    toItself.Instigator = &target;
+    data.DamageSystem->ApplyDamage({.Damage = toItself});
+    statistics.Run();
+    EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "is no merit";
+
     attacker.Entity.Destroy(); // Its last wounds count for nobody, whoever gets its place.
     statistics.Run();
     EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);

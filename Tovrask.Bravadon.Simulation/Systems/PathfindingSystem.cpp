@@ -88,6 +88,8 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
     }
 
     path.SleepTimer = Fix::_0_5;
+    if (!path.OverrideTargetTile)
+        champion.IsTargetLocked = false; // No way leads there: whoever is nearest may be its next enemy.
     RotateChampionToEnemyDirection(champion, enemyTile);
 }
 

@@ -22,6 +22,9 @@ void CountDamage(const ChampionDamageEventComponent& event)
         received.ReceivedAbilityDamage += amount;
 
     const ModifierActorDataComponent* instigator = GetInstigator(event);
+    if (instigator == event.Target)
+        return; // Nobody is praised for what they do to themselves.
+
     if (const auto* champion = TryAs<ChampionComponent>(instigator))
     {
         champion->Statistics->TotalDamageDealt += amount;

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Simulation/Systems/TileCollisionSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TileModifierMovementSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 #include <set>
 
@@ -100,6 +101,24 @@ TEST_F(WalkingTest, KeepAnEnemyOnlyOnceTheyHaveStruckIt)
     first.Status.AddEffect(StatusEffects::Stealth, true);
     enemies.Run();
     EXPECT_EQ(walker.TargetEnemy, &nearer);
+}
+
+TEST_F(WalkingTest, LetGoOfAnEnemyToWhomNoWayLeads)
+{
+    ChampionComponent& walker = Add(0, 0, bottom);
+    Add(0, 1, bottom);
+    Add(1, 0, bottom);
+    ChampionComponent& beside = Add(1, 1, top);
+    ChampionComponent& far = Add(5, 5, top);
+    for (ChampionComponent& champion : GetAllChampions(data.EcsWorld))
+        if (&champion != &walker)
+            champion.Status.AddEffect(StatusEffects::Root, true);
+
+    walker.AssignEnemy(&far);
+    walker.IsTargetLocked = true;
+    Tick(60);
+    EXPECT_EQ(walker.TargetEnemy, &beside);
+    EXPECT_TRUE(walker.CanReachEnemy);
 }
 
 TEST_F(WalkingTest, WaitASecondBeforeTheyTakeADetour)

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// At whom an ability is aimed: a mark closes around the enemy, then the light of the caster's origin strikes it.
+// At whom an ability is aimed: the light of the caster's origin strikes the enemy while a mark closes around it.
 ChampionAbilityAimFxComponent {
     id: aim
 
@@ -17,12 +17,12 @@ ChampionAbilityAimFxComponent {
 
     Director {
         asset: Timeline {
-            ActiveTrack { target: enemy; afterwards: ActiveTrack.Inactive; Clip { duration: 0.8 } }
-            PropertyTrack { target: mark; property: "scale"; keys: [[0, 1.9, -6], [0.3, 1, 0], [0.8, 1.1, 0]] }
-            PropertyTrack { target: mark; property: "rotation"; keys: [0, -60, 0.3, 0, 0.8, 0] }
-            PropertyTrack { target: mark; property: "opacity"; keys: [0, 0, 0.1, 1, 0.6, 1, 0.8, 0] }
-            ActiveTrack { target: streak; afterwards: ActiveTrack.Inactive; Clip { start: 0.28; duration: 0.42 } }
-            PropertyTrack { target: streak; property: "opacity"; keys: [0.28, 1, 0.5, 1, 0.7, 0] }
+            ActiveTrack { target: enemy; afterwards: ActiveTrack.Inactive; Clip { duration: 0.55 } }
+            PropertyTrack { target: mark; property: "scale"; keys: [[0, 1.5, -6], [0.1, 1, 0], [0.55, 1.1, 0]] }
+            PropertyTrack { target: mark; property: "rotation"; keys: [0, -30, 0.1, 0, 0.55, 0] }
+            PropertyTrack { target: mark; property: "opacity"; keys: [0, 0, 0.04, 1, 0.35, 1, 0.55, 0] }
+            ActiveTrack { target: streak; afterwards: ActiveTrack.Inactive; Clip { duration: 0.42 } }
+            PropertyTrack { target: streak; property: "opacity"; keys: [0, 1, 0.22, 1, 0.42, 0] }
         }
     }
 

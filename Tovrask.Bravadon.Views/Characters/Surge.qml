@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The champion's own ability: it gathers its strength, rises and lets it go, in the light of its origin.
+// The champion's own ability works at once, so it rises at once, in the light of its origin.
 ChampionAbilityFxComponent {
     id: surge
 
@@ -16,20 +16,20 @@ ChampionAbilityFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00ffffff", 0.26, "#30ffffff", 0.32, "#90ffffff", 0.4, "#00ffffff"]; resets: true }
-            PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.2, 0.82, 0.36, 1.18, 0.6, 0.94, 0.75, 1]; resets: true }
-            PropertyTrack { target: surge.rig; property: "scale"; keys: [0, 1, 0.2, 1, 0.36, 1.35, 0.6, 1.3, 0.78, 1]; resets: true }
-            PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.2, 0, 0.4, -14, 0.62, 0]; resets: true }
-            PropertyTrack { target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -30, 0.75, 0]; resets: true }
-            PropertyTrack { target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -26, 0.75, 0]; resets: true }
-            ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { start: 0.26; duration: 0.5 } }
-            PropertyTrack { target: pillar; property: "scale"; keys: [[0.26, 0.3, 8], [0.42, 1.35, 0], [0.76, 1.5, 0]] }
-            PropertyTrack { target: pillar; property: "opacity"; keys: [0.26, 1, 0.56, 1, 0.76, 0] }
-            ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.3; duration: 0.45 } }
-            PropertyTrack { target: ring; property: "scale"; keys: [[0.3, 0.2, 7], [0.75, 2.3, 0]] }
-            PropertyTrack { target: ring; property: "opacity"; keys: [0.3, 1, 0.5, 0.9, 0.75, 0] }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 0.26; eventData: "audio/battle/Ability" } }
-            ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.6 } }
+            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#30ffffff", 0.06, "#90ffffff", 0.14, "#00ffffff"]; resets: true }
+            PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.1, 1.18, 0.34, 0.94, 0.49, 1]; resets: true }
+            PropertyTrack { target: surge.rig; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.34, 1.3, 0.52, 1]; resets: true }
+            PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.14, -14, 0.36, 0]; resets: true }
+            PropertyTrack { target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.1, -30, 0.49, 0]; resets: true }
+            PropertyTrack { target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.1, -26, 0.49, 0]; resets: true }
+            ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { duration: 0.5 } }
+            PropertyTrack { target: pillar; property: "scale"; keys: [[0, 0.3, 8], [0.16, 1.35, 0], [0.5, 1.5, 0]] }
+            PropertyTrack { target: pillar; property: "opacity"; keys: [0, 1, 0.3, 1, 0.5, 0] }
+            ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.04; duration: 0.45 } }
+            PropertyTrack { target: ring; property: "scale"; keys: [[0.04, 0.2, 7], [0.49, 2.3, 0]] }
+            PropertyTrack { target: ring; property: "opacity"; keys: [0.04, 1, 0.24, 0.9, 0.49, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Ability" } }
+            ControlTrack { target: stars; ControlClip { start: 0.04; duration: 0.6 } }
         }
     }
 

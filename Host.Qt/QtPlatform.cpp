@@ -266,7 +266,10 @@ void QtPlatform::FollowWindow()
     events.SetFocus(state == Qt::ApplicationActive);
     events.SetPaused(isMinimized || state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
     if (wasPaused && !events.IsPaused())
+    {
+        lastFrame = Clock::now(); // The pause is no frame.
         ticker.start(0);
+    }
 }
 
 void QtPlatform::Tick()

@@ -1,5 +1,6 @@
 #include "LocalDevice/AnalyticsUpload.h"
 
+#include "Base/Guid.h"
 #include "Host/Files.h"
 #include "Host/Log.h"
 
@@ -12,9 +13,15 @@ using namespace Tovrask::Bravadon::Networking;
 namespace
 {
 
-constexpr auto ShortestPause = TimeSpan::FromSeconds(5);
+constexpr auto FirstPause = TimeSpan::FromSeconds(5); // after a start: the last run may have left some
+constexpr auto UsualPause = TimeSpan::FromMinutes(1); // The more at once, the better they can be compressed.
 constexpr auto LongestPause = TimeSpan::FromMinutes(10);
 constexpr const char* File = "Analytics/waiting.jsonl";
+constexpr const char* EventAboutSpeed = R"("gid":"performance")";
+constexpr char Mark = '#'; // The line behind the events of an upload: "#<number>"
+
+// Sorts by time.
+std::string NewNumber() { return std::to_string(DateTime::UtcNow().UnixMilliseconds()) + "-" + NewGuid(); }
 
 std::string ReadWaiting(const Host::IFiles& files)
 {
@@ -32,10 +39,18 @@ std::string ReadWaiting(const Host::IFiles& files)
 }
 
 AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
-    : client(std::move(client), true), files(files), waiting(ReadWaiting(files))
+    : client(std::move(client), true), files(files), waiting(ReadWaiting(files)), pause(FirstPause)
 {
     waiting.resize(waiting.rfind('\n') + 1); // A crash may have cut the last event.
-    if (!waiting.empty())
+    const size_t mark = waiting.find(std::string{'\n', Mark});
+    if (mark != std::string::npos)
+    {
+        const size_t end = waiting.find('\n', mark + 1);
+        sending = waiting.substr(0, mark + 1);
+        number = waiting.substr(mark + 2, end - mark - 2);
+        waiting.erase(0, end + 1);
+    }
+    if (!sending.empty() || !waiting.empty())
         Spawn(SendAll());
 }
 
@@ -45,8 +60,7 @@ void AnalyticsUpload::Add(std::string_view event)
     waiting.append(event) += '\n';
     if (waiting.size() > MostBytes)
     {
-        // Much at once: a player who stays without a connection must not wait for it at each event.
-        waiting.erase(0, waiting.find('\n', waiting.size() - MostBytes * 3 / 4) + 1);
+        MakeRoom();
         Store();
     }
     else
@@ -58,27 +72,32 @@ void AnalyticsUpload::Add(std::string_view event)
 Task<> AnalyticsUpload::SendAll()
 {
     isSending = true;
-    TimeSpan pause = ShortestPause;
-    while (!waiting.empty())
+    while (!sending.empty() || !waiting.empty())
     {
         co_await Delay(pause);
-        sending = std::exchange(waiting, {});
-        const bool hasArrived = co_await TrySend(sending);
-        if (!hasArrived)
-            waiting.insert(0, sending); // As the file has them.
-        sending.clear();
+        if (sending.empty())
+        {
+            sending = std::exchange(waiting, {});
+            number = NewNumber();
+            files.AppendInBackground(File, Mark + number + "\n");
+        }
+        const bool hasArrived = co_await TrySend(number, sending);
         if (hasArrived)
+        {
+            sending.clear();
             Store();
-        pause = hasArrived ? ShortestPause : std::min(pause * 2, LongestPause);
+        }
+        pause = hasArrived ? UsualPause : std::min(std::max(pause, UsualPause) * 2, LongestPause);
     }
     isSending = false;
 }
 
-Task<bool> AnalyticsUpload::TrySend(std::string events)
+Task<bool> AnalyticsUpload::TrySend(std::string uploadNumber, std::string events)
 {
     try
     {
-        co_await client.PostAsync({.Endpoint = "/analytics"}, std::move(events));
+        co_await client.PostAsync(
+            {.Endpoint = "/analytics", .QueryParameters = {{"number", std::move(uploadNumber)}}}, std::move(events));
         co_return true;
     }
     catch (const Exception&)
@@ -87,6 +106,27 @@ Task<bool> AnalyticsUpload::TrySend(std::string events)
     }
 }
 
-void AnalyticsUpload::Store() { files.WriteInBackground(File, sending + waiting); }
+// Much at once: a player who stays without a connection must not wait for it at each event.
+void AnalyticsUpload::MakeRoom()
+{
+    constexpr size_t Enough = MostBytes * 3 / 4;
+    std::string others;
+    for (size_t start = 0, end = 0; start < waiting.size(); start = end)
+    {
+        end = waiting.find('\n', start) + 1;
+        const std::string_view event = std::string_view(waiting).substr(start, end - start);
+        if (event.find(EventAboutSpeed) == event.npos)
+            others += event;
+    }
+    if (others.size() > Enough)
+        others.erase(0, others.find('\n', others.size() - Enough) + 1);
+    waiting = std::move(others);
+}
+
+void AnalyticsUpload::Store()
+{
+    const std::string upload = sending.empty() ? "" : sending + Mark + number + "\n";
+    files.WriteInBackground(File, upload + waiting);
+}
 
 }

@@ -99,6 +99,17 @@ protected:
         return "nothing";
     }
 
+    std::string NumberOfUpload() const // that waits for an answer
+    {
+        for (const auto& request : http.requests)
+        {
+            const size_t start = request.url.find("&number=");
+            if (start != std::string::npos)
+                return request.url.substr(start, request.url.find('&', start + 1) - start);
+        }
+        return "none";
+    }
+
     LocalCompanionSettings settings;
     std::function<void(PurchaseChoice)> answerDialog;
     bool hasEnded = false;
@@ -231,21 +242,37 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"ö"})");
     Advance(6);
     const std::string events = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
+    const std::string number = NumberOfUpload();
     EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
 
+    // The server may have taken it all the same.
     Start();
     http.requests.clear();
     game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(6);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), events + "{}\n");
+    EXPECT_EQ(NumberOfUpload(), number);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), events);
+    Advance(60);
+    EXPECT_NE(NumberOfUpload(), number);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
     Advance(60);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "nothing");
+}
 
-    const std::string large(AnalyticsUpload::MostBytes / 2, 'x');
-    for (const char* number : {"1", "2", "3"})
-        game->plugins.BigQueryPlugin.AddEvent(number + large);
+TEST_F(LocalCompanionTest, WhenTooManyEventsWaitThoseAboutSpeedGoFirstAndThenTheOldest)
+{
+    const std::string padding(AnalyticsUpload::MostBytes / 2, 'x');
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"gc"})");
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"performance"})" + padding);
+    game->plugins.BigQueryPlugin.AddEvent("1" + padding);
+    game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(6);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x") << "The oldest go when there are too many.";
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"gc\"}\n1" + padding + "\n{}\n");
+
+    for (const char* number : {"1", "2", "3"})
+        game->plugins.BigQueryPlugin.AddEvent(number + padding);
+    Advance(60);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x");
 }
 
 TEST_F(LocalCompanionTest, NoServiceStopsAStartForItsFiles)

@@ -1,5 +1,6 @@
 #include "LocalDevice/RemoteConfiguration.h"
 
+#include "Base/Hash.h"
 #include "Base/JsonText.h"
 #include "Host/Log.h"
 #include "Host/Preferences.h"
@@ -51,7 +52,9 @@ Task<> RemoteConfiguration::KeepFresh()
     {
         try
         {
-            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration", .Timeout = Patience}));
+            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration",
+                .Timeout = Patience,
+                .QueryParameters = {{"known", Crc32(Document())}}}));
         }
         catch (const CanceledException&)
         {
@@ -67,7 +70,7 @@ Task<> RemoteConfiguration::KeepFresh()
 
 void RemoteConfiguration::Take(const std::string& document)
 {
-    if (document == Document())
+    if (document.empty() || document == Document()) // Nothing new.
         return;
     if (!IsJsonObject(document))
         throw FormatException("The new one is no JSON object.");

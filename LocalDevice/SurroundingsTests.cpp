@@ -57,8 +57,9 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
 
     plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
     Advance(5);
-    EXPECT_TRUE(WaitFor([&] { return platform.files->Exists("server/analytics/0.jsonl"); }));
-    EXPECT_EQ(platform.files->Read("server/analytics/0.jsonl"), "{\"gid\":\"shop\"}\n");
+    EXPECT_TRUE(WaitFor([&] { return !platform.files->List("server/analytics").empty(); }));
+    EXPECT_EQ(platform.files->Read("server/analytics/" + platform.files->List("server/analytics")[0]),
+        "{\"gid\":\"shop\"}\n");
 }
 
 TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// How long the program runs, as the current frame has it.
+// How long the program runs, as the current frame has it: without pauses, and whatever the clock is set to.
 inline double RunningSeconds() { return Host::Platform::Current().frames.Current().realTime; }
 inline int64_t RunningMilliseconds() { return static_cast<int64_t>(RunningSeconds() * 1000); }
 

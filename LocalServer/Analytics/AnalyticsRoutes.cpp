@@ -1,5 +1,6 @@
 #include "LocalServer/Analytics/AnalyticsRoutes.h"
 
+#include "Base/Guid.h"
 #include "Host/Files.h"
 
 namespace LocalServer
@@ -8,7 +9,8 @@ namespace LocalServer
 namespace
 {
 
-constexpr int KeptUploads = 100;
+constexpr size_t KeptUploads = 100;
+const std::string Folder = "server/analytics";
 
 }
 
@@ -17,9 +19,21 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
     server.routes.Post("/analytics", std::bind_front(&AnalyticsRoutes::Store, this));
 }
 
+// An upload whose answer was lost comes again.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
-    files.WriteInBackground("server/analytics/" + std::to_string(uploadCount++ % KeptUploads) + ".jsonl", request.body);
+    const std::string number = request.Query("number");
+    if (number.find('/') != number.npos)
+        return {.status = 400};
+
+    const std::string file = Folder + "/upload-" + (number.empty() ? Base::NewGuid() : number) + ".jsonl";
+    if (files.Exists(file))
+        return {};
+
+    files.WriteInBackground(file, request.body);
+    const std::vector<std::string> uploads = files.List(Folder); // Their numbers sort by time.
+    for (size_t i = 0; i + KeptUploads < uploads.size(); ++i)
+        files.Delete(Folder + "/" + uploads[i]);
     return {};
 }
 

@@ -5,7 +5,7 @@
 namespace LocalServer
 {
 
-// Keeps the newest uploads of events, one event a line, for whoever wants to look.
+// Keeps the newest uploads of events, one event a line, for whoever wants to look. Takes each upload once.
 class AnalyticsRoutes
 {
 public:
@@ -15,7 +15,6 @@ private:
     Answer Store(const Request& request);
 
     Host::IFiles& files;
-    int uploadCount = 0;
 };
 
 }

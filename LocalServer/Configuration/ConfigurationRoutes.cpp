@@ -83,7 +83,12 @@ ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
                 PublishItem(std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
         });
 
-    server.routes.Get("/configuration", [this](const Request&) { return Answer{remoteConfiguration}; });
+    server.routes.Get("/configuration",
+        [this](const Request& request)
+        {
+            const bool isKnown = request.Query("known") == Crc32(remoteConfiguration); // It is asked for every minute.
+            return Answer{isKnown ? "" : remoteConfiguration};
+        });
     server.routes.Get(GamePath + "v3/config", std::bind_front(&ConfigurationRoutes::Configuration, this));
     server.routes.Get(ItemPath + "{type}", std::bind_front(&ConfigurationRoutes::Item, this), NoSignature);
 }

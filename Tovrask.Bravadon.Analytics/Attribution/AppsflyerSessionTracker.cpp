@@ -2,6 +2,7 @@
 #include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 #include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
@@ -105,9 +106,8 @@ private:
 
     TimeSpan TotalSessionDuration() const // with the earlier runs that were closed
     {
-        const Logic::ManagerFactory& managers = Context().ManagerFactory;
-        return TimeSpan::FromTicks(managers.Preferences.GetLong(PreviousSessionsKey, 0)) +
-               managers.AppTiming.TimeSinceStart() - startTime;
+        return TimeSpan::FromTicks(Context().ManagerFactory.Preferences.GetLong(PreviousSessionsKey, 0)) +
+               TimeSpan::FromSeconds(time.TotalMilliseconds() / 1000);
     }
 
     // ---- Purchases ----
@@ -188,7 +188,7 @@ private:
     const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
 
     const Subscription stackChanges;
-    const TimeSpan startTime = Context().ManagerFactory.AppTiming.TimeSinceStart();
+    const Stopwatch time;
     std::vector<std::unique_ptr<PurchaseListener>> listeners;
 };
 

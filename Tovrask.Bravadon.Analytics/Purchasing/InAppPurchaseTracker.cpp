@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Purchasing/InAppPurchaseBuyStateController.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
@@ -26,11 +27,13 @@ public:
     {
         Logic::InAppPurchaseHandlerFactory& purchases = Context().InAppPurchaseHandlerFactory;
         for (const auto& [event, eventId] : {std::pair(&purchases.OnBuyPending, "item-pending"),
-                 {&purchases.OnBuySuccess, "item-complete"}, {&purchases.OnBuyError, "item-fail"}})
+                 {&purchases.OnDelivered, "item-complete"}, {&purchases.OnBuyError, "item-fail"}})
         {
             Observe(*event, [this, eventId = eventId](const std::shared_ptr<const Data::PurchaseData>& purchase)
                 { AddPurchaseEvent(eventId, Need(purchase)); });
         }
+        Observe(purchases.OnDelivered,
+            [this](const std::shared_ptr<const Data::PurchaseData>& purchase) { AddGoodsEvents(*purchase); });
     }
 
 private:
@@ -41,6 +44,32 @@ private:
             {.p1 = GetScreenId(),
                 .p2 = NotEmpty(special ? special->SpecialOfferBundleCreativeId : purchase.IapPackId()),
                 .p5 = special ? NotEmpty(purchase.IapPackId()) : std::nullopt});
+    }
+
+    // Here and not by the screens that show them: a payment may come when there is none.
+    void AddGoodsEvents(const Data::PurchaseData& purchase) const
+    {
+        const Data::RewardAnalyticsData origin{
+            Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{purchase.IapPackId()}};
+        const auto addCurrencies = [&](const List<Ref<Data::CurrencyData>>& currencies)
+        {
+            for (const Ref<Data::CurrencyData>& currency : currencies)
+                AddCurrencyGcEvent(Context(), *currency, origin);
+        };
+        if (const auto* currencies = dynamic_cast<const Data::CurrencyPurchaseData*>(&purchase))
+            addCurrencies(currencies->CurrencyList);
+
+        const auto* goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
+        const bool isOffer = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(goods);
+        for (const auto& present :
+            goods ? goods->RewardPresents : std::vector<std::shared_ptr<Data::GridRewardPresent>>())
+        {
+            const auto* cards = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get());
+            if (isOffer && cards)
+                addCurrencies(cards->Rewards);
+            else
+                AddPresentEvents(Context(), *present, origin);
+        }
     }
 
     // Where the player has begun to buy: a screen of its own covers that one meanwhile.

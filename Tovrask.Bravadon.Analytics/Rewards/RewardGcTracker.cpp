@@ -13,6 +13,11 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -56,6 +61,30 @@ std::optional<int64_t> TryGetBalance(const Controllers::Context& context, Reward
 
     const auto* currency = context.User.CurrentPlayer()->Currencies.TryGet(currencyId);
     return currency ? std::optional<int64_t>((*currency)->Balance) : std::nullopt;
+}
+
+// The first character whose cards these are; null for none.
+template<class Catalog>
+const auto* FindCharacter(const Catalog& catalog, const Config::CurrencyCatalogEntry* cards)
+{
+    const auto found =
+        std::ranges::find(catalog.entries, cards, [](const auto* entry) { return entry->upgradeCurrency; });
+    return found == catalog.entries.end() ? nullptr : *found;
+}
+
+RewardType GetRewardType(Config::CurrencyType type)
+{
+    switch (type)
+    {
+    case Config::CurrencyType::Basic:
+        return RewardType::Currency;
+    case Config::CurrencyType::Champion:
+        return RewardType::Champion;
+    case Config::CurrencyType::Hero:
+        return RewardType::Hero;
+    default:
+        throw NotImplementedException(Format("Reward type for {0} is not defined.", NameOfValue(type)));
+    }
 }
 
 template<class T, class Member, class Value>
@@ -126,6 +155,85 @@ void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& d
             .p4 = data.Balance ? data.Balance : TryGetBalance(context, data.Type, data.Id),
             .p5 = data.ChestId.empty() ? std::nullopt : std::optional(data.ChestId),
             .data = customData});
+}
+
+void AddCurrencyGcEvent(
+    const Controllers::Context& context, const Data::CurrencyData& currency, const Data::RewardAnalyticsData& origin)
+{
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    RewardGcData data{.Source = origin.Source,
+        .Type = RewardType::Currency,
+        .Id = currency.Id(),
+        .Amount = currency.Amount,
+        .CustomData = origin.CustomData};
+    if (const auto* champion = FindCharacter(*catalogs.ChampionsCatalog, currency.Entry))
+    {
+        data.Type = RewardType::Champion;
+        data.Id = champion->id;
+    }
+    else if (const auto* hero = FindCharacter(*catalogs.HeroesCatalog, currency.Entry))
+    {
+        data.Type = RewardType::Hero;
+        data.Id = hero->id;
+    }
+    AddRewardGcEvent(context, data);
+}
+
+void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
+    const List<Ref<Data::ObtainedRewardData>>& rewards, const Data::RewardAnalyticsData& origin)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    Schema::ChestOpenData data;
+    data.LeagueId = player.League->ActiveLeagueId;
+    data.Rewards = List<Ref<Schema::ChestRewardData>>::New();
+    for (const Ref<Data::ObtainedRewardData>& reward : rewards)
+    {
+        const auto described = New<Schema::ChestRewardData>();
+        described->Id = reward->Id;
+        described->Type = ToBattleRewardType(reward->Type);
+        described->Amount = reward->Amount;
+        described->Obtained = reward->Obtained;
+        data.Rewards.Add(described);
+    }
+    if (const auto* iap = std::get_if<Data::IapRewardAnalyticsCustomData>(&origin.CustomData))
+        data.IapId = iap->IapId;
+
+    const int* const opened = player.NumberOfChestsOpened.TryGet(chest.id);
+    Post("chest-info", "open-chest",
+        {.p1 = chest.id,
+            .p2 = ToAnalyticsId(origin.Source),
+            .p3 = opened ? std::optional(*opened) : std::nullopt,
+            .p4 = Logic::GetTotalNumberOfChestsOpened(player),
+            .p5 = std::to_string(rewards.size()),
+            .data = data});
+    for (const Ref<Data::ObtainedRewardData>& reward : rewards)
+        AddRewardGcEvent(context, {.Source = origin.Source,
+                                      .Type = reward->Type,
+                                      .Id = reward->Id,
+                                      .Amount = reward->Amount,
+                                      .ChestId = chest.id,
+                                      .CustomData = origin.CustomData});
+}
+
+void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Data::CurrencyData>>& rewards,
+    const Data::RewardAnalyticsData& origin)
+{
+    for (const Ref<Data::CurrencyData>& reward : rewards)
+        AddRewardGcEvent(context, {.Source = origin.Source,
+                                      .Type = GetRewardType(Need(reward->Entry).type),
+                                      .Id = reward->Id(),
+                                      .Amount = reward->Amount,
+                                      .Balance = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), reward->Id()),
+                                      .CustomData = origin.CustomData});
+}
+
+void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,
+    const Data::RewardAnalyticsData& origin)
+{
+    if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(&present))
+        AddOpenedChestEvents(context, Need(chest->Chest), Logic::ToObtainedRewardData(chest->Rewards.value()), origin);
+    else
+        AddGridRewardEvents(context, As<const Data::GridRewardCurrencyPresent>(&present)->Rewards, origin);
 }
 
 const char* ToAnalyticsId(RewardSource source)

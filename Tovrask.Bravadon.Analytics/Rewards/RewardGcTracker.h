@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Record.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
 
 namespace Tovrask::Bravadon::Analytics::Schema
@@ -10,12 +11,20 @@ enum class BattleRewardType;
 namespace Tovrask::Bravadon::Config
 {
 struct CatalogEntry;
+struct ChestCatalogEntry;
 struct CurrencyCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
 struct Context;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct CurrencyData;
+struct GridRewardPresent;
+struct ObtainedRewardData;
 }
 
 // Goods that the player was given, or paid.
@@ -34,6 +43,21 @@ struct RewardGcData
 };
 
 void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& data);
+
+// Of a currency. Cards count as their champion or hero.
+void AddCurrencyGcEvent(
+    const Controllers::Context& context, const Data::CurrencyData& currency, const Data::RewardAnalyticsData& origin);
+
+// Of a chest, and of each thing that was in it.
+void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
+    const List<Ref<Data::ObtainedRewardData>>& rewards, const Data::RewardAnalyticsData& origin);
+
+// Of what a reward grid shows. The backend knows cards that come this way by their own id.
+void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Data::CurrencyData>>& rewards,
+    const Data::RewardAnalyticsData& origin);
+
+void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,
+    const Data::RewardAnalyticsData& origin); // Granted, and perhaps never shown.
 
 // What the backend calls goods, and where they come from. Each throws for what it does not know.
 const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"

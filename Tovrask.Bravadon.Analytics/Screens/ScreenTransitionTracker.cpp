@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
@@ -42,7 +41,7 @@ private:
                 const ScreenStack::IStateBase* const from = transition.FromState();
                 const TimeSpan loadTime = transition.LoadTime().value_or(TimeSpan::Zero());
                 PostIfActive("screen", "screen-enter",
-                    {.elapsedMilliseconds = static_cast<int64_t>(TimeOnScreen().TotalMilliseconds()),
+                    {.elapsedMilliseconds = static_cast<int64_t>(SecondsOnScreen() * 1000),
                         .p1 = from ? std::optional(GetClassName(*from)) : std::nullopt,
                         .p2 = GetClassName(Need(transition.ToState())),
                         .p3 = FramesOnScreen(),
@@ -59,7 +58,7 @@ private:
                 const ScreenStack::IStateBase* const screen = Analytics().ScreenMachine.CurrentState();
                 const auto last = New<Data::ScreenStateData>();
                 last->Id = screen ? GetClassName(*screen) : "";
-                last->Time = static_cast<float>(TimeOnScreen().TotalSeconds());
+                last->Time = static_cast<float>(SecondsOnScreen());
                 last->FrameCount = static_cast<int>(FramesOnScreen());
                 Context().User.CurrentPlayer()->LastScreenStateData = last;
             });
@@ -88,17 +87,16 @@ private:
 
     void EnterScreen()
     {
-        enterTime = Timing().TimeSinceStart();
+        enterSeconds = RunningSeconds();
         enterFrame = CurrentFrame();
     }
 
-    TimeSpan TimeOnScreen() const { return Timing().TimeSinceStart() - enterTime; } // without pauses
+    double SecondsOnScreen() const { return RunningSeconds() - enterSeconds; }
     int64_t FramesOnScreen() const { return CurrentFrame() - enterFrame; }
-    const Plinthor::AppTiming& Timing() const { return Context().ManagerFactory.AppTiming; }
     static int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
     const Subscription transitions;
-    TimeSpan enterTime; // The first change tells of the whole start.
+    double enterSeconds = 0; // The first change tells of the whole start.
     int64_t enterFrame = 0;
 };
 

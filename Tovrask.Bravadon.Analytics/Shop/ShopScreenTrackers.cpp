@@ -130,6 +130,7 @@ public:
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
+    // What was paid for with money is told when it is delivered.
     void HandlePurchase(const IShopOfferData& offer) const
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
@@ -143,22 +144,16 @@ public:
             AddCurrencyEvent("conversion", gold->RewardCurrency->Id(), gold->RewardCurrency->Amount,
                 {.p2 = gold->PriceCurrency->Id()});
             AddItemCompleteEvent(gold->BonusPackId);
-            AddCurrencyRewardEvent(
-                RewardSource::Shop, *gold->RewardCurrency, ShopRewardAnalyticsCustomData{gold->BonusPackId});
-        }
-        else if (const auto* gems = dynamic_cast<const ShopPremiumCurrencyData*>(&offer))
-        {
-            const IapRewardAnalyticsCustomData customData{gems->IapId()};
-            AddCurrencyRewardEvent(RewardSource::Iap, *gems->RewardCurrency, customData);
-            if (gems->SecondaryRewardCurrency)
-                AddCurrencyRewardEvent(RewardSource::Iap, *gems->SecondaryRewardCurrency, customData);
+            AddRewardGcEvent(context, {.Source = RewardSource::Shop,
+                                          .Type = RewardType::Currency,
+                                          .Id = gold->RewardCurrency->Id(),
+                                          .Amount = gold->RewardCurrency->Amount,
+                                          .CustomData = ShopRewardAnalyticsCustomData{gold->BonusPackId}});
         }
         else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
-            const SpecialOfferPackData& pack = starterPack->Offer->Pack;
-            AddPackRewardGcEvents(context, pack);
-            AddSpecialOfferEvent(
-                "offer-complete", *starterPack->Offer, starterPack->Offer->CreativePackId, Need(pack.Iap).id);
+            AddSpecialOfferEvent("offer-complete", *starterPack->Offer, starterPack->Offer->CreativePackId,
+                Need(starterPack->Offer->Pack.Iap).id);
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
             HandleDailyDealPurchase(*deal);
@@ -229,16 +224,6 @@ private:
         fields.p3 = amount;
         fields.p4 = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), currencyId);
         Post("gc", eventId, fields);
-    }
-
-    void AddCurrencyRewardEvent(
-        RewardSource source, const CurrencyData& reward, const RewardAnalyticsCustomData& customData) const
-    {
-        AddRewardGcEvent(context, {.Source = source,
-                                      .Type = RewardType::Currency,
-                                      .Id = reward.Id(),
-                                      .Amount = reward.Amount,
-                                      .CustomData = customData});
     }
 
     const Controllers::Context& context;

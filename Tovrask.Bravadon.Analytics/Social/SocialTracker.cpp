@@ -1,7 +1,14 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Guilds/GuildEvents.h"
+#include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
 namespace Tovrask::Bravadon::Analytics
@@ -10,7 +17,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells whose link has brought the player here.
+// Tells whose link has brought the player here, and what a guild has cost when the server's answer was lost.
 class SocialTracker : public AnalyticsTracker
 {
 public:
@@ -33,6 +40,21 @@ private:
                 data.SocialId = link.SocialId;
                 Post("social-info", "referral-completed", {.p1 = link.IsNewUser ? "true" : "false", .data = data});
             });
+        Observe(social.GuildPayments.OnPaidLate, &SocialTracker::HandleLatePayment);
+    }
+
+    // The screen tells of all others.
+    void HandleLatePayment(const Data::GuildBillData& bill)
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        Schema::CreateGuildEventInfo guild;
+        guild.GuildId = GetPlayersGuild(Context())->BaseInfo->GuildId;
+        Post("gc", bill.IsForFounding ? "guild-create" : "guild-info-change",
+            {.p1 = bill.CurrencyId,
+                .p3 = bill.Amount,
+                .p4 = Logic::GetCurrencyBalance(player, bill.CurrencyId),
+                .p5 = bill.IsForFounding ? player.League->ActiveLeagueId : guild.GuildId,
+                .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 
     std::set<const Logic::SocialContext*> followed; // The game may return to one.

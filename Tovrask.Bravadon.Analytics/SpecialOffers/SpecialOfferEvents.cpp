@@ -35,17 +35,6 @@ KindOfOffer GetKind(const Data::SpecialOfferData& offer)
     return {"unknown offer type", {}, false};
 }
 
-Data::RewardType GetRewardType(const Config::CatalogEntry& reward)
-{
-    if (dynamic_cast<const Config::CurrencyCatalogEntry*>(&reward))
-        return Data::RewardType::Currency;
-    if (dynamic_cast<const Config::ChampionCatalogEntry*>(&reward))
-        return Data::RewardType::Champion;
-    if (dynamic_cast<const Config::HeroCatalogEntry*>(&reward))
-        return Data::RewardType::Hero;
-    throw NotImplementedException("No event tells of " + reward.id);
-}
-
 }
 
 Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferData& offer)
@@ -93,21 +82,6 @@ std::string GetDurationLeft(const Data::SpecialOfferData& offer)
 {
     const TimeSpan left = offer.ExpiryDate ? *offer.ExpiryDate - DateTime::UtcNow() : TimeSpan();
     return Format("{0}:{1}:{2}", left.Hours(), left.Minutes(), left.Seconds());
-}
-
-void AddPackRewardGcEvents(const Controllers::Context& context, const Data::SpecialOfferPackData& pack)
-{
-    for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
-    {
-        if (dynamic_cast<const Config::ChestCatalogEntry*>(reward.Reward))
-            continue;
-
-        AddRewardGcEvent(context, {.Source = Data::RewardSource::Iap,
-                                      .Type = GetRewardType(Need(reward.Reward)),
-                                      .Id = reward.Reward->id,
-                                      .Amount = reward.Amount,
-                                      .CustomData = Data::IapRewardAnalyticsCustomData{Need(pack.Iap).id}});
-    }
 }
 
 }

@@ -2,11 +2,6 @@
 
 #include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
 
-namespace Tovrask::Bravadon::Controllers
-{
-struct Context;
-}
-
 namespace Tovrask::Bravadon::Data
 {
 struct SpecialOfferData;
@@ -22,8 +17,5 @@ Ref<Schema::SpecialOfferBqPack> DescribePack(const Data::SpecialOfferPackData& p
 
 // "3:4:5", without whole days. Each number is negative when the offer has expired; without an end it is "0:0:0".
 std::string GetDurationLeft(const Data::SpecialOfferData& offer);
-
-// The goods of a pack that was bought. Its chests report themselves when they are opened.
-void AddPackRewardGcEvents(const Controllers::Context& context, const Data::SpecialOfferPackData& pack);
 
 }

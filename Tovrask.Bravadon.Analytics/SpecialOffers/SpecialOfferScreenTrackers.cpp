@@ -39,7 +39,8 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
         Observe(controller.Model.OnOfferClicked, &OfferTierStateScreenTracker::HandleClick);
         Observe(UiView().OfferList().SeenDetector.OnOfferSeen,
             [this](const Logic::ShopOffer& offer) { AddPackEvent("offer-show", *offer, StateController().Id()); });
-        Observe(controller.Model.OnAfterBuySuccess, &OfferTierStateScreenTracker::HandlePurchase);
+        Observe(controller.Model.OnAfterBuySuccess,
+            [](const Logic::ShopOffer& offer) { AddPackEvent("offer-complete", *offer); });
     }
 
     void AddScreenEnterEvent()
@@ -73,12 +74,6 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
     {
         AddPackEvent("offer-click", *offer);
         AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
-    }
-
-    void HandlePurchase(const Logic::ShopOffer& offer)
-    {
-        AddPackEvent("offer-complete", *offer);
-        AddPackRewardGcEvents(Context(), dynamic_cast<const Data::ShopTierPackData&>(*offer).Pack);
     }
 
     static void AddPackEvent(

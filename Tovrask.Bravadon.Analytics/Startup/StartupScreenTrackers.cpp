@@ -79,7 +79,7 @@ class NoInternetConnectionScreenTracker : public ScreenTracker<Controllers::NoIn
 
     void AfterCreated() override
     {
-        Observe(UiView().OnRetryButtonClicked(), [this] { AddPopupEvent("click"); });
+        Observe(StateController().OnRetried, [this] { AddPopupEvent("click"); });
         AddPopupEvent("show");
     }
 

@@ -31,6 +31,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
@@ -337,6 +338,10 @@ void AddEnterTournamentEvent(
 void AddEndTournamentEvents(const Controllers::Context& context, const EndTournamentEventArgs& args)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    if (std::exchange(Need(player.CurrentTournament()).IsEndTold, true))
+        return;
+
+    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const TournamentKind kind = GetTournamentKind(context);
     Post(GetGroup(kind), "finish",
         {.elapsedMilliseconds = GetTimeInBattles(GetCurrentTournament(context)),

@@ -31,7 +31,7 @@ struct EndTournamentEventArgs
 void AddEnterTournamentEvent(
     const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId);
 
-// While the tournament is still the current one.
+// While the tournament is still the current one. Once for each.
 void AddEndTournamentEvents(const Controllers::Context& context, const EndTournamentEventArgs& args);
 
 // Of a challenge between friends.

@@ -45,12 +45,6 @@ Data::RewardIconViewData DescribeBattlePassReward(
     return icon;
 }
 
-Data::RewardAnalyticsData GetBattlePassAnalytics(const Data::PlayerUserData& player)
-{
-    return {Data::RewardSource::BattlePass,
-        Data::BattlePassRewardAnalyticsCustomData{player.BattlePass && player.BattlePass->HasPremium}};
-}
-
 BattlePassChestPopupStateController::BattlePassChestPopupStateController(
     Controllers::Context& context, BattlePassChestPopupStateArgs args)
     : StateController(context, "BattlePassChestPopupState", ScreenType::Transparent), args(std::move(args))
@@ -123,7 +117,7 @@ void BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards()
             .placement = RewardSequence::Placement::Replace,
             .backKey = RewardSequence::BackKey::Finishes,
             .enqueuesHubRewards = true,
-            .analytics = GetBattlePassAnalytics(player),
+            .source = Data::RewardSource::BattlePass,
         },
         [&machine = Machine(), refresh = Args.RefreshCellsData]
         {

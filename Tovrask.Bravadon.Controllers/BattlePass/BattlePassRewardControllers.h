@@ -12,7 +12,6 @@ class RewardPictures;
 // Champions and heroes are a surprise until they are claimed.
 Data::RewardIconViewData DescribeBattlePassReward(
     const Data::BattlePassRewardData& reward, const RewardPictures& pictures, bool isPremium = false);
-Data::RewardAnalyticsData GetBattlePassAnalytics(const Data::PlayerUserData& player);
 
 struct BattlePassChestPopupStateArgs
 {

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
@@ -27,6 +28,20 @@ namespace
 constexpr double ScrollSeconds = 0.5;
 constexpr double ScrollAfterPurchaseSeconds = 3;
 constexpr float PopupAfterPurchaseSeconds = 3.4f;
+
+// Cards that nobody needs come as gold.
+Data::ClaimRewardData WithWhatWasGiven(Data::ClaimRewardData claim, const Presents& presents)
+{
+    if (presents.empty())
+        return claim;
+    if (const auto* goods = dynamic_cast<const Data::GridRewardCurrencyPresent*>(presents.front().get()))
+    {
+        const auto given = New<Data::CurrencyBattlePassRewardData>();
+        given->Currency = goods->Rewards[0];
+        claim.RewardData = given;
+    }
+    return claim;
+}
 
 }
 
@@ -132,7 +147,10 @@ void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
         return ExplainRefusal(claim);
 
     const Presents presents = model->Claim(claim);
-    OnRewardClaimed.Raise(claim);
+    if (dynamic_cast<const Data::ChestBattlePassRewardData*>(claim.RewardData.Get()))
+        Context().Application.Banker.OnPresentsGranted.Raise(
+            presents, {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{model->HasPremium()}});
+    OnRewardClaimed.Raise(WithWhatWasGiven(claim, presents));
     Refresh();
     if (const Data::CurrencyData* goods = Logic::TryGetPlainCurrency(*claim.RewardData))
         return FlyToCurrencyBar(claim, *goods);
@@ -142,7 +160,7 @@ void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
             .placement = RewardSequence::Placement::Present,
             .backKey = RewardSequence::BackKey::IsIgnored,
             .enqueuesHubRewards = true,
-            .analytics = GetBattlePassAnalytics(*Context().User.CurrentPlayer()),
+            .source = Data::RewardSource::BattlePass,
         },
         [&context = Context(), &machine = Machine(), enterState = EnterState]
         { machine.PresentState(NewBattlePassState(context, enterState)); });

@@ -54,6 +54,7 @@ void NoInternetConnectionStateController::Cancel() { args.OnCancel ? args.OnCanc
 
 void NoInternetConnectionStateController::Retry()
 {
+    OnRetried.Raise();
     if (!args.CustomRetryAction)
         return Spawn(RestoreConnection());
 

@@ -14,6 +14,8 @@ class NoInternetConnectionStateController : public StateController<Views::NoInte
 public:
     NoInternetConnectionStateController(NoInternetConnectionStateArgs args, Controllers::Context& context);
 
+    Event<> OnRetried; // before it closes
+
     Logic::BackendInitializationStatus Status() const { return args.Status; } // that has brought the screen
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;

@@ -102,7 +102,7 @@ Presents GrantEventRewards(const Context& context, const Data::EventData& event)
     {
         const auto tokens =
             New<Data::CurrencyData>(application.Catalogs.CurrenciesCatalog->tokensEntry, event.AmountOfTokenReward);
-        application.Banker.GiveCurrencyAndSendGcEvent(*tokens, Data::RewardSource::Event);
+        application.Banker.GiveCurrency(*tokens);
         const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
         present->Rewards = {tokens};
         present->IsAlreadyRewarded = true;

@@ -28,9 +28,13 @@ void GuildRewardsStateController::OnCreate()
     if (!Require(Guilds().GetGuild() && currentWeekInfo && leaderboard))
         return;
 
-    unclaimedGuildId = Guilds().GetGuild()->BaseInfo->GuildId;
     if (!CanFinish() || Model.TryMarkAsGranted(*currentWeekInfo->WeekIndex, IsSeason()))
+    {
         Model.ClaimRewards(args.RewardConfigs, Context().Application.Banker);
+        Context().Application.Banker.OnPresentsGranted.Raise(Model.GridRewards,
+            {Source(), Data::GuildRewardAnalyticsCustomData{Guilds().GetGuild()->BaseInfo->GuildId}});
+    }
+    isUnclaimed = true;
     InitView();
     Listen(UiView().OnClaimButtonPressed(), &GuildRewardsStateController::PresentRewards);
     Listen(UiView().OnFinalStandingsButtonPressed(), &GuildRewardsStateController::PresentFinalStandings);
@@ -67,8 +71,7 @@ void GuildRewardsStateController::PresentFinalStandings()
 
 void GuildRewardsStateController::PresentRewards()
 {
-    const std::optional<std::string> guildId = std::exchange(unclaimedGuildId, {});
-    if (!guildId)
+    if (!std::exchange(isUnclaimed, false))
         return;
 
     OnRewardsClaimed.Raise();
@@ -83,9 +86,7 @@ void GuildRewardsStateController::PresentRewards()
         else
             machine.PresentState(NewGuildSeasonWeekStartState(context, {isSeason}));
     };
-    const auto source = IsSeason() ? Data::RewardSource::GuildSeasonEnd : Data::RewardSource::GuildWeekEnd;
-    PresentGridRewards(Context(), Machine(), Model.GridRewards,
-        {source, Data::GuildRewardAnalyticsCustomData{*guildId}}, presentNextState);
+    RewardSequence::Start(Context(), Machine(), Model.GridRewards, {.source = Source()}, presentNextState);
 }
 
 GuildSeasonWeekStartStateController::GuildSeasonWeekStartStateController(

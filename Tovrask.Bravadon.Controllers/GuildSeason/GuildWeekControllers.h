@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildRewardsStateModel.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
 
@@ -24,6 +25,10 @@ protected:
 
 private:
     bool CanFinish() const { return IsSeason() ? Season().CanFinishSeason() : Season().CanFinishWeek(); }
+    Data::RewardSource Source() const
+    {
+        return IsSeason() ? Data::RewardSource::GuildSeasonEnd : Data::RewardSource::GuildWeekEnd;
+    }
     void InitView();
     void PresentFinalStandings();
     void PresentRewards();
@@ -31,7 +36,7 @@ private:
     const GuildRewardsStateArgs args;
     Ref<Data::GuildWeekInfoData> currentWeekInfo;
     Ref<Networking::GuildsLeaderboard> leaderboard;
-    std::optional<std::string> unclaimedGuildId; // None: there is nothing to claim, or no more.
+    bool isUnclaimed = false;
 };
 
 // Begins the week or season that is due, and says so.

@@ -105,7 +105,7 @@ void StageRewardsClaimer::PresentRewards()
         return PresentCurrencies();
 
     RewardSequence::Start(context, screenMachine, std::exchange(rewards.Presents, {}),
-        {.analytics = {.Source = Data::RewardSource::RoundReward}}, onComplete);
+        {.source = Data::RewardSource::RoundReward}, onComplete);
 }
 
 void StageRewardsClaimer::PresentNewRecruit()

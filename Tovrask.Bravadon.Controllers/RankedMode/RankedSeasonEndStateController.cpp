@@ -60,7 +60,7 @@ void SeasonRewardsStateController::OnCreate()
 
 void SeasonRewardsStateController::PresentRewards()
 {
-    PresentGridRewards(Context(), Machine(), rewards.OpenedChests, {Data::RewardSource::SeasonEnd, {}},
+    RewardSequence::Start(Context(), Machine(), rewards.OpenedChests, {.source = Data::RewardSource::SeasonEnd},
         [&machine = Machine()] { machine.PopToRoot(); });
 }
 

@@ -134,7 +134,7 @@ void RewardTrackStateController::PresentRewards()
             .placement = RewardSequence::Placement::Present,
             .backKey = RewardSequence::BackKey::IsIgnored,
             .enqueuesHubRewards = true,
-            .analytics = {.Source = Data::RewardSource::RewardTrack},
+            .source = Data::RewardSource::RewardTrack,
         },
         [&context = Context(), &machine = Machine(), points] { FinishTournament(context, machine, points); });
 }

@@ -57,6 +57,7 @@ struct ChestStateArgs
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
     std::optional<std::vector<Data::GridReward>> Rewards; // Granted already. None: the screen rolls and grants them.
+    bool ShouldSendAnalytics = true;
     Data::RewardAnalyticsData RewardAnalyticsData{};
     std::function<void()> OnRewardClaimed;
     std::function<void()> OnContinueButtonClicked;

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -50,13 +51,11 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
 {
     if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(&present))
     {
-        Data::RewardAnalyticsData analytics = settings.analytics;
-        if (const auto* onTrack = dynamic_cast<const Data::RewardTrackGridRewardChestPresent*>(chest))
-            analytics.CustomData = Data::RewardTrackRewardAnalyticsCustomData{onTrack->RewardTier};
         return NewChestState(context, {
                                           .Chest = chest->Chest,
                                           .Rewards = chest->Rewards,
-                                          .RewardAnalyticsData = analytics,
+                                          .ShouldSendAnalytics = false,
+                                          .RewardAnalyticsData = {.Source = settings.source},
                                           .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
                                           .OnBackButtonPressed = BackKeyHandler(),
                                       });
@@ -67,8 +66,6 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
                                            .Rewards = currencies.Rewards,
                                            .HaveRewardsBeenClaimed = true,
                                            .EnqueueHubRewards = settings.enqueuesHubRewards,
-                                           .ShouldSendAnalytics = settings.gridSendsAnalytics,
-                                           .AnalyticsData = settings.analytics,
                                            .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
                                            .OnBackButtonPressed = BackKeyHandler(),
                                        });
@@ -105,9 +102,8 @@ void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, c
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished)
 {
     Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
-
-    RewardSequence::Start(context, machine, presents, {.gridSendsAnalytics = true, .analytics = std::move(analytics)},
-        std::move(onFinished));
+    context.Application.Banker.OnPresentsGranted.Raise(presents, analytics);
+    RewardSequence::Start(context, machine, presents, {.source = analytics.Source}, std::move(onFinished));
 }
 
 }

@@ -44,8 +44,7 @@ public:
         Placement placement = Placement::Push;
         BackKey backKey = BackKey::Continues;
         bool enqueuesHubRewards = false;
-        bool gridSendsAnalytics = false;
-        Data::RewardAnalyticsData analytics{};
+        Data::RewardSource source{};
     };
 
     // The last screen stays: `onFinished` decides what follows. Without presents it is called at once.
@@ -71,8 +70,7 @@ private:
     int turn = 0; // A screen is heard only once, and only in its turn.
 };
 
-// For gifts of all kinds: shows them over the current screen. What is still owed is granted before the first is shown,
-// for the player may never see the last.
+// For gifts that are still owed: grants them, tells of them, and shows them over the current screen.
 void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished);
 

@@ -58,7 +58,7 @@ void RedeemCodeStateController::PresentRewards(const Logic::RedeemCodeStateModel
     WhenInFront(
         [this, presents]
         {
-            PresentGridRewards(Context(), Machine(), presents, {.Source = Data::RewardSource::PromoCode},
+            RewardSequence::Start(Context(), Machine(), presents, {.source = Data::RewardSource::PromoCode},
                 [&machine = Machine()] { machine.PopToRoot(); });
         });
 }

@@ -49,7 +49,7 @@ void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseDat
     const RewardSequence::Settings settings{
         .placement = RewardSequence::Placement::Replace,
         .backKey = RewardSequence::BackKey::Finishes,
-        .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{StateArgs.PackData.Iap->id}},
+        .source = Data::RewardSource::Iap,
     };
     RewardSequence::Start(Context(), Machine(), goods ? goods->RewardPresents : Presents{}, settings,
         [&machine = Machine(), onCompleted = StateArgs.OnRewardPresentingCompleted]

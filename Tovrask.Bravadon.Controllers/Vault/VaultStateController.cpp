@@ -151,8 +151,7 @@ VaultOffer VaultStateController::GetOffer(bool isPremium)
                 .ChestSprite = GetChestSprite(),
             },
         .IsOutdated = [this] { return model->WasEmptied(); },
-        .OnPurchased = [this, isPremium, iapId](const Presents& presents)
-        { HandlePurchase(isPremium, iapId, presents); },
+        .OnPurchased = [this, isPremium](const Presents& presents) { HandlePurchase(isPremium, presents); },
     };
 }
 
@@ -164,11 +163,11 @@ AssetReference VaultStateController::GetChestSprite()
 }
 
 // The bars leave when the popup closes. The player can only watch, so the fight ends whatever goes wrong.
-void VaultStateController::HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents)
+void VaultStateController::HandlePurchase(bool isPremium, const Presents& presents)
 {
     isBought = true;
     touchLock = Machine().TouchLocker.Lock();
-    const auto present = [this, iapId, presents] { PresentRewards(iapId, presents); };
+    const auto present = [this, presents] { PresentRewards(presents); };
     Listen(WorldView().OnDragonTimelineEnded, present);
     const auto patience = StateTimerFactory().NewTimer(LongestFightSeconds, TimerBehaviourOnBackground::Tick);
     patience->AddListener(present);
@@ -182,20 +181,19 @@ void VaultStateController::HandlePurchase(bool isPremium, const std::string& iap
         WorldView().PlayShooDragonFromStart();
 }
 
-void VaultStateController::PresentRewards(const std::string& iapId, const Presents& presents)
+void VaultStateController::PresentRewards(const Presents& presents)
 {
     if (std::exchange(hasPresentedRewards, true))
         return;
 
     touchLock = {};
     WhenInFront(
-        [this, iapId, presents]
+        [this, presents]
         {
             RewardSequence::Start(Context(), Machine(), presents,
                 {
                     .backKey = RewardSequence::BackKey::Finishes,
-                    .gridSendsAnalytics = true,
-                    .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
+                    .source = Data::RewardSource::Iap,
                 },
                 [&context = Context(), &machine = Machine()]
                 { machine.PresentState(NewHomeOrTournamentState(context)); });

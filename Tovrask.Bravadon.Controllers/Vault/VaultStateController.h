@@ -38,8 +38,8 @@ private:
     void SkipIntroTimelines();
     VaultOffer GetOffer(bool isPremium);
     AssetReference GetChestSprite();
-    void HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents);
-    void PresentRewards(const std::string& iapId, const Presents& presents);
+    void HandlePurchase(bool isPremium, const Presents& presents);
+    void PresentRewards(const Presents& presents);
 
     std::optional<Logic::VaultStateModel> model;
     std::vector<Data::VaultMilestoneViewData> reachedMilestones;

@@ -39,6 +39,7 @@ RECORD(GuildWeekInfoData, Record,
     FIELD(WeeksInSeason))
 
 RECORD(GuildBillData, Record,
+    FIELD(IsForFounding),
     FIELD(Guild),
     FIELD(CurrencyId),
     FIELD(Amount))

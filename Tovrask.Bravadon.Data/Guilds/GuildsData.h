@@ -77,7 +77,8 @@ struct GuildWeekInfoData : Record
 // The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
 struct GuildBillData : Record
 {
-    std::string Guild; // what it looks like then
+    bool IsForFounding = false; // Else for a change.
+    std::string Guild;          // what it looks like then
     std::string CurrencyId;
     int Amount = 0;
     RECORD_TYPE

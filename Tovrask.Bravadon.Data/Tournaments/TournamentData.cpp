@@ -65,7 +65,8 @@ RECORD(TournamentData, Record,
     FIELD(LastBattleDamageDetails),
     FIELD(ChampionsStamina),
     FIELD(StageId),
-    FIELD(SeenDialogs))
+    FIELD(SeenDialogs),
+    FIELD(IsEndTold))
 
 TournamentData::TournamentData(std::string id, Ref<TournamentParametersData> parameters)
     : Id(std::move(id)), Parameters(std::move(parameters))

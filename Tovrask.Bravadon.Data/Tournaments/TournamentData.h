@@ -100,6 +100,7 @@ struct TournamentData : Record
     Map<std::string, Ref<CharacterStaminaData>> ChampionsStamina;
     std::string StageId; // of the prologue; else empty
     List<std::string> SeenDialogs;
+    bool IsEndTold = false; // Analytics knows of it: the next start may show the end again.
     RECORD_TYPE
 
     TournamentData() = default;

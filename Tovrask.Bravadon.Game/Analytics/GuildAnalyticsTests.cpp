@@ -1,5 +1,11 @@
+#include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPayments.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
 
@@ -47,6 +53,26 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
                 R"(},"position":{"weekly":0,"seasonal":0},"guildId":"1","type":"open","totalMembers":)" + members +
                 R"(,"onlineMembers":)" + std::to_string(online) + "}",
         }));
+}
+
+TEST_F(GuildAnalyticsTest, AFoundationIsAlsoToldWhenTheServersAnswerIsLost)
+{
+    OpenTab();
+    game.WaitFor<Views::NoGuildHubStateUiView>();
+    const auto* gems = Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency;
+    Context().Application.Banker.GiveCurrency({gems, 500});
+    EventCollector events;
+    Networking::CreateUpdateGuildParams guild;
+    guild.Name = "Day Owls";
+    game.Server().trouble = {.cutsOff = true};
+    const auto answer = Context().Application.Social->GuildPayments.Found(guild, {gems, 100});
+    game.WaitUntil([&] { return answer.IsComplete(); }, "the end of the question");
+    game.Server().trouble = {};
+    game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
+    Pass(0.5);
+    const std::vector<std::string> told = events.Take({"gc"});
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_TRUE(told[0].starts_with("gc/guild-create p1=PremiumCurrency p3=100 ")) << told[0];
 }
 
 }

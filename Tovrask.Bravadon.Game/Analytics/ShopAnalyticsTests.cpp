@@ -33,6 +33,7 @@ TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
             R"({"SoftCurrency":0,"PremiumCurrency":0,"HeroDuplicates":0,"ChampionDuplicates":0}}})",
             R"(gc/iap p1=PremiumCurrency p3=3000 p4=3050 {"iapId":"com.fennickworks.glimmerfall.gems.pack_050",)" +
                 player,
+            R"(gc/iap p1=TokenCurrency p3=220 p4=220 {"iapId":"com.fennickworks.glimmerfall.gems.pack_050",)" + player,
             "gc/conversion p1=PremiumCurrency p2=SoftCurrency p3=-20 p4=3030",
             "gc/conversion p1=SoftCurrency p2=PremiumCurrency p3=200 p4=700",
             R"(gc/shop p1=SoftCurrency p3=200 p4=700 {"itemId":"gold_200",)" + player,

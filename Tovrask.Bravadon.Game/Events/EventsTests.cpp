@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -72,6 +73,8 @@ TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
     PlayUntil([&] { return Screen() == "HomeState" && Player().Events->EventInProgress.empty(); });
     EXPECT_TRUE(Event().Completed());
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + Event().AmountOfTokenReward);
+    EXPECT_EQ(AddUpGoods(ReadStoredEvents(game->Files()), "event-reward")[Currencies().tokensEntry->id],
+        Event().AmountOfTokenReward);
     EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
     EXPECT_EQ(Player().Army->Hero->Id, hero);
 }

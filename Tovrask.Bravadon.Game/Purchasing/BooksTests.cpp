@@ -120,6 +120,20 @@ struct Deal
     }
 };
 
+// Analytics tells of gold, gems and chests that were paid for with money. The rest of its books has other events.
+void ExpectTold(const Deal& deal, const std::vector<std::string>& events, bool areChestsTold)
+{
+    if (!deal.CostsMoney())
+        return;
+
+    Books told = AddUpGoods(events, "iap");
+    for (const auto& [entry, change] : deal.changes)
+    {
+        if (entry == GoldId || entry == GemsId || (areChestsTold && entry.ends_with("Chest")))
+            EXPECT_EQ(told[entry], change) << entry;
+    }
+}
+
 bool IsNothing(const Books& changes) { return std::ranges::none_of(changes, &Books::value_type::second); }
 
 // A player to whom every shop is open. A test ends him to begin a second game on his disk.
@@ -460,10 +474,12 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
     EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
         << "The next start would sell it again.";
 
-    std::vector<std::string> told = events.Take({"gc"});
+    std::vector<std::string> told = events.Take({"gc", "chest-info"});
+    ExpectTold(deal, told, true);
     std::ranges::sort(told);
     const auto twice = std::ranges::adjacent_find(told);
-    EXPECT_EQ(twice, told.end()) << "Analytics hears it twice: " << *twice;
+    if (!deal.CostsMoney()) // Two chests may hold the same.
+        EXPECT_EQ(twice, told.end()) << "Analytics hears it twice: " << *twice;
 }
 
 TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
@@ -514,6 +530,7 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
         const Books found = deal.ChangesBetween(before, ReadBooks(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
             EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
+        ExpectTold(deal, ReadStoredEvents(next.Files()), false); // Later only what was in them is known.
     }
 }
 

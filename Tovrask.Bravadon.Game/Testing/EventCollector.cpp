@@ -1,8 +1,12 @@
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 
 #include "Base/Json.h"
+#include "Host/Testing/MemoryFiles.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
+
+#include <regex>
+#include <sstream>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -58,9 +62,49 @@ std::vector<std::string> EventCollector::Take(const std::vector<std::string>& gr
 std::vector<std::string> EventCollector::TakeOutline(const std::vector<std::string>& groupIds)
 {
     std::vector<std::string> lines = Take(groupIds);
+    std::erase_if(
+        lines, [](const std::string& line) { return line.starts_with("gc/") && line.find("Chest {") != line.npos; });
     for (std::string& line : lines)
         line.resize(std::min({line.size(), line.find(" p3="), line.find(" p4="), line.find(" {")}));
     return lines;
+}
+
+std::vector<std::string> ReadStoredEvents(const Host::Testing::MemoryFiles& files)
+{
+    std::string stored;
+    for (const auto& [path, content] : files.files)
+        stored += path.starts_with("server/analytics/") ? content : "";
+
+    std::string waiting = files.TryRead("Analytics/waiting.jsonl").value_or("");
+    const size_t mark = waiting.find("\n#") + 1; // Behind what may have arrived already.
+    const size_t end = waiting.find('\n', mark);
+    if (mark > 0 && files.Exists("server/analytics/upload-" + waiting.substr(mark + 1, end - mark - 1) + ".jsonl"))
+        waiting.erase(0, mark);
+
+    std::vector<std::string> lines;
+    std::istringstream events(stored + waiting);
+    for (std::string json; std::getline(events, json);)
+    {
+        if (json.starts_with('{'))
+            lines.push_back(ToLine(*ReadJson<Plinthor::BigQueryEventData>(json)));
+    }
+    return lines;
+}
+
+std::map<std::string, int> AddUpGoods(const std::vector<std::string>& events, const std::string& source)
+{
+    std::map<std::string, int> goods;
+    const std::regex reward("gc/" + source + " p1=(\\S+)( p2=\\S+)? p3=(\\d+) .*");
+    const std::regex chest("chest-info/open-chest p1=(\\S+) p2=" + source + " .*");
+    for (const std::string& event : events)
+    {
+        std::smatch found;
+        if (std::regex_match(event, found, reward))
+            goods[found[1]] += std::stoi(found[3]);
+        else if (std::regex_match(event, found, chest))
+            ++goods[found[1]];
+    }
+    return goods;
 }
 
 }

@@ -2,8 +2,14 @@
 
 #include "Base/Event.h"
 
+#include <map>
 #include <string>
 #include <vector>
+
+namespace Host::Testing
+{
+class MemoryFiles;
+}
 
 namespace Tovrask::Bravadon::Game
 {
@@ -18,7 +24,7 @@ public:
 
     // What was sent since the last call in these groups; in all without any. The others are forgotten, too.
     std::vector<std::string> Take(const std::vector<std::string>& groupIds = {});
-    // The same up to the first number or record, which chance and balance change.
+    // The same up to the first number or record, which chance and balance change, and without what came out of chests.
     std::vector<std::string> TakeOutline(const std::vector<std::string>& groupIds = {});
 
 private:
@@ -31,5 +37,11 @@ private:
     std::vector<Event> events;
     Base::Subscription subscription;
 };
+
+// All that the server knows or will hear, in the same words: what the runs of a game have left on its disk.
+std::vector<std::string> ReadStoredEvents(const Host::Testing::MemoryFiles& files);
+
+// The currencies and opened chests from one source, such as "iap", by their ids.
+std::map<std::string, int> AddUpGoods(const std::vector<std::string>& events, const std::string& source);
 
 }

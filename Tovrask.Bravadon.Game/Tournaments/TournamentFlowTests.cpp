@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -172,6 +173,9 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
     EXPECT_EQ(Prestige() - prestige, paid);
     EXPECT_TRUE(paid > 0 || !mode.paysPrestige);
+    EXPECT_EQ(std::ranges::count_if(ReadStoredEvents(game->Files()),
+                  [](const std::string& event) { return event.starts_with("tournament/finish"); }),
+        1);
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -94,6 +94,9 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const Ap
             { std::ranges::move(ClaimBattlePassReward(player, application, *reward), std::back_inserter(presents)); });
         reward->Claimed = true;
     }
+    if (!presents.empty())
+        application.Banker.OnPresentsGranted.Raise(
+            presents, {RewardSource::BattlePass, BattlePassRewardAnalyticsCustomData{pass->HasPremium}});
     if (pass && pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
         PurchaseAndResetLastTier(player, application, GetRepeatsAvailable(*pass, points) + 1);
     return presents;

@@ -1,9 +1,16 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 
 #include <map>
+#include <memory>
+
+namespace Tovrask::Bravadon::Data
+{
+struct GridRewardPresent;
+}
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -16,6 +23,9 @@ class Banker : public IBanker
 public:
     Event<const CurrencyChange&> OnCurrencyChange;
     Event<const CurrencyChange&> OnVaultTransaction; // Those that earn interest.
+
+    // Raised by whoever grants presents, at that moment: the player may never look at them.
+    Event<std::vector<std::shared_ptr<Data::GridRewardPresent>>, Data::RewardAnalyticsData> OnPresentsGranted;
 
     explicit Banker(const UserContext& userContext) : userContext(userContext) {}
 

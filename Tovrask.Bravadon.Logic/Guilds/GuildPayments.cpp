@@ -36,7 +36,7 @@ GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& ap
           [this]
           {
               if (!isAsking)
-                  Settle();
+                  Settle(false);
           }))
 {
 }
@@ -63,6 +63,7 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     if (cost.Amount > 0)
     {
         const auto bill = New<Data::GuildBillData>();
+        bill->IsForFounding = request == &GuildsHandler::CreateGuildAsync;
         bill->Guild = Describe(guild.Name, guild.CrestData);
         bill->CurrencyId = cost.Id();
         bill->Amount = cost.Amount;
@@ -90,11 +91,11 @@ Task<> GuildPayments::SettleAsync(bool isKnown)
     if (!isKnown)
         co_await guilds.ReloadMembership();
     isAsking = false;
-    Settle();
+    Settle(isKnown);
 }
 
 // By now the guild looks as it was to look, or it never came to that.
-void GuildPayments::Settle()
+void GuildPayments::Settle(bool isKnown)
 {
     const Ref<Data::GuildBillData> bill = std::exchange(user.CurrentPlayer()->Social->Guilds->UnpaidBill, nullptr);
     const Ref<GuildInfoFull> guild = guilds.GetGuild();
@@ -104,6 +105,8 @@ void GuildPayments::Settle()
     const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(bill->CurrencyId);
     const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Some may be spent meanwhile.
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
+    if (!isKnown)
+        OnPaidLate.Raise(*bill);
 }
 
 }

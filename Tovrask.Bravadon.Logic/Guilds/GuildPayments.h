@@ -3,6 +3,11 @@
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 
+namespace Tovrask::Bravadon::Data
+{
+struct GuildBillData;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -15,6 +20,8 @@ class GuildPayments : public TaskOwner
 public:
     using Answer = GuildsHandler::Answer<Networking::GuildCreateUpdateRequestResult>;
 
+    Event<const Data::GuildBillData&> OnPaidLate; // Whoever has asked has heard of no success.
+
     GuildPayments(GuildsHandler& guilds, const ApplicationContext& application, const UserContext& user);
     ~GuildPayments() { EndTasks(); }
 
@@ -26,7 +33,7 @@ private:
 
     Answer Buy(Request request, Networking::CreateUpdateGuildParams guild, Price price);
     Task<> SettleAsync(bool isKnown);
-    void Settle();
+    void Settle(bool isKnown);
 
     GuildsHandler& guilds;
     const ApplicationContext& application;

@@ -69,6 +69,7 @@ ClaimedStageRewards ClaimStageRewards(
             break;
         }
     }
+    application.Banker.OnPresentsGranted.Raise(claimed.Presents, {.Source = RewardSource::RoundReward}); // the chests
     if (!cards->Rewards.empty())
         claimed.Presents.insert(claimed.Presents.begin(), cards);
     return claimed;

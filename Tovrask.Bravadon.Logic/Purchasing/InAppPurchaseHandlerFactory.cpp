@@ -3,6 +3,7 @@
 #include "Base/Json.h"
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -73,7 +74,9 @@ void ForgetOrder(std::string_view key)
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }
 
-bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCompleteData& receipt)
+// Null when the player's statistics do not list it.
+Ref<Data::IapStatisticData> FindPurchase(
+    const Data::PlayerUserData& player, const Store::StoreManagerBuyCompleteData& receipt)
 {
     const std::string* note = Journal().TryGet(receipt.TransactionId);
     const auto isListed = [&](const Ref<Data::IapStatisticData>& purchase)
@@ -81,9 +84,15 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
         return purchase->TransactionId == receipt.TransactionId ||
                (note && purchase->Id == receipt.Id && purchase->Date && NoteOf(*purchase->Date) == *note);
     };
-    return !receipt.TransactionId.empty() &&
-           ((note && *note == Delivered) ||
-               std::ranges::any_of(player.Statistics->IapStatistics->IapPurchases, isListed));
+    const auto& purchases = player.Statistics->IapStatistics->IapPurchases;
+    const auto* found = receipt.TransactionId.empty() ? purchases.end() : std::ranges::find_if(purchases, isListed);
+    return found == purchases.end() ? nullptr : *found;
+}
+
+bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCompleteData& receipt)
+{
+    const std::string* note = Journal().TryGet(receipt.TransactionId);
+    return (note && *note == Delivered) || FindPurchase(player, receipt);
 }
 
 // Its gift is only noted, and whoever replaces the player takes the note over.
@@ -197,12 +206,15 @@ bool InAppPurchaseHandlerFactory::MayBeReplaced() const
 bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
     Outcome outcome; // None when the player has the goods already.
+    Outcome untold;
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
         const bool isOwed = std::ranges::count(owed, receipt) > 0; // Not every store names its transactions.
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
-            outcome = Grant(*pack, *receipt);
+            untold = outcome = Grant(*pack, *receipt);
+        else if (pack && isOwed)
+            untold = DescribeUntold(*pack, *receipt);
     }
     catch (...)
     {
@@ -224,7 +236,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     bool isConfirmed = false;
     try
     {
-        SaveAndConfirm(*receipt);
+        SaveAndConfirm(*receipt, untold);
         isConfirmed = true;
     }
     catch (...)
@@ -232,6 +244,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         if (isFirstTry || outcome)
             Report(std::current_exception());
     }
+    TellDelivery(receipt->TransactionId, untold);
     if (outcome && IsWatchedByBackend(pack->handlerType))
         Guard([&] { OnUserStateDue.Raise(); });
     if (outcome)
@@ -273,15 +286,45 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     return outcome;
 }
 
-void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt)
+// The last run has ended after it had saved the goods, and before it told anybody.
+InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold(
+    const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const
+{
+    const Ref<Data::IapStatisticData> purchase = FindPurchase(*user.CurrentPlayer(), receipt);
+    const std::string* note = Journal().TryGet(receipt.TransactionId);
+    if (!purchase || told.contains(receipt.TransactionId) || (note && *note == Delivered))
+        return nullptr;
+
+    const auto outcome = std::make_shared<Data::CurrencyPurchaseData>();
+    outcome->IapPack = &pack;
+    for (const auto& [id, amount] : purchase->Goods)
+    {
+        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id)) // A pass is none.
+            outcome->CurrencyList.Add(New<Data::CurrencyData>(currency, amount));
+    }
+    return outcome;
+}
+
+// The journal notes at once that it was told: whatever comes between would be told twice or never.
+void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold)
 {
     application.Players.SavePlayer(*user.CurrentPlayer());
     application.Players.SecurePlayer();
+    TellDelivery(receipt.TransactionId, untold);
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
     ForgetOrder(receipt.TransactionId);
     ForgetOrder(receipt.Id); // The next one may be made on another device.
+}
+
+void InAppPurchaseHandlerFactory::TellDelivery(const std::string& transactionId, Outcome& untold)
+{
+    if (const Outcome delivery = std::exchange(untold, nullptr))
+    {
+        told.insert(transactionId);
+        Guard([&] { OnDelivered.Raise(delivery); });
+    }
 }
 
 void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)

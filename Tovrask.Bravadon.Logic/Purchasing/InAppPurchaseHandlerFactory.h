@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Store/StoreCashier.h"
 
+#include <set>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -28,6 +30,8 @@ public:
     bool HasUnseenPass = false;           // A premium pass was paid for, and the player has not been shown it yet.
 
     Event<Outcome> OnBuySuccess;
+    Event<Outcome>
+        OnDelivered; // For the books: once for each purchase, perhaps by the next run, and without its chests then.
     Event<Outcome> OnBuyPending; // Still to be paid, or paid and still to be delivered.
     Event<Outcome> OnBuyError;
     Event<> OnUserStateDue; // The backend should hear of this purchase at once.
@@ -43,7 +47,10 @@ private:
     bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool TryDeliver(const Receipt& receipt, bool isFirstTry);
     Outcome Grant(const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt);
-    void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);
+    Outcome DescribeUntold(
+        const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const;
+    void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold);
+    void TellDelivery(const std::string& transactionId, Outcome& untold);
     void HandleBuyPending(const Receipt& receipt);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
     void TellPending(const std::string& iapId);
@@ -54,6 +61,7 @@ private:
     Store::StoreCashier storeCashier;
     std::vector<Receipt> unpaid; // Until the store tells how they ended. It may not: the next run knows none.
     std::vector<Receipt> owed;   // Paid, and the player does not have the goods yet.
+    std::set<std::string> told;  // transactions of this run
     Subscriptions subscriptions;
 };
 

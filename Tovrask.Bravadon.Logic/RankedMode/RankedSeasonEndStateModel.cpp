@@ -38,6 +38,7 @@ SeasonRewards RankedSeasonEndStateModel::EndSeason()
     SeasonRewards rewards;
     if (backend.SeasonRewards().IsEnabled)
         Guard([&] { ClaimSeasonRewards(rewards); });
+    application.Banker.OnPresentsGranted.Raise(rewards.OpenedChests, {.Source = Data::RewardSource::SeasonEnd});
     user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId.clear();
     return rewards;
 }

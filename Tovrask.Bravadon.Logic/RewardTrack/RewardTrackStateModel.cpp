@@ -163,6 +163,12 @@ void RewardTrackStateModel::ClaimRewards()
     std::ranges::stable_sort(NewlyClaimedRewards, {}, [](const Item& item) { return item->SortingGroup(); });
     for (const Item& item : NewlyClaimedRewards)
         Guard([&] { Presents.push_back(ClaimRewardTrackItem(Player(), application, *item)); });
+    for (const auto& present : Presents)
+    {
+        if (const auto* chest = dynamic_cast<const RewardTrackGridRewardChestPresent*>(present.get()))
+            application.Banker.OnPresentsGranted.Raise(
+                {present}, {RewardSource::RewardTrack, RewardTrackRewardAnalyticsCustomData{chest->RewardTier}});
+    }
 }
 
 std::shared_ptr<GridRewardPresent> ClaimRewardTrackItem(

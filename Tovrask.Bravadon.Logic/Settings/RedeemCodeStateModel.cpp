@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Rewards/GridRewardPresentGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
@@ -31,7 +32,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
         try
         {
             const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
-            GrantWhatIsOwed({present}, player, application); // The reward screens report it.
+            GrantWhatIsOwed({present}, player, application);
             presents.push_back(present);
         }
         catch (const Exception& error)
@@ -42,6 +43,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
     }
     if (!presents.empty())
         player.News->RedeemedCodes.Add(ToUpperCase(coupon.Code));
+    application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::PromoCode});
     application.Players.TrySavePlayer(player);
     return presents;
 }

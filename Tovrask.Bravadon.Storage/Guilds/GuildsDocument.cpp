@@ -35,6 +35,7 @@ RECORD(GuildWeekInfoDocument, Record,
     FIELD(WeeksInSeason, "wIS"))
 
 RECORD(GuildBillDocument, Record,
+    FIELD(IsForFounding, "iFF"),
     FIELD(Guild, "g"),
     FIELD(CurrencyId, "c"),
     FIELD(Amount, "a"))

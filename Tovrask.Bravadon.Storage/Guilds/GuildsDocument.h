@@ -59,6 +59,7 @@ struct GuildWeekInfoDocument : Record
 // The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
 struct GuildBillDocument : Record
 {
+    bool IsForFounding = false;
     std::string Guild; // what it looks like then
     std::string CurrencyId;
     int Amount = 0;

@@ -53,6 +53,7 @@ RECORD(TournamentDocument, Record,
     LOCAL(LastBattleDamageDetails, "lBDDs"),
     FIELD(ChampionsStamina, "cS"),
     FIELD(StageId, "sId"),
-    FIELD(SeenDialogs, "sD"))
+    FIELD(SeenDialogs, "sD"),
+    FIELD(IsEndTold, "iET"))
 
 }

@@ -69,6 +69,7 @@ struct TournamentDocument : Record
     Map<std::string, Ref<CharacterStaminaDocument>> ChampionsStamina;
     std::string StageId;
     List<std::string> SeenDialogs;
+    bool IsEndTold = false;
     RECORD_TYPE
 };
 

@@ -94,13 +94,13 @@ private:
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
+            const int value = pass->ValueBattlePassText == 0 ? 10 : pass->ValueBattlePassText; // As the game reads it.
             float worth = 0;
             for (const auto& tier : pass->TierRewards)
                 worth += WorthInGems(tier->PremiumReward);
             for (const auto& pack : shop.StorePacks)
                 if (catalogs.IapsCatalog->GetEntry(pack->IapId)->handlerType == InAppPurchaseHandlerType::BattlePass)
-                    CheckValue(
-                        startup, "The battle pass", pack->IapId, static_cast<float>(pass->ValueBattlePassText), worth);
+                    CheckValue(startup, "The battle pass", pack->IapId, static_cast<float>(value), worth);
 
             const float last = WorthInGems(pass->TierRewards.back()->FreeReward);
             Expect(last >= static_cast<float>(pass->PremiumUnlockTierPrice), startup,

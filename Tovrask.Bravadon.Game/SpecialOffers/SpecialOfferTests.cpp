@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
@@ -7,6 +8,7 @@
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
 
@@ -139,6 +141,23 @@ TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatEndsWhileThePlay
     game.WaitForScreen("ShopPacksState");
     EXPECT_GE(Gems(), gems + 120 + 350);
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
+}
+
+TEST_F(SpecialOfferTest, TheListNamesThePriceOfTheCheapestPackThatIsLeft)
+{
+    OfferOnly("league_offer_undead");
+    for (const char* price : {"$1.99", "$4.99", "$9.99", "Sold out"})
+    {
+        Open(NewShopPacksState);
+        const auto& cell = game.WaitFor<Views::SpecialOfferUiView>();
+        EXPECT_EQ(cell.property("priceText").value<Host::TextComponent*>()->Text(), price);
+        EXPECT_EQ(cell.OfferButton().IsEnabled(), price != std::string("Sold out"));
+
+        const auto offer = Logic::SpecialOffersProvider(Context().Application, Player()).GetAvailableOffers()[0];
+        for (const auto& pack : As<Data::BundleSpecialOfferData>(offer)->Packs)
+            if (pack.FormattedPrice == price)
+                Logic::SetSpecialOfferPackPurchased(*Player().SpecialOffers, *offer, pack.Iap->id);
+    }
 }
 
 TEST_F(SpecialOfferTest, AnOfferLeavesTheListWhenItsTimeIsUp)

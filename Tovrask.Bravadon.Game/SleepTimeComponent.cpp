@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Game/SleepTimeComponent.h"
 
+#include "Host/ApplicationEvents.h"
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
 
@@ -8,14 +9,25 @@ namespace Tovrask::Bravadon::Game
 
 SleepTimeComponent::SleepTimeComponent(Host::Platform& platform)
     : platform(platform),
-      frames(platform.frames.During(Host::FrameStage::Updaters).Subscribe(this, &SleepTimeComponent::Step))
+      frames(platform.frames.During(Host::FrameStage::Updaters).Subscribe(this, &SleepTimeComponent::Step)),
+      pauses(platform.events.OnEvent.Subscribe(this, &SleepTimeComponent::FollowPause))
 {
 }
 
+// In real time: questions stop the game's.
 void SleepTimeComponent::Step(const Host::Frame& frame)
 {
-    elapsedTime = platform.input.IsTouched() ? 0 : elapsedTime + frame.duration;
+    elapsedTime = platform.input.IsTouched() ? 0 : elapsedTime + frame.unscaledDuration;
     SetSleepStatus(elapsedTime >= SecondsToAllowSleep);
+}
+
+// A minimised game has no frames in which it could allow it later.
+void SleepTimeComponent::FollowPause(Host::ApplicationEvent event)
+{
+    if (event == Host::ApplicationEvent::Pause)
+        SetSleepStatus(true);
+    else if (event == Host::ApplicationEvent::Resume)
+        elapsedTime = 0;
 }
 
 void SleepTimeComponent::SetSleepStatus(bool isAllowed)

@@ -4,6 +4,7 @@
 
 namespace Host
 {
+enum class ApplicationEvent;
 struct Frame;
 class Platform;
 }
@@ -22,12 +23,14 @@ public:
 
 private:
     void Step(const Host::Frame& frame);
+    void FollowPause(Host::ApplicationEvent event);
     void SetSleepStatus(bool isAllowed);
 
     Host::Platform& platform;
     float elapsedTime = 0;
     bool isSleepAllowed = true;
     Subscription frames;
+    Subscription pauses;
 };
 
 }

@@ -55,11 +55,17 @@ void SpriteLayer::AddText(std::string_view text, QPointF center, float height, Q
     }
 }
 
-void SpriteLayer::EndSprites() { update(); }
+void SpriteLayer::EndSprites()
+{
+    if (isVisible()) // Else the whole window would be drawn again.
+        update();
+}
 
 void SpriteLayer::itemChange(ItemChange change, const ItemChangeData& data)
 {
     SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        update();
     if (change == ItemSceneChange && data.window)
         resized = Stage::Current().OnResized.Subscribe(this, &SpriteLayer::picturesChanged);
 }

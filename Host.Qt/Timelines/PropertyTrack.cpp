@@ -1,6 +1,7 @@
 #include "Host.Qt/Timelines/PropertyTrack.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Timelines/Curves.h"
 #include "Host.Qt/Timelines/TargetProperty.h"
 
@@ -67,13 +68,38 @@ std::map<MovedKey, Moved>& AllMoved()
     return all;
 }
 
+// The target, or the item whose transform it is. Null for anything else.
+const QQuickItem* ItemOf(const QObject* target)
+{
+    while (target && !target->isQuickItemType())
+        target = target->parent();
+    return static_cast<const QQuickItem*>(target);
+}
+
+// Whether all of the screen or world in which it lies is hidden, as below a page.
+bool IsCovered(const QQuickItem& item)
+{
+    if (item.isVisible())
+        return false;
+
+    const QQuickItem* const stage = &Stage::Current().Root();
+    const QQuickItem* whole = &item;
+    while (whole->parentItem() && whole->parentItem() != stage)
+        whole = whole->parentItem();
+    return !whole->isVisible();
+}
+
 }
 
 class PropertyMixer : public Mixer
 {
 public:
     explicit PropertyMixer(PropertyTrack& track) : track(track), property(track.property) {}
-    ~PropertyMixer() override { LetGo(); }
+    ~PropertyMixer() override
+    {
+        StopWaiting();
+        LetGo();
+    }
 
     void Evaluate(const TrackFrame& frame) override
     {
@@ -82,7 +108,31 @@ public:
         if ((track.resets || track.adds) && moved.first != frame.target)
             TakeOver(frame.target);
 
-        const float time = static_cast<float>(frame.time);
+        time = static_cast<float>(frame.time);
+        const QQuickItem* const item = frame.duration > 0 ? ItemOf(frame.target) : nullptr;
+        if (!item || !IsCovered(*item))
+            Show();
+        else if (!reappearance)
+            reappearance = QObject::connect(item, &QQuickItem::visibleChanged, [this] { Show(); });
+    }
+
+    void Stop() override
+    {
+        const bool isBehind = StopWaiting();
+        if (track.adds)
+            Add(0);
+        else if (track.resets && state && track.curves.size() == 1)
+            Set(track.firstValue.toDouble());
+        else if (track.resets)
+            property.Write(track.firstValue);
+        else if (isBehind)
+            Show();
+    }
+
+private:
+    void Show()
+    {
+        StopWaiting();
         if (track.curves.size() != 1)
             return property.Write(track.ValueAt(time));
 
@@ -95,17 +145,8 @@ public:
             Set(value);
     }
 
-    void Stop() override
-    {
-        if (track.adds)
-            Add(0);
-        else if (track.resets && state && track.curves.size() == 1)
-            Set(track.firstValue.toDouble());
-        else if (track.resets)
-            property.Write(track.firstValue);
-    }
+    bool StopWaiting() { return reappearance && QObject::disconnect(std::exchange(reappearance, {})); }
 
-private:
     void Set(double value)
     {
         state->value = value;
@@ -147,6 +188,9 @@ private:
     MovedKey moved; // by this one
     Moved* state = nullptr;
     double added = 0; // by this one, so far
+    float time = 0;
+    // What a page covers is not moved, or the whole window would be drawn again. It catches up when it is seen.
+    QMetaObject::Connection reappearance;
 };
 
 double PropertyTrack::Duration() const

@@ -28,6 +28,13 @@ QMatrix4x4 OutOfSight()
     return placement;
 }
 
+// A world that its last camera has left, as below a page, is not drawn, however much it moves.
+void ShowWorld(bool isSeen)
+{
+    for (WorldObject* object : objects)
+        object->setVisible(isSeen);
+}
+
 // The ground below a point and the point's height above it.
 std::pair<QVector3D, float> Stand(const QVector3D& point) { return {{point.x(), 0, point.z()}, point.y()}; }
 
@@ -99,6 +106,7 @@ void Camera::OnEnabled()
                          if (Current() == this)
                              PlaceAll();
                      });
+    ShowWorld(true);
     PlaceAll(); // A tap may bring the world back between two frames, and it would be missing in the next picture.
 }
 
@@ -108,10 +116,7 @@ void Camera::OnDisabled()
     std::erase(cameras, this);
     frames.End();
     if (cameras.empty())
-    {
-        for (const WorldObject* object : objects)
-            object->placement->Set(OutOfSight());
-    }
+        ShowWorld(false);
 }
 
 // Until the next pass it has no place.
@@ -119,6 +124,7 @@ void Camera::Add(WorldObject& object)
 {
     objects.push_back(&object);
     object.placement->Set(OutOfSight());
+    object.setVisible(true); // It may have been hidden with the world, and switched off since then.
 }
 
 void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }

@@ -235,9 +235,20 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
     game.test.TakeTouchAway(); // for a call
+    game.PressBack();
+    game.WaitForScreen("MessageBoxState"); // It stops the game's time.
     for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep + 1; seconds += 0.3f)
         game.Step(0.3);
     EXPECT_FALSE(device.isKeptAwake);
+
+    Host::ApplicationEvents& events = game.test.platform.events;
+    events.SetPaused(true);
+    events.SetPaused(false);
+    game.Step(0.1);
+    EXPECT_TRUE(device.isKeptAwake);
+    events.SetPaused(true); // No frame follows.
+    EXPECT_FALSE(device.isKeptAwake);
+    events.SetPaused(false);
 }
 
 TEST_F(ShellTest, AChangedUserIdIsReportedOnce)

@@ -29,7 +29,7 @@ Rectangle {
             source: "sprites/shared/Pattern.svg"
         }
     }
-    Rays { x: backdrop.width / 2; y: 110; size: 1900; opacity: 0.4; tint: Theme.rays; secondsPerTurn: 90 }
+    Rays { x: backdrop.width / 2; y: 110; size: 1900; opacity: 0.4; tint: Theme.rays; turns: false }
     ImageComponent { anchors.fill: parent; maxPixels: 256; source: "sprites/shared/Vignette.svg" }
     PointerArea { anchors.fill: parent }
 }

@@ -1,13 +1,15 @@
 import Host.Qt
 import QtQuick
 
-// Light that turns slowly around this point.
+// Light that turns slowly around this point. Where players stay and read it stands still: a page that moves is drawn 60
+// times a second.
 SceneObject {
     id: light
 
     property real size: 1000
     property color tint: Theme.gold
     property real secondsPerTurn: 24
+    property bool turns: true
 
     ImageComponent {
         id: picture
@@ -20,7 +22,7 @@ SceneObject {
         colors: Theme.toneOf(light.tint)
     }
     Director {
-        playsWhenEnabled: true
+        playsWhenEnabled: light.turns
         endMode: Director.Loop
         asset: Timeline {
             PropertyTrack {

@@ -41,7 +41,7 @@ Item {
                 x: 8; y: 8; width: 230; height: banner.height - 26
                 clip: true
 
-                Rays { x: 96; y: 80; size: 300; opacity: 0.55 }
+                Rays { x: 96; y: 80; size: 300; opacity: 0.55; turns: false }
             }
             Icon { id: friends; x: Theme.gap + 6; y: -6; size: 156; source: "sprites/friends/Friends.svg"; transformOrigin: Item.Bottom }
             Paragraph { x: 200; y: Theme.gap; width: add.x - x - Theme.gapSmall; height: 116; key: "friend.slogan"; size: Theme.fontSmall; alignment: Qt.AlignVCenter }

@@ -135,10 +135,7 @@ void HomeStateController::OnCreate()
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
-    const auto watch = StateTimerFactory().NewTimer(SeasonWatchSeconds, TimerBehaviourOnBackground::Pause);
-    watch->Repeat = true;
-    watch->AddListener([this] { FollowSeasons(); });
-    watch->Start();
+    Every(SeasonWatchSeconds, [this] { FollowSeasons(); });
 }
 
 void HomeStateController::OnDestroy()

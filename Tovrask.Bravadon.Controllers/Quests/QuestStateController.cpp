@@ -32,7 +32,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -84,11 +83,7 @@ void QuestStateController::OnCreate()
     Listen(view.BattlePassButton().OnClicked(),
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Quest)); });
     ShowQuests();
-
-    const auto watch = StateTimerFactory().NewTimer(ResetWatchSeconds, TimerBehaviourOnBackground::Pause);
-    watch->Repeat = true;
-    watch->AddListener([this] { FollowReset(); });
-    watch->Start();
+    Every(ResetWatchSeconds, [this] { FollowReset(); });
 
     schedule = {
         NewExpiredBattlePassRewardsAutoOpen(Context(), *this),

@@ -77,6 +77,7 @@ void QuestStateController::OnCreate()
     tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
     catchUpBanner.emplace(
         view.CatchUpBanner(), *this, Context(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(catchUpBanner->OnSeasonEnded, [this] { Context().AutoOpenSolver->Solve(*this); });
     Listen(view.OnClaimButtonClicked, &QuestStateController::HandleQuestClaimed);
     Listen(view.OnInfoButtonClicked, &QuestStateController::HandleInfoButtonClicked);
     Listen(view.OnProgressBarAnimationFinished, &QuestStateController::RefreshBattlePass);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Task.h"
-#include "Tovrask.Bravadon.Logic/Social/Networking/PacedCall.h"
+#include "Tovrask.Bravadon.Logic/PacedCall.h"
 
 namespace Tovrask::Bravadon::Logic
 {

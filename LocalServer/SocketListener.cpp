@@ -1,10 +1,10 @@
 #include "LocalServer/SocketListener.h"
 
 #include "Base/Errors.h"
+#include "Base/MainLoop.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Line.h"
 
-#include <QtCore/QTimer>
 #include <QtWebSockets/QWebSocket>
 
 namespace LocalServer
@@ -17,7 +17,7 @@ constexpr quint64 LargestFrameBytes = 1 << 20;
 constexpr int MostFrames = 100; // in that time. All others wait while one is handled.
 constexpr std::chrono::seconds CountedTime(10);
 constexpr qsizetype MostLines = 512; // Each takes one of the files that a program may open, often a thousand.
-constexpr std::chrono::minutes LongestSilence(1); // A game speaks every ten seconds.
+constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game speaks every ten seconds.
 
 // Carries the line of one socket and ends with it.
 class Carrier : public QObject
@@ -38,7 +38,7 @@ public:
         connect(&socket, &QWebSocket::textMessageReceived, this,
             [this, &server](const QString& frame)
             {
-                silence.start(LongestSilence);
+                WaitForNextWord();
                 Base::Guard(
                     [&]
                     {
@@ -51,14 +51,20 @@ public:
         said = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
         closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
-        silence.callOnTimeout(this, [this] { Base::Guard([this] { line->Close(); }); });
-        silence.start(LongestSilence);
+        WaitForNextWord();
 
         if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
             line->Close();
     }
 
 private:
+    // A player's own game brings this server along. While it is minimised, it has no frames in which it could speak,
+    // and this time stands still, too.
+    void WaitForNextWord()
+    {
+        silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });
+    }
+
     bool IsFlooding()
     {
         const auto now = std::chrono::steady_clock::now();
@@ -71,7 +77,7 @@ private:
     }
 
     const std::shared_ptr<Line> line = std::make_shared<Line>();
-    QTimer silence;
+    Base::Timer silence;
     std::chrono::steady_clock::time_point countedSince;
     int frames = 0;
     Base::Subscription said;

@@ -42,6 +42,7 @@ constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
 constexpr const char* WasExposed = "wasExposed"; // of a window. One that has just opened is about to be.
+constexpr std::chrono::seconds LongestDelay(1);  // of a busy desktop, which tells that nobody sees the window meanwhile
 
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
@@ -165,13 +166,6 @@ void WatchMemory(QObject* owner, ApplicationEvents& events)
     timer->start(MemoryCheckInterval);
 }
 
-// Wayland does not tell who is minimised, but what nobody can see is no longer exposed.
-bool IsMinimized(const QWindow& window)
-{
-    return window.windowStates().testFlag(Qt::WindowMinimized) ||
-           (window.property(WasExposed).toBool() && !window.isExposed());
-}
-
 void ForgetSignals()
 {
     for (const int signal : EndingSignals)
@@ -198,6 +192,8 @@ QtPlatform::QtPlatform(std::string_view dataFolder)
     ticker.setSingleShot(true);
     ticker.setTimerType(Qt::PreciseTimer);
     ticker.callOnTimeout(this, &QtPlatform::Tick);
+    delay.setSingleShot(true);
+    delay.callOnTimeout(this, &QtPlatform::FollowWindow);
 
     qApp->installEventFilter(this);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &QtPlatform::FollowWindow);
@@ -233,13 +229,25 @@ bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
     if (auto* const window = event->type() == QEvent::Expose ? qobject_cast<QWindow*>(watched) : nullptr)
     {
         if (window->isExposed())
+        {
             window->setProperty(WasExposed, true);
+            delay.stop();
+        }
+        else if (!delay.isActive() && !events.IsPaused())
+            delay.start(LongestDelay);
         FollowWindow();
     }
     else if (event->type() == QEvent::WindowStateChange)
         FollowWindow();
 
     return QObject::eventFilter(watched, event);
+}
+
+// Wayland does not tell who is minimised, but what nobody can see is no longer exposed.
+bool QtPlatform::IsMinimized(const QWindow& window) const
+{
+    const bool isHidden = window.property(WasExposed).toBool() && !window.isExposed() && !delay.isActive();
+    return isHidden || window.windowStates().testFlag(Qt::WindowMinimized);
 }
 
 // A desktop pauses the game when its window is minimised, a phone when another app comes to the front.
@@ -251,7 +259,8 @@ void QtPlatform::FollowWindow()
         return; // Not open yet, or closing, which is told as a whole.
 
     const Qt::ApplicationState state = QGuiApplication::applicationState();
-    const bool isMinimized = std::ranges::all_of(windows, [](const QWindow* window) { return IsMinimized(*window); });
+    const bool isMinimized =
+        std::ranges::all_of(windows, [this](const QWindow* window) { return IsMinimized(*window); });
     const bool wasPaused = events.IsPaused();
 
     events.SetFocus(state == Qt::ApplicationActive);

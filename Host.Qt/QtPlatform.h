@@ -11,6 +11,8 @@
 #include <string>
 #include <string_view>
 
+class QWindow;
+
 namespace Host
 {
 
@@ -40,12 +42,14 @@ private:
     using Clock = std::chrono::steady_clock;
 
     bool eventFilter(QObject* watched, QEvent* event) override;
+    bool IsMinimized(const QWindow& window) const;
     void FollowWindow();
     void Tick();
 
     const DisplayWatch displayWatch;
     AudioDevice speakers{audio, events};
     QTimer ticker;
+    QTimer delay; // Until it ends, a window that is hidden may only be late.
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;
     bool letsInputFirst = false; // in this frame

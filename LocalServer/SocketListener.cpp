@@ -2,6 +2,7 @@
 
 #include "Base/Errors.h"
 #include "Base/MainLoop.h"
+#include "Base/Quota.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Line.h"
 
@@ -14,8 +15,8 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;
-constexpr int MostFrames = 100; // in that time. All others wait while one is handled.
-constexpr std::chrono::seconds CountedTime(10);
+constexpr size_t MostFrames = 100; // in that time. All others wait while one is handled.
+constexpr double CountedSeconds = 10;
 constexpr qsizetype MostLines = 512; // Each takes one of the files that a program may open, often a thousand.
 constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game speaks every ten seconds.
 
@@ -42,7 +43,7 @@ public:
                 Base::Guard(
                     [&]
                     {
-                        if (server.trouble.isAbsent || IsFlooding())
+                        if (server.trouble.isAbsent || !frames.Take(SecondsNow()))
                             line->Close();
                         else
                             line->OnHeard.Raise(frame.toStdString());
@@ -65,21 +66,14 @@ private:
         silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });
     }
 
-    bool IsFlooding()
+    static double SecondsNow()
     {
-        const auto now = std::chrono::steady_clock::now();
-        if (now - countedSince > CountedTime)
-        {
-            countedSince = now;
-            frames = 0;
-        }
-        return ++frames > MostFrames;
+        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
     }
 
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     Base::Timer silence;
-    std::chrono::steady_clock::time_point countedSince;
-    int frames = 0;
+    Base::Quota frames{MostFrames, CountedSeconds};
     Base::Subscription said;
     Base::Subscription closed;
 };

@@ -1,7 +1,6 @@
 #include "Host.Qt/Input/PointerArea.h"
 
 #include "Host.Qt/Scene/Stage.h"
-#include "Host/Platform.h"
 
 #include <cmath>
 
@@ -34,8 +33,28 @@ PointerArea::PointerArea(QQuickItem* parent) : SceneObject(parent)
 void PointerArea::OnEnabled()
 {
     SceneObject::OnEnabled();
-    enabledTime = Platform::Current().frames.Current().realTime;
-    isAimed = false;
+    if (guard)
+        guard->Begin();
+}
+
+void PointerArea::OnDisabled()
+{
+    if (guard)
+        guard->End();
+    SceneObject::OnDisabled();
+}
+
+void PointerArea::SetCostly(bool isCostly)
+{
+    if (isCostly == IsCostly())
+        return;
+
+    guard = isCostly ? std::make_unique<TapGuard>() : nullptr;
+    if (guard)
+        guard->OnReadinessChanged.Add([this] { Q_EMIT readinessChanged(); });
+    if (guard && HasBegun() && IsActiveInHierarchy())
+        guard->Begin();
+    Q_EMIT readinessChanged();
 }
 
 void PointerArea::touchEvent(QTouchEvent* event)
@@ -96,41 +115,30 @@ void PointerArea::mouseUngrabEvent()
         Cancel();
 }
 
-bool PointerArea::IsMeantForList() const
+// Whether one has stopped that glided: then the press was meant for it.
+bool PointerArea::StopLists() const
 {
-    bool isMeant = false;
+    bool hasStopped = false;
     for (auto* handler = FindAbove<IDragHandler>(); handler;)
     {
-        isMeant |= handler->HandlePress();
+        hasStopped |= handler->HandlePress();
         handler = dynamic_cast<ISceneObject&>(*handler).FindAbove<IDragHandler>();
     }
-    return isMeant;
+    return hasStopped;
 }
 
-bool PointerArea::IsMeant()
+bool PointerArea::PassGuard()
 {
-    const Platform& platform = Platform::Current();
-    const double now = platform.frames.Current().realTime;
-    const Input::Press& press = platform.input.LastPress();
-    const double sight = now - std::max(enabledTime, Stage::Current().ResizedTime());
-    const bool isInRow = isAimed && press.number == lastPress + 1;
-    lastPress = press.number;
-    isAimed = isInRow || std::min(press.pause, sight) >= LeastPause;
-    if (!isAimed || sight < LeastSight)
-    {
-        Base::Guard([this] { OnRefused.Raise(); });
-        return false;
-    }
-    if (now - takenTime < LeastPace)
-        return false;
+    if (!guard || guard->TakePress())
+        return true;
 
-    takenTime = now;
-    return true;
+    Base::Guard([this] { OnRefused.Raise(); });
+    return false;
 }
 
 void PointerArea::Press(int id, Vector2 point)
 {
-    const bool counts = !IsMeantForList() && (!isCostly || IsMeant());
+    const bool counts = !StopLists() && PassGuard();
     SetFinger(Finger{id, {point, point, id}, counts});
     if (counts)
         Base::Guard([&] { OnPressed.Raise(point); });
@@ -179,10 +187,7 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
-    // One other may be the second thumb, or the heel of the hand that taps.
-    const int others = Platform::Current().input.LastPress().number - lastPress;
-    const bool isHand = isCostly && others > 1;
-    if (finger->isTakenOver || isHand)
+    if (finger->isTakenOver || (guard && guard->IsFlatHand()))
         return Cancel();
 
     const bool counts = finger->counts;

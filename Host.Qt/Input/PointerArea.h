@@ -2,31 +2,24 @@
 
 #include "Base/Event.h"
 #include "Host.Qt/Input/IDragHandler.h"
+#include "Host.Qt/Input/TapGuard.h"
 #include "Host.Qt/Scene/SceneObject.h"
 
 namespace Host
 {
 
 // Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
-// Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off.
-//
-// A costly one takes something from the player. It refuses a press that was meant for something else: one that follows
-// another at once, or comes before anybody can have seen what lies there. Whoever was a little too quick only taps
-// again. A flat hand does not click it: other fingers follow the first. Taps in a row keep a pace that the eye can
-// follow.
+// Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off. A costly one
+// takes something from the player, so a TapGuard may refuse the press.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isPressed READ IsPressed NOTIFY isPressedChanged)
     Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly)
+    Q_PROPERTY(double readiness READ Readiness NOTIFY readinessChanged)
 
 public:
-    // Seconds, for what is costly.
-    static constexpr double LeastSight = 1;
-    static constexpr double LeastPause = 0.5;
-    static constexpr double LeastPace = 0.4; // Three flashes a second are the most that everybody can bear.
-
     // How far, in units of the stage, a finger may slip in a tap.
     static constexpr float LongestSlip = 40;
     static constexpr float LongestSlipBelowDragHandler = 14;
@@ -40,14 +33,18 @@ public:
     Base::Event<> OnRefused; // in place of all the others
 
     bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
-    bool IsCostly() const { return isCostly; }
-    void SetCostly(bool costly) { isCostly = costly; }
+    bool IsTakenOver() const { return finger && finger->isTakenOver; } // by the IDragHandler above
+    bool IsCostly() const { return guard != nullptr; }
+    void SetCostly(bool isCostly);
+    double Readiness() const { return guard ? guard->Readiness() : 1; } // 1: a press counts from now on.
 
 Q_SIGNALS:
     void isPressedChanged();
+    void readinessChanged();
 
 protected:
     void OnEnabled() override;
+    void OnDisabled() override;
     void touchEvent(QTouchEvent* event) override;
     void touchUngrabEvent() override;
     void mousePressEvent(QMouseEvent* event) override;
@@ -71,8 +68,8 @@ private:
     };
 
     bool IsHeldByMouse() const;
-    bool IsMeantForList() const;
-    bool IsMeant();
+    bool StopLists() const;
+    bool PassGuard();
     void Press(int id, Vector2 point);
     void Move(Vector2 point);
     void HandOver(IDragHandler& handler);
@@ -80,13 +77,8 @@ private:
     void Cancel();
     void SetFinger(std::optional<Finger> changed);
 
-    std::optional<Finger> finger; // None: nothing touches it.
-
-    bool isCostly = false;
-    double enabledTime = 0;
-    int lastPress = 0;    // its number, of all
-    bool isAimed = false; // That press was meant for it, though it may have come too early.
-    double takenTime = 0; // of the last press that counted
+    std::optional<Finger> finger;    // None: nothing touches it.
+    std::unique_ptr<TapGuard> guard; // of what is costly
 };
 
 }

@@ -213,6 +213,30 @@ TEST_F(PointerTest, AKeyCountsOnceHoweverLongItIsHeldAndOnlyWhereItWasPressed)
     EXPECT_EQ(count(held), 1);
 }
 
+TEST_F(PointerTest, AKeyCountsWhateverOtherKeysDoMeanwhile)
+{
+    const auto send = [this](QEvent::Type type, Qt::Key key)
+    {
+        QKeyEvent event(type, key, Qt::NoModifier);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+    };
+    const auto isBackReleased = [&]
+    {
+        send(QEvent::KeyRelease, Qt::Key_Escape);
+        test.Step();
+        return test.input.WasReleased(Key::Back);
+    };
+    send(QEvent::KeyPress, Qt::Key_E);
+    send(QEvent::KeyPress, Qt::Key_Escape);
+    send(QEvent::KeyRelease, Qt::Key_E);
+    EXPECT_TRUE(isBackReleased()) << "Whoever types fast presses it before the last letter is up.";
+
+    send(QEvent::KeyPress, Qt::Key_Escape);
+    QFocusEvent focus(QEvent::FocusOut);
+    QCoreApplication::sendEvent(&test.stage.Window(), &focus);
+    EXPECT_FALSE(isBackReleased()) << "It was released in another window, and pressed there again.";
+}
+
 TEST_F(PointerTest, AClickMayDestroyItsScreen)
 {
     PointerArea& button = Load(Button);
@@ -290,13 +314,16 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         {"right after a tap elsewhere", {{1.1, true}, {0.3}}, "refuse "},
         {"the same on a slow phone, which hears of it late", {{1.1, true}, {0.6, false, true}}, "refuse "},
         {"some time after a tap elsewhere", {{1.1, true}, {0.6}}, taken},
-        {"somebody who taps on and on", {{0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}},
+        {"on a slow phone, before its first picture", {{1.2, false, true}}, "refuse "},
+        {"somebody who taps on and on", {{0.1, true}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}},
             "refuse refuse refuse refuse refuse refuse refuse "},
-        {"the same, and then a pause", {{0.2}, {0.2}, {0.7}}, "refuse refuse " + taken},
+        {"the same, and then a pause", {{0.1, true}, {0.2}, {0.2}, {0.7}}, "refuse refuse " + taken},
+        {"somebody in a hurry, who begins here", {{0.3}, {0.4}, {0.4}}, "refuse refuse " + taken},
         {"somebody who knows it and is a little too quick", {{0.8}, {0.3}}, "refuse " + taken},
         {"what has just come to lie below the finger", {{1.1}, {0.8, false, false, true}}, taken + "refuse "},
         {"the same, looked at again", {{1.1}, {1.1, false, false, true}}, taken + taken},
-        {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}}, taken + taken + taken},
+        {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}},
+            taken + "refuse " + taken + "refuse " + taken},
     };
     for (const auto& [name, taps, expected] : cases)
     {
@@ -316,6 +343,7 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         EXPECT_EQ(Take(), expected) << name;
         button.Destroy();
         test.Resize({720, 1280});
+        test.Step();
         test.StepFor(2);
     }
 }

@@ -70,6 +70,8 @@ void WindowInput::Watch(const QEvent& event)
     case QEvent::KeyPress:
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
+    case QEvent::FocusOut: // Another window hears of their release.
+        return pressedKeys.clear();
     default:
         return;
     }
@@ -122,12 +124,14 @@ void WindowInput::WatchKey(const QKeyEvent& event)
         return;
     if (event.type() == QEvent::KeyPress)
     {
-        if (event.timestamp() != keyReleaseTime || event.timestamp() == 0) // Not every system tells the time.
-            pressedKey = event.key();
+        const bool isRepeated = event.key() == releasedKey && event.timestamp() == keyReleaseTime;
+        if (!isRepeated || event.timestamp() == 0) // Not every system tells the time.
+            pressedKeys.insert(event.key());
         return;
     }
+    releasedKey = event.key();
     keyReleaseTime = event.timestamp();
-    if (std::exchange(pressedKey, 0) != event.key())
+    if (pressedKeys.erase(event.key()) == 0)
         return; // The press was for an input method or another window.
 
     if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)

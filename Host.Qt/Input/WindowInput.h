@@ -7,6 +7,7 @@
 #include <QtGui/QPointingDevice>
 
 #include <optional>
+#include <set>
 
 class QKeyEvent;
 class QMouseEvent;
@@ -38,8 +39,9 @@ private:
     Base::Subscription lockChanged;
     QPointer<const QPointingDevice> device; // The touch screen, once it was used.
     std::optional<int> lastFinger;          // The last to come down, until it is lifted.
-    int pressedKey = 0;
-    quint64 keyReleaseTime = 0; // in milliseconds
+    std::set<int> pressedKeys;
+    int releasedKey = 0;        // the last one
+    quint64 keyReleaseTime = 0; // of that one, in milliseconds
     bool isLettingGo = false;
 };
 

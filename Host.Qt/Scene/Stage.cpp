@@ -8,6 +8,8 @@
 #include "Host/Platform.h"
 #include "Host/Scene/ISceneObject.h"
 
+#include <QtCore/QDir>
+#include <QtCore/QFileInfo>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
 #include <QtGui/QOpenGLContext>
@@ -125,7 +127,7 @@ QImage Stage::Picture() const
 
 void Stage::SavePicture(const QString& file) const
 {
-    if (!Picture().save(file))
+    if (!QDir().mkpath(QFileInfo(file).path()) || !Picture().save(file))
         throw Base::IoException("Cannot write the picture " + file.toStdString() + ".");
 }
 

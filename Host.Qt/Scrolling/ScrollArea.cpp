@@ -19,6 +19,7 @@ constexpr double LeastSpeedToSee = 100;  // the same. Slower, it seems to rest, 
 constexpr double SpringRate = 14;        // a second
 constexpr double PullBeyondEnd = 0.4;    // of the finger's way
 constexpr double UnitsForWheelStep = 90; // of 120, as wheels count
+constexpr double SecondsToLayOut = 0.5;  // what lies in a window that has changed its size
 
 // Overshoots its end by a tenth.
 double EaseOutBack(double share)
@@ -158,11 +159,13 @@ void ScrollArea::Step(const Frame& frame)
     RememberShare();
 }
 
-// A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then.
+// A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then. Where only
+// a neighbour of the list comes or goes, nothing moves below the player's eyes and finger.
 void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());
-    if (before == ViewSize() || before == 0)
+    const double now = Platform::Current().frames.Current().realTime;
+    if (before == ViewSize() || before == 0 || now - Stage::Current().ResizedTime() > SecondsToLayOut)
         return;
 
     const double last = LastPosition();

@@ -2,9 +2,22 @@
 
 #include "Base/FrameTime.h"
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Input/PointerArea.h"
+
+#include <ranges>
 
 namespace Host
 {
+
+namespace
+{
+
+bool IsDragged(SceneObject& cell)
+{
+    return std::ranges::any_of(cell.FindAll<PointerArea>(), &PointerArea::IsTakenOver);
+}
+
+}
 
 ScrollList::ScrollList(QQuickItem* parent) : ScrollArea(parent)
 {
@@ -24,13 +37,22 @@ void ScrollList::ReloadData()
     LayOut();
     SetPosition(Position());
     ShowCells();
+    for (const Cell& cell : unused)
+        cell.view->SetActive(false);
     Q_EMIT sizeChanged();
 }
 
+// Qt takes a finger away with the cell that it has touched first. So while one drags the list, the cells are used
+// again, each in its place, before any is switched off. A finger that only rests must lose its cell: the tap would open
+// what now lies there.
 void ScrollList::LayOut()
 {
-    for (const auto& [index, cell] : std::exchange(cells, {}))
-        Recycle(cell);
+    const auto used = std::views::values(cells);
+    if (std::ranges::any_of(used, [](const Cell& cell) { return IsDragged(*cell.view); }))
+        unused.insert(unused.begin(), used.begin(), used.end());
+    else
+        std::ranges::for_each(used, [this](const Cell& cell) { Recycle(cell); });
+    cells.clear();
 
     starts = {padding};
     const int count = source ? source->GetNumberOfCells() : 0;
@@ -115,6 +137,8 @@ void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
 
     LayOut(); // The next frame finds the place.
     ShowCells();
+    for (const Cell& cell : unused)
+        cell.view->SetActive(false);
     Q_EMIT sizeChanged();
 }
 

@@ -133,11 +133,18 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
         area.SetPosition(position);
         for (const double width : widths)
         {
+            test.stage.Arrange();
             area.setWidth(width);
             test.Step(2);
         }
         EXPECT_NEAR(area.Position(), expected, 0.1) << name;
     }
+
+    area.SetPosition(650);
+    test.Step(60);
+    area.setWidth(500);
+    test.Step(2);
+    EXPECT_EQ(area.Position(), 650) << "The window is the same, only a neighbour has come.";
 }
 
 TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
@@ -240,6 +247,41 @@ TEST_F(NumbersTest, CellsFollowWhenAFrameHasNoTimeForThem)
     numbers.reset();
     test.Step(2);
     EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "none follow without a source";
+}
+
+TEST_F(NumbersTest, NewRowsLeaveItToTheFingerThatDragsItButNotToOneThatRests)
+{
+    cell.setData("import Host.Qt\n PointerArea { width: 100; height: 100 }", QUrl("button.qml"));
+    numbers->count = 10;
+    list.SetDataSource(numbers.get());
+    const auto addRow = [&]
+    {
+        ++numbers->count;
+        list.ReloadData();
+    };
+
+    test.Press({300, 50});
+    test.Move({270, 50});
+    for (const int x : {220, 170, 120})
+    {
+        test.Move({x, 50});
+        addRow();
+        test.Step();
+    }
+    EXPECT_NEAR(list.Position(), 150, 1);
+    test.Release({120, 50});
+    test.Step(120);
+
+    int clicks = 0;
+    for (PointerArea* button : list.FindAll<PointerArea>())
+        button->OnClicked.Add([&] { ++clicks; });
+    test.Press({200, 50});
+    addRow();
+    test.Release({200, 50});
+    EXPECT_EQ(clicks, 0) << "Another row may lie there now.";
+    test.Press({200, 50});
+    test.Release({200, 50});
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(NumbersTest, ALongListUsesItsCellsAgain)

@@ -105,25 +105,13 @@ void GuildChat::Hear(const Speech& speech)
 {
     const StoredGuild* guild = Guilds().GuildOf(speech.speaker);
     const std::string text = TextOf(speech.message->ChatMessage);
-    if (!guild || text.empty() || CharactersOf(text).size() > LongestText || IsFlooding(speech.speaker))
+    Quota& lines = linesOf.try_emplace(speech.speaker, MostLinesAMinute, 60).first->second;
+    if (!guild || text.empty() || CharactersOf(text).size() > LongestText || !lines.Take(Now() / 1000.0))
         return people.Refuse(speech.speaker, ErrorMessageType::InvalidChatMessage, MessageTypes::ChatMessage);
 
     Say(*guild, speech.speaker, text);
     if (Random::Range(0, 2) == 0)
         AnswerSoon(guild->Id(), Draw(Replies));
-}
-
-bool GuildChat::IsFlooding(const std::string& socialId)
-{
-    std::deque<int64_t>& times = linesOf[socialId];
-    times.push_back(Now());
-    if (times.size() <= MostLinesAMinute)
-        return false;
-
-    const int64_t passed = times.back() - times.front();
-    const bool isFlooding = passed >= 0 && passed < 60'000;
-    isFlooding ? times.pop_back() : times.pop_front();
-    return isFlooding;
 }
 
 void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member, StatusType news)

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "Base/Quota.h"
 #include "LocalServer/Guilds/GuildRegister.h"
-
-#include <deque>
 
 namespace LocalServer
 {
@@ -27,16 +26,15 @@ private:
     GuildRegister& Guilds();
     Base::List<Base::Ref<Wire::ChatMessage>>& ChatOf(const StoredGuild& guild);
     void Hear(const Speech& speech);
-    bool IsFlooding(const std::string& socialId);
     void Add(const StoredGuild& guild, Base::Ref<Wire::ChatMessage> line);
     void AnswerSoon(const std::string& guildId, std::string text);
     Base::Ref<Wire::GuildMemberData> DrawInventedMember(const StoredGuild& guild); // Null without one.
 
     GameServer& server;
     People& people;
-    std::optional<Kept<Chats>> chats;                   // Read when it is first needed.
-    std::map<std::string, Base::Timer> answers;         // by guild
-    std::map<std::string, std::deque<int64_t>> linesOf; // when each member wrote the last ones
+    std::optional<Kept<Chats>> chats;           // Read when it is first needed.
+    std::map<std::string, Base::Timer> answers; // by guild
+    std::map<std::string, Base::Quota> linesOf; // each member
     Base::Subscriptions subscriptions;
 };
 

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
@@ -29,6 +30,7 @@
 #include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
@@ -109,6 +111,23 @@ TEST_F(CollectorTest, WhoeverStillNeedsCardsIsDrawn)
     for (const auto& reward : player->BattlePass->FreeRewards)
         if (const auto* cards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
             EXPECT_EQ(cards->Champion, champion);
+}
+
+TEST_F(CollectorTest, APackThatMadeItselfUselessStaysInItsOfferAsSoldOut)
+{
+    const HeroCatalogEntry* hero = application.Catalogs.HeroesCatalog->entries[2];
+    SetHeroLevel(*player, hero->id, 5);
+    SpecialOffersProvider offers(application, *player);
+    const auto getPacks = [&] { return As<BundleSpecialOfferData>(offers.TryGetAvailableOffer("hero_bundle"))->Packs; };
+    const SpecialOfferPackData pack = getPacks()[0];
+    for (int time = 0; time < pack.Limit; ++time)
+        SetSpecialOfferPackPurchased(*player->SpecialOffers, *offers.TryGetAvailableOffer("hero_bundle"), pack.Iap->id);
+    SetHeroLevel(*player, hero->id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
+    ASSERT_EQ(getPacks().size(), 1u);
+    EXPECT_TRUE(getPacks()[0].IsSoldOut());
+
+    PassTime(TimeSpan::FromDays(4));
+    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "It would be on sale again.";
 }
 
 TEST_F(CollectorTest, NobodySellsOrAsksForWhatCannotBeHadAnyMore)

@@ -80,6 +80,24 @@ TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
     EXPECT_GT(bulwarks, 0u) << "One copy is still missing.";
 }
 
+TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
+{
+    ReachPrestige(100'000);
+    const std::tuple<const char*, bool> cases[] = {
+        {"WarTent", false}, {"HexedIdol", false}, {"GamblersDie", false},
+        {"ChaosStone", true}, // Each copy changes all artifacts once more.
+    };
+    for (const auto& [artifact, actsAgain] : cases)
+        AddArtifact(player->Army->Artifacts, artifact, 1);
+
+    std::multiset<std::string> offered;
+    for (int seed = 0; seed < 500; seed++)
+        offered.merge(Offer(LateArtifactRound, seed));
+    for (const auto& [artifact, actsAgain] : cases)
+        EXPECT_EQ(offered.contains(artifact), actsAgain) << artifact;
+    EXPECT_TRUE(reports.empty());
+}
+
 TEST_F(RoundRewardsTest, ASingleBattleOffersNothingThatWouldActAfterIt)
 {
     ReachPrestige(100'000);

@@ -155,6 +155,8 @@ TEST_F(SpecialOffersTest, NewKindsPopUpFirstAndLaterNeverTheSameKindTwice)
     EXPECT_EQ(popup(), "s");
     state.LastSecondaryPopupOfferTypeShown = SpecialOfferType::Unlock;
     EXPECT_EQ(popup(), "r");
+    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("r"), Product + "pack_001");
+    EXPECT_EQ(popup(), "s") << "What is sold out does not pop up.";
     state.LastSecondaryPopupShownTournamentNumber = 3;
     EXPECT_EQ(popup(), "");
 }

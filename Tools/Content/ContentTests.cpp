@@ -44,6 +44,7 @@ std::vector<Asset> SmallContent()
         File("catalogs/Arenas.json", R"({"entries": [{"id": "Court",
             "nameKey": "arena.court"}]})"),
         File("texts/keys.json", R"({"_values": ["arena.court"]})"),
+        File("texts/en.json", R"({"_values": ["Court"]})"),
         File("server/News.json", R"({"news": [{"id": "court",
             "paragraphs": ["{arena.court}<img src='/news/sprites/shared/Gem'>"]}]})"),
         File("audio/Chime.json", R"({"AudioDefinitions": [{"ClipReference": "sounds/Chime"}]})"),
@@ -51,7 +52,7 @@ std::vector<Asset> SmallContent()
         File("sprites/shared/Gem.svg", R"(<svg viewBox="0 0 9 9"><path fill="@main" d="M0 0H9V9Z"/></svg>)"),
         File("views/Home/Home.qml",
             "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\"\n"
-            "property string sound: \"audio/Chime\" }"),
+            "property string sound: \"audio/Chime\"\nLabel { key: \"arena.court\" } }"),
         File("views/Shared/Button.qml", "import QtQuick\nItem {}"),
     };
 }
@@ -100,6 +101,11 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
             "content/server/News.json:2: error: Expected the English texts to have arena.cuort."},
         {"server/News.json", "shared/Gem", "shared/Gme",
             "content/server/News.json:2: error: Expected the content to have sprites/shared/Gme."},
+        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"action\": \"OpenStor\",",
+            "content/server/News.json:1: error: No button of a page can do this: OpenStor."},
+        {"server/News.json", "\"id\": \"court\",",
+            "\"id\": \"court\", \"action\": \"OpenStore\",\n\"value\": \"Chest\",",
+            "content/server/News.json:2: error: The shop has no section \"Chest\"."},
         {"catalogs/Arenas.json", "arena.court", "arena.cuort",
             "content/catalogs/Arenas.json:2: error: Expected the English texts to have arena.cuort, for nameKey."},
         {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
@@ -111,6 +117,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
             "content/sounds/Chime.flac: error: Expected something that plays sounds/Chime."},
         {"audio/Chime.json", "{\"ClipReference\": \"sounds/Chime\"}", "{\"ClipReference\": \"sounds/Chime\"}, {}",
             "content/audio/Chime.json: error: Expected \"AudioDefinitions\" with a \"ClipReference\" each"},
+        {"texts/en.json", "Court", "Court {0}",
+            "content/views/Home/Home.qml:5: error: Expected code to show arena.court, and to fill its {0}"},
         {"views/Shared/Button.qml", "Item {}", "Rectangle { color: \"#33164f\" }",
             "content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not \"#33164f\"."},
         {"views/Home/Home.qml", "../Shared", "../Share",
@@ -170,6 +178,34 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
     ASSERT_FALSE(problems.IsEmpty());
     EXPECT_TRUE(has(problems.All().front(), "figures/Knight/Head.svg:2: error: The palette of Ice has no colour gold."))
         << problems.All().front();
+
+    problems = {};
+    std::vector<Asset> mistyped = {part("Ice/Bodi", ""), part("IceKnigth/Body", ""),
+        File("champions/IceKnight.json", R"({"id": "IceKnight", "origin": "origins/Ice"})")};
+    DrawFigures(mistyped, problems);
+    EXPECT_EQ(problems.All(), (std::vector<std::string>{
+                                  "content/figures/Ice/Bodi.svg: error: No part of a figure has this name, as Body or "
+                                  "Head have.",
+                                  "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
+                                  "IceKnigth.",
+                              }));
+}
+
+TEST(Content, AFaultInATableIsFoundWhereItsRarestNameStands)
+{
+    const std::vector<Asset> assets = {
+        File("startup.json", "{}"),
+        File("defaults/Leagues.json", "{\"Leagues\": [\n{\"Id\": \"Ice\"},\n{\"Id\": \"army-size-5\"}]}"),
+        File("defaults/Quests.json", "{\"Quests\":\n[{\"Id\": \"Ice\"}]}"),
+    };
+    const std::tuple<const char*, size_t, int> cases[] = {
+        {"The game cannot use Leagues[1].Id: 'army-size-5'.", 1, 3},
+        {"Expected room on the path of Ice before army-size-5: more.", 1, 3},
+        {"The game cannot use Quests[0].Amount: 7.", 2, 1},
+        {"Something else is wrong.", 0, 0},
+    };
+    for (const auto& [text, file, line] : cases)
+        EXPECT_EQ(FindPlace(text, {&assets[0], &assets[1], &assets[2]}), std::pair(&assets[file], line)) << text;
 }
 
 TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)

@@ -4,6 +4,7 @@
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/GameRules.h"
 #include "Tools/Content/Problems.h"
+#include "Tools/Content/Promises.h"
 #include "Tools/Content/Rules.h"
 #include "Tools/Content/TextNumbers.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
@@ -44,6 +45,27 @@ bool NamesTexts(std::string_view member)
     return member.ends_with("Key") || member.ends_with("Keys") || member.ends_with("key");
 }
 
+}
+
+std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files)
+{
+    static const std::regex names(R"([\w/-]+(?:\.[\w/-]+)*)");
+    std::pair<const Asset*, int> place(files.front(), 0);
+    size_t fewest = SIZE_MAX;
+    for (std::sregex_iterator name(text.begin(), text.end(), names), end; name != end; ++name)
+    {
+        const std::string quoted = '"' + name->str() + '"';
+        std::vector<std::pair<const Asset*, size_t>> found;
+        for (const Asset* file : files)
+            for (size_t at = file->text.find(quoted); at != std::string::npos; at = file->text.find(quoted, at + 1))
+                found.emplace_back(file, at);
+        if (found.empty() || found.size() > fewest)
+            continue;
+
+        fewest = found.size();
+        place = {found.front().first, LineOf(found.front().first->text, found.front().second)};
+    }
+    return place;
 }
 
 Data::Data(const std::vector<Asset>& assets, Problems& problems)
@@ -206,8 +228,12 @@ void Data::CheckTemplateTexts(const Asset& file)
         for (std::sregex_iterator one((*match)[0].first, (*match)[0].second, quoted); one != end; ++one)
         {
             const std::string key = (*one)[1];
-            if (!texts.contains(key))
+            const auto text = texts.find(key);
+            if (text == texts.end())
                 problems.AddNear(file.file, file.text, one->str(), "Expected the English texts to have " + key + ".");
+            else if (text->second.find("{0") != std::string::npos)
+                problems.AddNear(file.file, file.text, one->str(),
+                    "Expected code to show " + key + ", and to fill its {0}: a template cannot.");
         }
     }
 }
@@ -244,7 +270,12 @@ void Data::CheckGame()
     const Blame blame = [&](const Record& object, const std::string& text)
     {
         const std::string& guid = guids.at(&object);
-        problems.Add(FileOf(guid).file, 0, guid + ": " + text);
+        std::vector written{&FileOf(guid)};
+        if (&object == &Startup())
+            for (const CdnItemConfigs* tables : Startup().defaultConfigs)
+                written.push_back(&FileOf(guids.at(tables)));
+        const auto [file, line] = FindPlace(text, written);
+        problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
     };
     CheckGameRules(Startup(), blame);
     CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
@@ -262,8 +293,11 @@ void Data::CheckGame()
     CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
     CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), store.Load<Config::NewsSite>("server/News"),
         *Startup().catalogIndex, *Startup().GetDefaultConfigs(), blame);
-    if (problems.IsEmpty())
-        CheckOffers(serverTables, firstAnswer, products, blame);
+    if (!problems.IsEmpty())
+        return; // The next ones rely on all of this.
+
+    CheckOffers(serverTables, blame);
+    CheckPromises(Startup(), serverTables, firstAnswer, products, blame);
 }
 
 // What would break a battle once it happens there.

@@ -10,6 +10,7 @@
 #include <QtCore/QRegularExpression>
 
 #include <map>
+#include <set>
 
 namespace Content
 {
@@ -87,6 +88,28 @@ public:
         if (const Asset* palette = Find("Palette"))
             colors = QJsonDocument::fromJson(QByteArray::fromStdString(palette->text)).object();
         CheckParts();
+    }
+
+    // What nobody wears has a mistyped name.
+    void CheckNames(const std::vector<Character>& characters) const
+    {
+        std::set<std::string> owners{"Shared"};
+        for (const Character& character : characters)
+            owners.insert({character.id, character.championClass, character.origin});
+        std::set<std::string_view> layers;
+        for (const Slot& slot : slots)
+            layers.insert(slot.layers.begin(), slot.layers.end());
+
+        for (const auto& [name, part] : parts)
+        {
+            const size_t slash = name.find('/');
+            if (slash == name.npos)
+                continue;
+            if (!owners.contains(name.substr(0, slash)))
+                problems.Add(part.file, 0, "No character, class or origin is called " + name.substr(0, slash) + ".");
+            if (!layers.contains(std::string_view(name).substr(slash + 1)))
+                problems.Add(part.file, 0, "No part of a figure has this name, as Body or Head have.");
+        }
     }
 
     // Nothing when the character has no such part.
@@ -283,7 +306,9 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
         byGuid[asset.guid] = &asset;
 
     std::vector<Asset> pictures;
-    for (const Character& character : FindCharacters(assets))
+    const std::vector<Character> characters = FindCharacters(assets);
+    painter.CheckNames(characters);
+    for (const Character& character : characters)
     {
         Draw(character, painter, pictures);
         const std::string portrait = "sprites/portraits/" + character.id;

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
-#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
@@ -327,7 +326,9 @@ private:
                     Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
                                MilestoneDistance,
                         startup,
-                        "Expected room on the path of " + league->Id + " before " + milestone->Reward->Id + ".");
+                        Format("Expected room on the path of {0} before {1}: a \"NormalizedValue\" at least {2} above "
+                               "the one before it.",
+                            league->Id, milestone->Reward->Id, MilestoneDistance));
         }
     }
 
@@ -368,16 +369,6 @@ private:
     const Blame& blame;
 };
 
-// The most gems that the shop sells for at most so much money.
-int GemsFor(float price, const BackendInitializationConfig& shop, const Tovrask::Store::StoreProducts& store)
-{
-    int gems = 0;
-    for (const auto& pack : shop.StorePacks)
-        if (!pack->Rewards.empty() && Need(store.TryFind(pack->IapId)).price <= price)
-            gems = std::max(gems, pack->Rewards[0]->Amount);
-    return gems;
-}
-
 void CheckNames(const Record& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
 {
     const Ref<Record> copy = CloneRecord(&tables);
@@ -388,24 +379,6 @@ void CheckNames(const Record& tables, const Record& author, const Catalogs& cata
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
     return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
-}
-
-// What the shop asks where it is cheapest. Zero for what it does not sell.
-float WorthInGems(const SpecialOfferRewardConfig& reward, const BackendInitializationConfig& shop)
-{
-    const auto amount = static_cast<float>(reward.Amount);
-    if (reward.Id == shop.StorePacks[0]->Rewards[0]->BackendCurrencyId)
-        return amount;
-
-    std::optional<float> worth;
-    for (const auto& pack : shop.BonusPacks)
-    {
-        const BonusPackRewardBackendConfig& goods = *pack->Rewards[0];
-        const float price = amount * static_cast<float>(pack->Price) / static_cast<float>(goods.Amount);
-        if (goods.Id == reward.Id)
-            worth = std::min(worth.value_or(price), price);
-    }
-    return worth.value_or(0);
 }
 
 }
@@ -509,8 +482,7 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
     }
 }
 
-void CheckOffers(const CdnItemConfigs& tables, const BackendInitializationConfig& shop,
-    const Tovrask::Store::StoreProducts& store, const Blame& blame)
+void CheckOffers(const CdnItemConfigs& tables, const Blame& blame)
 {
     std::map<std::string, const SpecialOfferConfig*> sellers; // by product
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
@@ -521,15 +493,6 @@ void CheckOffers(const CdnItemConfigs& tables, const BackendInitializationConfig
             if (other &&
                 !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))
                 blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
-
-            float worth = 0;
-            for (const auto& reward : pack->Rewards)
-                worth += WorthInGems(*reward, shop);
-            const int gems = GemsFor(Need(store.TryFind(pack->IapId)).price, shop, store);
-            if (worth < pack->Value * static_cast<float>(gems))
-                blame(tables,
-                    Format("{0} promises {1} times the worth of {2} gems, but its goods cost only {3} in the shop.",
-                        offer->Id, pack->Value, gems, worth));
         }
 }
 

@@ -54,9 +54,7 @@ void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
 
-// Special offers are worth as much more than their price as they promise.
-void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
-    const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& shop,
-    const Tovrask::Store::StoreProducts& store, const Blame& blame);
+// The store tells only the product that was paid, so no two offers sell the same to the same players.
+void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
 }

@@ -4,9 +4,12 @@
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
+#include <algorithm>
 #include <limits>
 #include <map>
 #include <set>
@@ -16,6 +19,7 @@ namespace Content
 
 using namespace Tovrask::Audio;
 using namespace Tovrask::Bravadon::Config;
+namespace Logic = Tovrask::Bravadon::Logic;
 using namespace Tovrask::ShitList;
 
 namespace
@@ -134,11 +138,28 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
+// A button that asks for anything else does nothing, or opens another part of the shop.
+void CheckNewsButtons(const NewsSite& site, const Complain& complain)
+{
+    using namespace Logic::NewsActionTypes;
+    constexpr std::string_view actions[] = {
+        "", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowPage, ShowSeasonRewards};
+    for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
+        for (const NewsPage& page : *pages)
+        {
+            if (std::ranges::count(actions, page.action) == 0)
+                complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
+            if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
+                complain('"' + page.value + '"', "The shop has no section \"" + page.value + "\".");
+        }
+}
+
 constexpr Rule rules[] = {
     RuleFor<AudioEventData, CheckAudioEvent>,
     RuleFor<ShitListData, CheckBannedWords>,
     RuleFor<Base::Record, CheckCatalog>,
     RuleFor<Base::Record, CheckNamedEntries>,
+    RuleFor<NewsSite, CheckNewsButtons>,
     RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,
 };

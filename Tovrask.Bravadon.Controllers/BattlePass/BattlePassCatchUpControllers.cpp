@@ -114,7 +114,8 @@ void BattlePassCatchUpBoosterPopupStateController::OnCreate()
 {
     StateController::OnCreate();
     UiView().Init(BattlePassCatchUpModel(Context().User, Context().Application)
-                      .GetTierTexts(GetStateAsset<Config::BattlePassCatchUpBoosterPopupStateConfig>()));
+                      .GetTierTexts(GetStateAsset<Config::BattlePassCatchUpBoosterPopupStateConfig>()),
+        Context().User.CurrentPlayer()->BattlePass->HasPremium);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonClicked(), [this] { PopState(); });
 }

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 
 #include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -25,12 +26,16 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 namespace
 {
+
+constexpr float RevealSeconds = 2.5f; // of a new hero's card
 
 // The bubble stands centred on its arrow.
 constexpr Views::TooltipSettingsData Above{{112, 26}, Views::TooltipArrowPosition::Bottom, {0, 26}};
@@ -87,22 +92,21 @@ void HeroDetailsStateController::OnCreate()
     ApplyLayout();
     ShowHero();
     UiView().SelectionPanel().ScrollToHero(StateArgs.HeroId);
-    if (StateArgs.CanPlayEnterAnimation)
-        UiView().PlayIntroScalingTimeline();
-    if (StateArgs.DuplicatesToAward > 0)
-        PresentAsNew();
-
-    const Config::SpeechDialogEntry* greeting = model->SelectedHeroCatalogEntry().newCardPresentationDialog;
-    if (StateArgs.ShowIntroDialog && greeting)
-        Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), greeting->id, Id());
     tutorial.emplace(Context(), *this, UiView(), *model);
     schedule = {NewSpeechDialogAutoOpen(Context(), *this,
         {.OnShowDialog = [this] { tutorial->OnShowDialog(); }, .PartToRead = &UiView().HeroInfo().Artifacts()})};
+    if (StateArgs.DuplicatesToAward > 0)
+        return PresentAsNew();
+
+    EnqueueIntroDialog();
+    if (StateArgs.CanPlayEnterAnimation)
+        UiView().PlayIntroScalingTimeline();
 }
 
 void HeroDetailsStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    touchLock.Unlock();
     Context().Application.OnboardingContext.IsOnboardingHero = false;
 }
 
@@ -118,6 +122,8 @@ void HeroDetailsStateController::OnBringToFront()
 void HeroDetailsStateController::OnIdle()
 {
     ShowHint();
+    if (revealed)
+        revealed->SetTapToContinueEnable(true);
     if (const std::string artifact = tutorial->TakeArtifactToExplain(); !artifact.empty())
         ExplainArtifact(artifact, &UiView().HeroInfo().Artifacts().GetArtifactTransform(artifact));
 }
@@ -170,6 +176,14 @@ void HeroDetailsStateController::ApplyLayout()
     }
 }
 
+void HeroDetailsStateController::EnqueueIntroDialog() const
+{
+    const Config::SpeechDialogEntry* greeting = model->SelectedHeroCatalogEntry().newCardPresentationDialog;
+    if (StateArgs.ShowIntroDialog && greeting)
+        Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), greeting->id, Id());
+}
+
+// The hero speaks once the card has turned.
 void HeroDetailsStateController::PresentAsNew()
 {
     using Config::RaritiesCatalog;
@@ -179,10 +193,26 @@ void HeroDetailsStateController::PresentAsNew()
         {RaritiesCatalog::LegendaryRarity, Data::Rarity::Legendary},
         {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
     };
+    Views::NewHeroCardPresentationUiView& presentation = UiView().PresentAsNew();
+    presentation.SetTapToContinueEnable(false);
+    Listen(presentation.OnContinueClicked(), [this] { PopState(); });
     const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);
     if (const auto rarity = rarities.find(entry.id); rarity != rarities.end())
-        UiView().NewHeroCardPresentation().Play(
+        presentation.Play(
             rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
+
+    touchLock = Machine().TouchLocker.Lock();
+    const auto timer = StateTimerFactory().NewTimer(RevealSeconds, TimerBehaviourOnBackground::Tick);
+    timer->AddListener(
+        [this, &presentation]
+        {
+            touchLock.Unlock();
+            revealed = &presentation;
+            EnqueueIntroDialog();
+            if (Machine().CurrentState() == this)
+                Context().AutoOpenSolver->Solve(*this);
+        });
+    timer->Start();
 }
 
 // ---- What is shown ----

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.ScreenStack/Locker.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -33,6 +34,7 @@ private:
     void ListenToView();
     void ApplyLayout();
     void PresentAsNew();
+    void EnqueueIntroDialog() const;
 
     void ShowHero();
     void ShowLevel();
@@ -53,6 +55,8 @@ private:
     std::optional<Logic::HeroDetailsStateModel> model;
     std::optional<TooltipCreator> tooltipCreator;
     std::optional<HeroDetailsTutorial> tutorial;
+    ScreenStack::LockHandle touchLock;
+    Views::NewHeroCardPresentationUiView* revealed = nullptr; // once the card of a new hero has turned
     Data::HeroInfoViewData info; // of the hero on the card, which follows the model's a moment later
 };
 

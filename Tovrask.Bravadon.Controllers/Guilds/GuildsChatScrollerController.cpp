@@ -28,7 +28,13 @@ GuildsChatScrollerController::GuildsChatScrollerController(
     subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe([this] { Refresh(); }));
     subscriptions.push_back(social.Friends.OnFriendsListUpdate.Subscribe([this] { HideBlocked(); }));
     subscriptions.push_back(view.OnUnreadMessagesClicked().Subscribe([this] { ScrollToUnreadAndClose(); }));
-    subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe([this] { goal = nullptr; }));
+    subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe(
+        [this]
+        {
+            goal = nullptr;
+            isDragged = true;
+        }));
+    subscriptions.push_back(view.Scroller().OnScrollEnded.Subscribe([this] { isDragged = false; }));
 }
 
 void GuildsChatScrollerController::Refresh()
@@ -120,7 +126,7 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
     view.Scroller().SetDataSource(this); // That ends the way to the goal.
-    if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom))
+    if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom && !isDragged))
         JumpToLatestMessage();
     else if (goal)
         (this->*goal)();

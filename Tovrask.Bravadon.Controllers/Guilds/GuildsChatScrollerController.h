@@ -44,6 +44,7 @@ private:
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
     void (GuildsChatScrollerController::*goal)() = nullptr; // where the list is gliding to
+    bool isDragged = false;                                 // by a finger, which it then follows alone
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;

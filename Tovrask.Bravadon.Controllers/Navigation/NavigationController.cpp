@@ -144,16 +144,17 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
 bool NavigationController::IsIntroduced(NavigationButtonType button) const
 {
     const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    const bool isTutorialDone = context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
     switch (button)
     {
     case Quest:
         return onboarding.WasQuestsIntroduced() || onboarding.WasRewardTrackIntroduced();
     case Shop:
-        return onboarding.WasShopIntroduced();
+        return isTutorialDone && onboarding.WasShopIntroduced();
     case Battle:
         return true;
     case Guild:
-        return onboarding.WasGuildsIntroduced();
+        return isTutorialDone && onboarding.WasGuildsIntroduced();
     case Leagues:
         return onboarding.WasLeaguesMapIntroduced();
     }
@@ -198,9 +199,6 @@ void NavigationController::RunDefaultAction(NavigationButtonType button, const s
         if (id != currentStateId)
             GoTo(context, screenMachine, {id});
     };
-    if ((button == Shop || button == Guild) && !context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
-        return;
-
     switch (button)
     {
     case Quest:

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -42,6 +43,7 @@ void PvpUnlockedPopupStateController::OnIdle()
         model.State = EnterTournament;
         Context().Application.OnboardingContext.Progress.TryAddStep(Step::EnterName);
         PlayerNameEntered.Raise();
+        UiView().SetEnterButtonText(Localizer::Instance().GetText("tutorial.pvp.enter"));
         PushState(NewSpeechDialogState(
             Context(), {.DialogId = "Pvp_intro", .DynamicParams = {Context().User.CurrentPlayer()->User->Name}}));
     }

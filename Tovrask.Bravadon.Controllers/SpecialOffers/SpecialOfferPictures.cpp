@@ -43,8 +43,11 @@ Views::OfferViewData SpecialOfferPictures::DescribeOffer(const Data::SpecialOffe
         return data;
     }
 
-    if (const auto* cheapest = Logic::GetOfferPackWithLowestPrice(*As<const Data::BundleSpecialOfferData>(&offer)))
-        data.Price = cheapest->FormattedPrice;
+    Data::BundleSpecialOfferData left = *As<const Data::BundleSpecialOfferData>(&offer);
+    std::erase_if(left.Packs, [](const auto& pack) { return pack.IsSoldOut(); });
+    const auto* const cheapest = Logic::GetOfferPackWithLowestPrice(left);
+    data.IsSoldOut = !cheapest;
+    data.Price = cheapest ? cheapest->FormattedPrice : Localizer::Instance().GetText("iap.tiers.all_purchased");
     data.HasTimer = offer.Duration.has_value();
     return data;
 }

@@ -25,7 +25,7 @@ struct StoreInfo
 // What the player reads of a purchase that has not brought its goods.
 enum class PurchaseNotice
 {
-    None, // He has cancelled it, or will pay later.
+    None, // He has cancelled it.
     GoodsAreOnTheirWay,
     NotForSaleNow,
     OfferHasEnded,

@@ -32,6 +32,8 @@ struct SpecialOfferPackData
     std::string RewardBackgroundColor;
     std::string LimitBackgroundColor;
     std::vector<SpecialOfferRewardData> Rewards;
+
+    bool IsSoldOut() const { return NumberOfPurchases >= Limit; }
 };
 
 struct SpecialOfferData
@@ -97,7 +99,7 @@ struct ShopTierPackData : ShopSpecialOfferBundleData
         : ShopSpecialOfferData(std::move(offer)), Pack(std::move(pack)), Number(number)
     {
     }
-    bool IsSoldOut() const { return Pack.NumberOfPurchases >= Pack.Limit; }
+    bool IsSoldOut() const { return Pack.IsSoldOut(); }
 };
 
 }

@@ -76,6 +76,16 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 }
 
+TEST_F(CollectionTest, WhereCardsAreMissingTheirBarShakesWithTheButton)
+{
+    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    game.Step(0.05);
+    EXPECT_NE(game.Find<Views::CharacterProgressBarUiView>()->rotation(), 0);
+    game.Pass(0.5);
+    EXPECT_EQ(game.Find<Views::CharacterProgressBarUiView>()->rotation(), 0);
+}
+
 TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
 {
     const Config::Catalogs& catalogs = game.Context().Application.Catalogs;

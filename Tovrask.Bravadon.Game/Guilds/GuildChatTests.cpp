@@ -84,6 +84,29 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
     EXPECT_TRUE(Chat().HasNewMessages());
 }
 
+TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
+{
+    for (int count = 0; count < 30; ++count)
+        Receive();
+    Host::ScrollList& list = Open().Scroller();
+    Pass(1);
+    const double start = list.Position();
+    const QPoint middle = game.test.CenterOf(list);
+    game.test.Press(middle);
+    game.test.Move(middle + QPoint(0, 20));
+    for (const int way : {60, 100, 140, 180})
+    {
+        game.test.Move(middle + QPoint(0, 20 + way));
+        Receive();
+        Pass(0.1);
+    }
+    EXPECT_NEAR(start - list.Position(), 180, 2);
+    Pass(1); // So it does not glide.
+    game.test.Release(middle + QPoint(0, 200));
+    Pass(1);
+    EXPECT_NEAR(start - list.Position(), 180, 2) << "It does not run back either.";
+}
+
 TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.

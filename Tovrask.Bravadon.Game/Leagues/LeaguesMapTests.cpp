@@ -54,7 +54,7 @@ TEST_F(LeaguesMapTest, TheHeroWalksIntoTheNextLeagueAndMeetsAllThatIsNew)
     EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague");
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
 
-    game.WaitUntil([&] { return game.PressBack(), Pass(1), game.Find<Views::LeagueCollectionStateUiView>(); });
+    game.WaitUntil([&] { return TapTheFoot(game), Pass(1), game.Find<Views::LeagueCollectionStateUiView>(); });
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     game.WaitFor<Views::NewCardPresentationStateUiView>();
     TapThroughRewards();

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -89,6 +90,8 @@ TEST_F(BarsTest, AButtonOpensWhenItIsIntroducedAndItsConditionsHold)
     EXPECT_FALSE(isOpen());
     condition = nullptr;
     EXPECT_TRUE(isOpen());
+    Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::FinishTournament);
+    EXPECT_FALSE(isOpen()) << "before the player has been at home once";
 }
 
 TEST_F(BarsTest, ButtonsAndAmountsLeadFromScreenToScreenAndTheTabsComeAlong)
@@ -174,6 +177,10 @@ TEST_F(BarsTest, TabsFollowTheOpenedScreenAndTheirConditions)
     for (const char* deaf : {"Gold and gems", "Packs"})
         game.Tap(deaf);
     EXPECT_EQ(opened, "");
+    game.Step(0.05);
+    EXPECT_TRUE(std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
+        [](auto* tab) { return tab->template Find<Views::ButtonComponent>()->rotation() != 0; }))
+        << "A locked one shakes.";
     game.Tap("Chests");
     EXPECT_EQ(opened, "chests");
 

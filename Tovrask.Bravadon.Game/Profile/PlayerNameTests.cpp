@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/FlagSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -88,6 +89,29 @@ TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
     game.Tap(*cells[1], "avatarButton");
     game.test.Tap(*cells[5]);
     EXPECT_EQ(Logic::GetEquippedAvatarId(player), "AvatarUndead");
+}
+
+TEST_F(PlayerNameTest, AnExplanationCanBeReadWhereverItsButtonHasBeenScrolled)
+{
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
+    auto& screen = game.WaitFor<Views::AvatarSelectionStateUiView>();
+    const QPoint info = game.WaitForPoint(screen.FramesInfoButton());
+    game.test.Press(info);
+    game.test.Press({360, 500}, 1);
+    for (int way = 0; way < 12; ++way) // the other hand
+    {
+        game.test.Move({360, 500 + 30 * way}, 1);
+        game.Step(0.016);
+    }
+    game.test.Release({360, 900}, 1);
+    game.test.Release(info);
+    game.WaitFor<Views::TooltipStateUiView>();
+    game.WaitUntilAtRest();
+    const auto& tooltip = *game.Find<Views::TooltipUiView>();
+    const auto* bubble = tooltip.property("content").value<Host::SceneObject*>();
+    const QRectF window(QPointF(), game.test.stage.Window().size());
+    EXPECT_TRUE(window.contains(bubble->mapRectToScene({{}, bubble->size()})));
+    EXPECT_NEAR(tooltip.mapToScene({}).y(), game.test.CenterOf(screen.FramesInfoButton()).y(), 2);
 }
 
 }

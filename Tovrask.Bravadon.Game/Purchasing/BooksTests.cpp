@@ -1,5 +1,6 @@
 #include "Host.Qt/Testing/Reach.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
@@ -218,8 +219,11 @@ public:
         return ForTokens(panel, Cycle()->LegendMysteryItem->Price, HeroCards, Cycle()->LegendMysteryItem->Amount);
     }
 
-    Deal ChestForTokens() { return ForTokens(Offer<ChestShopOfferUiView>(), 30, "SilverChest", 1); }
-    Deal GoldForTokens() { return ForTokens(Offer<ShopCurrencyUiView>(), 20, GoldId, 300); }
+    Deal ChestForTokens()
+    {
+        return ForTokens(Offer<ChestShopOfferUiView>(), Cycle()->FeaturedChests[0]->Price, "SilverChest", 1);
+    }
+    Deal GoldForTokens() { return ForTokens(Offer<ShopCurrencyUiView>(), Cycle()->CoinPacks[0]->Price, GoldId, 300); }
 
     Deal PremiumPass()
     {
@@ -439,8 +443,8 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
             break;
         customer->GoTo(deal, lastTap);
         game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
-        if (answer == std::string("failButton"))
-            game.Tap("Okay"); // The player reads that nothing was paid.
+        if (answer != std::string("cancelButton"))
+            game.Tap("Okay"); // The player reads that nothing was paid, or not yet.
         customer->WaitForStore();
         EXPECT_EQ(ReadBooks(game), before) << answer;
     }

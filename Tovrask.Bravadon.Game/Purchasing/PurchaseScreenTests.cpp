@@ -51,7 +51,7 @@ TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesItAndIsToldOnce)
         {"cancelButton", "error", 0, false},
         {"failButton", "error", 0, true},
         {"buyButton", "success", 40, false},
-        {"payLaterButton", "pending", 0, false},
+        {"payLaterButton", "pending", 0, true},
     };
     for (const auto& [button, outcome, gain, isExplained] : cases)
     {

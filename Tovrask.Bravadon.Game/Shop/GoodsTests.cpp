@@ -1,6 +1,7 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.AutoOpenStates/IAutoOpenState.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -280,12 +281,12 @@ TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
     buy(Cycle()->LegendMysteryItem->Price);
 
     TapOffer(game.WaitFor<Views::ChestShopOfferUiView>());
-    buy(30);
+    buy(Cycle()->FeaturedChests[0]->Price);
     EXPECT_EQ(ChestsOpened("SilverChest"), 1);
 
     const int gold = Gold();
     TapOffer(game.WaitFor<Views::ShopCurrencyUiView>());
-    buy(20);
+    buy(Cycle()->CoinPacks[0]->Price);
     EXPECT_EQ(Gold(), gold + 300);
 }
 

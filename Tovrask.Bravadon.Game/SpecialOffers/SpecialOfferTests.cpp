@@ -95,8 +95,8 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
     {
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
-        if (answer == std::string("failButton"))
-            game.Tap("Okay"); // The player reads that nothing was paid.
+        if (answer != std::string("cancelButton"))
+            game.Tap("Okay"); // The player reads that nothing was paid, or not yet.
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }

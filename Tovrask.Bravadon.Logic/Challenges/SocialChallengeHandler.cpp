@@ -18,8 +18,10 @@ namespace
 {
 
 // A friend's own game waits as long after a refusal.
-constexpr TimeSpan Pause = TimeSpan::FromMinutes(2);
+constexpr double PauseSeconds = 120;
 constexpr size_t MostChallengesInAPause = 3;
+
+double SecondsNow() { return static_cast<double>(DateTime::UtcNow().UnixMilliseconds()) / 1000; }
 
 Ref<SocialChallengeData> ToChallenge(const SocialMessage& request)
 {
@@ -113,7 +115,7 @@ void SocialChallengeHandler::DenyChallengeRequest()
 {
     RequireRole(
         &SocialChallengeData::OpponentSocialId, "Pending challenge can't be denied as local user is not the opponent!");
-    recentChallenges[currentChallenge->InitiatorSocialId].assign(MostChallengesInAPause, DateTime::UtcNow());
+    ChallengesOf(currentChallenge->InitiatorSocialId).Exhaust(SecondsNow());
     Answer(MessageTypes::ChallengeRequestDeny);
     DisposeCurrentChallenge();
 }
@@ -193,7 +195,7 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         CopyMembers(*ToChallenge(*message), *currentChallenge);
         return Answer(MessageTypes::ChallengeRequestAccept);
     }
-    if (IsPestering(message->FromSocialId))
+    if (!ChallengesOf(message->FromSocialId).Take(SecondsNow()))
         return messageHandler.SendMessage(
             SocialMessage(MessageTypes::ChallengeRequestDeny, message->FromSocialId, playerId));
     if (currentChallenge)
@@ -206,16 +208,9 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
 }
 
 // Each challenge covers whatever the player is doing, and a changed game never tires.
-bool SocialChallengeHandler::IsPestering(const std::string& friendSocialId)
+Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
 {
-    const DateTime now = DateTime::UtcNow();
-    std::vector<DateTime>& times = recentChallenges[friendSocialId];
-    std::erase_if(times, [=](DateTime time) { return now < time || now - time >= Pause; });
-    if (times.size() >= MostChallengesInAPause)
-        return true;
-
-    times.push_back(now);
-    return false;
+    return recentChallenges.try_emplace(friendSocialId, MostChallengesInAPause, PauseSeconds).first->second;
 }
 
 void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& news)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Quota.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -46,7 +47,7 @@ private:
     void DisposeCurrentChallenge();
 
     void OnChallenged(const Ref<Networking::SocialMessage>& message);
-    bool IsPestering(const std::string& friendSocialId);
+    Quota& ChallengesOf(const std::string& friendSocialId);
     void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& news);
     void StartTournament(const Ref<Networking::SocialMessage>& message);
     void ForfeitStaleChallenge();
@@ -57,8 +58,8 @@ private:
     const UserContext& user;
     const ArmyCheck isSoundArmy;
     Ref<Networking::SocialChallengeData> currentChallenge;
-    std::map<std::string, std::vector<DateTime>> recentChallenges; // by friend, until one is accepted
-    std::shared_ptr<SocialTournamentHandler> activeTournament;     // It may outlive its challenge.
+    std::map<std::string, Quota> recentChallenges;             // by friend, until one is accepted
+    std::shared_ptr<SocialTournamentHandler> activeTournament; // It may outlive its challenge.
     Subscriptions subscriptions;
 };
 

@@ -38,12 +38,8 @@ std::string TrimQuotes(const std::string& text)
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('"') - first + 1);
 }
 
-// By its name or its number.
 ShopSectionType ReadShopSection(const std::string& payload)
 {
-    constexpr std::string_view names[] = {
-        "BattlePass", "SpecialOffers", "DailyDeals", "Chests", "GoldOffers", "PremiumCurrencies", "SoftCurrencies"};
-
     const JsonText json(payload);
     const uint32_t end = json[0].kind == JsonValue::Kind::Object ? json[0].next : 0;
     for (uint32_t key = 1; key < end; key = json[key + 1].next)
@@ -52,9 +48,8 @@ ShopSectionType ReadShopSection(const std::string& payload)
         const bool isNameOrNumber = value.kind == JsonValue::Kind::Text || value.kind == JsonValue::Kind::Number;
         if (json.TextOf(json[key]) != "value" || !isNameOrNumber)
             continue;
-        for (size_t section = 0; section < std::size(names); ++section)
-            if (json.TextOf(value) == names[section] || json.TextOf(value) == std::to_string(section))
-                return static_cast<ShopSectionType>(section);
+        if (const auto section = TryGetShopSection(json.TextOf(value)))
+            return *section;
     }
     return ShopSectionType::DailyDeals;
 }
@@ -70,6 +65,16 @@ std::optional<NewsAction> TryReadLink(const std::string& payload)
     return OpenUrlAction{url, isExternal};
 }
 
+}
+
+std::optional<ShopSectionType> TryGetShopSection(std::string_view nameOrNumber)
+{
+    constexpr std::string_view names[] = {
+        "BattlePass", "SpecialOffers", "DailyDeals", "Chests", "GoldOffers", "PremiumCurrencies", "SoftCurrencies"};
+    for (size_t section = 0; section < std::size(names); ++section)
+        if (nameOrNumber == names[section] || nameOrNumber == std::to_string(section))
+            return static_cast<ShopSectionType>(section);
+    return std::nullopt;
 }
 
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress)

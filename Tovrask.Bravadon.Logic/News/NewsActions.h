@@ -56,6 +56,8 @@ struct NewsPageMessage
     std::string payload;
 };
 
+std::optional<Data::ShopSectionType> TryGetShopSection(std::string_view nameOrNumber);
+
 // None for an unknown action, for a link that is no web address, and for a page that is not under the address of
 // the news. Throws for a payload that cannot be read.
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress);

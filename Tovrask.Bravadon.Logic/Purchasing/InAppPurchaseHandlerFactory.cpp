@@ -126,7 +126,7 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(request.IapId);
     if (pack && IsUnderWay(*pack, request))
-        return TellPending(pack->id, Data::PurchaseNotice::GoodsAreOnTheirWay);
+        return TellPending(pack->id);
 
     const auto refuse = [&](Data::PurchaseNotice notice)
     {
@@ -210,7 +210,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         {
             Report(std::make_exception_ptr(
                 Exception("Cannot get in app purchase data for iap: " + pack->id, std::current_exception())));
-            Guard([&] { TellPending(receipt->Id, Data::PurchaseNotice::GoodsAreOnTheirWay); });
+            Guard([&] { TellPending(receipt->Id); });
         }
         return false;
     }
@@ -291,11 +291,11 @@ void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
     TellPending(receipt->Id);
 }
 
-void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId, Data::PurchaseNotice notice)
+void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId)
 {
     const auto outcome = std::make_shared<Data::PurchaseData>();
     outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(iapId);
-    outcome->Notice = notice;
+    outcome->Notice = Data::PurchaseNotice::GoodsAreOnTheirWay;
     (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
 }
 

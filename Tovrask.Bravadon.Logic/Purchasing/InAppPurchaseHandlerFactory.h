@@ -46,7 +46,7 @@ private:
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);
     void HandleBuyPending(const Receipt& receipt);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
-    void TellPending(const std::string& iapId, Data::PurchaseNotice notice = {});
+    void TellPending(const std::string& iapId);
     void Fail(const std::string& iapId, Data::PurchaseNotice notice = {});
 
     const ApplicationContext& application;

@@ -195,7 +195,19 @@ private:
     bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
     {
         return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) &&
-               !(singleBattle && ActsAfterBattles(artifact));
+               !(singleBattle && ActsAfterBattles(artifact)) && !(IsOwned(artifact) && ActsOnlyOnce(artifact));
+    }
+
+    bool IsOwned(const ArtifactsCatalogEntry& artifact) const
+    {
+        return GetArtifactCount(player.Army->Artifacts, artifact.id) > 0;
+    }
+
+    // Those that change all others do so with each copy.
+    static bool ActsOnlyOnce(const ArtifactsCatalogEntry& artifact)
+    {
+        return artifact.Specification().Tiers.size() == 1 &&
+               !dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(artifact.effectConfig);
     }
 
     // Where artifacts stay, as in dungeons, the next choice may still be drawn again for free.

@@ -21,6 +21,12 @@ namespace
 constexpr int TournamentsBeforeFirstPopup = 3;
 constexpr int NumberOfOfferTypes = 3;
 
+bool IsSoldOut(const std::shared_ptr<const SpecialOfferData>& offer)
+{
+    const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get());
+    return bundle && std::ranges::all_of(bundle->Packs, &SpecialOfferPackData::IsSoldOut);
+}
+
 }
 
 bool SpecialOffersPopupProvider::CanShowOffers() const
@@ -34,6 +40,7 @@ std::optional<SpecialOfferPopupData> SpecialOffersPopupProvider::TryGetPopupOffe
         return std::nullopt;
 
     availableOffers = SpecialOffersProvider(application, player).GetAvailableOffers();
+    std::erase_if(availableOffers, IsSoldOut);
     if (availableOffers.empty())
         return std::nullopt;
     if (const Offer offer = TryGetFirstTimePopupOfferToShow())

@@ -184,7 +184,7 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
         return nullptr;
     if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
         packs[0].NumberOfPurchases = 0;
-    else if (packs[0].NumberOfPurchases >= packs[0].Limit)
+    else if (packs[0].IsSoldOut())
         return nullptr;
 
     const auto offer = std::make_shared<StarterPackSpecialOfferData>();
@@ -215,12 +215,14 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (!TryFillBundle(config, *offer))
         return;
 
-    if (state && state->NumberOfRotationsOnCooldown)
-        rotation.resting.push_back(offer);
-    else if (GetActivation(state))
-        (HasExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
-    else
-        rotation.available.push_back(offer);
+    const bool isResting = state && state->NumberOfRotationsOnCooldown;
+    if (GetActivation(state) && !isResting && !HasExpired(*offer))
+        return rotation.active.push_back(offer);
+
+    // When it begins, all its packs are on sale again.
+    std::erase_if(offer->Packs, [this](const SpecialOfferPackData& pack) { return !IsOfUse(pack); });
+    if (!offer->Packs.empty())
+        (isResting ? rotation.resting : GetActivation(state) ? rotation.expired : rotation.available).push_back(offer);
 }
 
 void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers) const
@@ -301,7 +303,7 @@ std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const Of
                 [&]
                 {
                     SpecialOfferPackData made = MakePack(config, *pack);
-                    if (IsOfUse(made))
+                    if (made.IsSoldOut() || IsOfUse(made))
                         packs.push_back(std::move(made));
                 });
     return packs;

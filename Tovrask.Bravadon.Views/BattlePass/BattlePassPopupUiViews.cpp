@@ -72,12 +72,13 @@ void BattlePassCatchUpPopupStateUiView::Init(
     confirmButton->SetText(buttonText);
 }
 
-void BattlePassCatchUpBoosterPopupStateUiView::Init(const std::vector<Data::BattlePassCatchUpTierViewData>& tiers)
+void BattlePassCatchUpBoosterPopupStateUiView::Init(
+    const std::vector<Data::BattlePassCatchUpTierViewData>& tiers, bool hasPass)
 {
     for (const Data::BattlePassCatchUpTierViewData& tier : tiers)
     {
         auto& row = Host::LoadView<Host::SceneObject>(
-            *(tier.IsCurrentTier ? currentTierTextPrefab : tierTextPrefab), *tiersPanel);
+            *(tier.IsCurrentTier && hasPass ? currentTierTextPrefab : tierTextPrefab), *tiersPanel);
         row.FindAll<Host::TextComponent>().at(0)->SetText(tier.TierText);
     }
 }

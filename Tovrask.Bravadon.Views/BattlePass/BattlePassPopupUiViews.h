@@ -118,7 +118,8 @@ class BattlePassCatchUpBoosterPopupStateUiView : public Tovrask::Bravadon::Views
     QML_ELEMENT
 
 public:
-    void Init(const std::vector<Data::BattlePassCatchUpTierViewData>& tiers);
+    // Without the pass the bonus is only an offer, and no tier is ticked off.
+    void Init(const std::vector<Data::BattlePassCatchUpTierViewData>& tiers, bool hasPass);
 
 private:
     PART(QQuickItem, tiersPanel)

@@ -46,7 +46,7 @@ EndOfRoundStatsUiView {
 
         Row {
             Sign { text: "= (" }
-            Term { id: champions; key: "battle_over.survivors" }
+            Term { id: champions; key: "battle_over.champions" }
             Sign { text: "+" }
             Term { id: hero; width: 76; key: "battle_over.hero" }
             Sign { text: ") ×" }

@@ -9,6 +9,7 @@ ChampionDetailsCardView {
     id: card
 
     property alias flash: frame.flash
+    property alias shaking: frame.shaking
     property alias isLocked: frame.isLocked
     readonly property alias level: frame.level
     readonly property alias ability: ability

@@ -36,7 +36,7 @@ ChampionDetailsStateUiView {
             width: Theme.phoneWidth
             height: card.height
 
-            ChampionDetailsCard { id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked }
+            ChampionDetailsCard { id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked; shaking: upgrade.shaking }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: pages.y + 240 }
 

@@ -12,6 +12,7 @@ Item {
     property color rarityColor: Theme.grey.main
     property bool isLocked: false
     property real flash: 0 // of an upgrade
+    property real shaking: 0 // of the cards, when they are too few
     default property alias picture: picture.data
     readonly property alias name: ribbon.label
     readonly property alias rarity: rarity.label
@@ -41,7 +42,7 @@ Item {
     Item { id: picture }
     Icon { active: card.isLocked; x: card.width - 150; y: 340; size: 110; source: "sprites/symbols/Lock.svg" }
     Rectangle { anchors.fill: scene; visible: card.flash > 0; radius: 24; color: Theme.glow; opacity: card.flash }
-    CharacterProgressBar { id: progress; x: 144; y: 414 }
+    CharacterProgressBar { id: progress; x: 144; y: 414; rotation: progress.isFull ? 0 : card.shaking }
     LevelBadge { id: level; x: 38; y: 364; width: 96; height: 96 }
     Ribbon { id: ribbon; x: (card.width - width) / 2; y: -62; colors: Theme.toneOf(card.color) }
     Tag { id: rarity; active: label.text !== ""; x: card.width - width - 42; y: 84; width: 170; height: 46; colors: Theme.toneOf(card.rarityColor); label.size: Theme.fontSmall }

@@ -6,6 +6,8 @@ import "../Controls"
 CharacterUpgradeButtonUiView {
     id: view
 
+    readonly property real shaking: button.isInteractable ? 0 : button.rotation // The bar of the missing cards shakes along.
+
     upgradeButton: button
     width: 280
     height: 106

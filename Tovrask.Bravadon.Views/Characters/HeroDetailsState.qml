@@ -15,7 +15,9 @@ HeroDetailsStateUiView {
 
     heroInfo: info
     selectionPanel: selection
-    newHeroCardPresentation: reveal
+    newHeroCardPresentation: Component { NewHeroCardPresentation {} }
+    presentationHolder: stage
+    presentationFlash: dazzle
     exitButton: exit
     upgradeButtonUiView: upgrade
     selectButton: select
@@ -27,6 +29,7 @@ HeroDetailsStateUiView {
 
     Backdrop { visible: !view.isSingle }
     Rectangle { visible: view.isSingle; anchors.fill: parent; color: Theme.scrim; PointerArea { anchors.fill: parent } }
+    Item { id: stage; anchors.fill: parent }
     PhoneColumn {
         id: safe
 
@@ -60,6 +63,7 @@ HeroDetailsStateUiView {
                 color: info.originColor
                 rarityColor: info.rarityColor
                 isLocked: view.isLocked
+                shaking: upgrade.shaking
                 height: info.height
 
                 ImageComponent { x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }
@@ -74,7 +78,6 @@ HeroDetailsStateUiView {
             CharacterAbility { id: triggered; x: 24; y: 688; height: 164; key: "triggered_ability" }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: info.y + 240 }
-        RarityReveal { id: reveal; x: burst.x; y: burst.y; moment: 0.2 }
 
         CloseButton { id: exit; x: Theme.phoneWidth - width - Theme.gapTiny; y: info.y - 60 }
         Row {
@@ -89,6 +92,7 @@ HeroDetailsStateUiView {
         }
         HeroSelectionPanel { id: selection; x: (Theme.phoneWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1; width: view.width }
     }
+    Rectangle { id: dazzle; anchors.fill: parent; color: Theme.white; opacity: 0 }
 
     Director { playsWhenEnabled: true; endMode: Director.Loop; asset: HeroIdle { rig: rig } }
     Director {

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 
+#include "Host.Qt/Bundles/LoadView.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -15,6 +17,14 @@ void HeroDetailsStateUiView::SetupHeroSingleView()
     isSingle = true;
     selectionPanel->SetActive(false);
     Q_EMIT lookChanged();
+}
+
+NewHeroCardPresentationUiView& HeroDetailsStateUiView::PresentAsNew()
+{
+    exitButton->SetActive(false);
+    auto& presentation = Host::LoadView<NewHeroCardPresentationUiView>(*newHeroCardPresentation, *presentationHolder);
+    presentation.Surround(*heroInfo, *presentationFlash);
+    return presentation;
 }
 
 void HeroDetailsStateUiView::SetDetailsLockView(bool isLockedNow)

@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
+#include <QtQml/QQmlComponent>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -28,9 +30,9 @@ public:
     CharacterUpgradeButtonUiView& UpgradeButtonUiView() const { return *upgradeButtonUiView; }
     HeroInfoUiView& HeroInfo() const { return *heroInfo; }
     HeroSelectionPanelUiView& SelectionPanel() const { return *selectionPanel; }
-    RarityRevealUiView& NewHeroCardPresentation() const { return *newHeroCardPresentation; }
 
     void SetupHeroSingleView();
+    NewHeroCardPresentationUiView& PresentAsNew(); // Only a tap goes on from there.
     void SetDetailsLockView(bool isLockedNow);
 
     void PlayIntroScalingTimeline() { introDirector->PlayFromStart(); }
@@ -49,7 +51,9 @@ protected:
 private:
     VIEW_PART(HeroInfoUiView, heroInfo)
     VIEW_PART(HeroSelectionPanelUiView, selectionPanel)
-    VIEW_PART(RarityRevealUiView, newHeroCardPresentation)
+    PART(QQmlComponent, newHeroCardPresentation)
+    PART(QQuickItem, presentationHolder)
+    PART(QQuickItem, presentationFlash)
     VIEW_PART(ButtonComponent, exitButton)
     VIEW_PART(CharacterUpgradeButtonUiView, upgradeButtonUiView)
     VIEW_PART(ButtonComponent, selectButton)

@@ -21,8 +21,8 @@ Shot {
     Prop { name: "Tombstone"; at: Qt.point(170, 850); tint: "#9fb8c0" }
     Prop { name: "Tombstone"; at: Qt.point(560, 860); scale: 1.1; rotation: 8; tint: "#9fb8c0" }
     Extra { x: 360; y: 960; scale: 3.9; character: "UndeadHero" }
-    Extra { id: left; x: 95; y: 1010; scale: 1.6; character: "Skeleton" }
-    Extra { id: right; x: 630; y: 1020; scale: 1.6; character: "Ghoul"; isMirrored: true }
+    Extra { id: left; y: 1010; scale: 1.6; character: "Skeleton" }
+    Extra { id: right; y: 1020; scale: 1.6; character: "Ghoul"; isMirrored: true }
     Particles {
         x: 360
         y: 900
@@ -40,8 +40,8 @@ Shot {
         playsWhenEnabled: true
         asset: Timeline {
             PropertyTrack { target: lightning; property: "opacity"; keys: [0.6, 0, 0.66, 0.6, 1.3, 0] }
-            PropertyTrack { target: left; property: "scale"; keys: [0.9, 0, 1.15, 1.8, 1.3, 1.6] }
-            PropertyTrack { target: right; property: "scale"; keys: [1.1, 0, 1.35, 1.8, 1.5, 1.6] }
+            PropertyTrack { target: left; property: "x"; keys: [0.9, -300, 1.3, 110, 1.4, 95] }
+            PropertyTrack { target: right; property: "x"; keys: [1.1, 1020, 1.5, 615, 1.6, 630] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.62; eventData: "audio/interface/Thunder" } }
         }
     }

@@ -1,12 +1,13 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 
+#include "Base/Quota.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host/Platform.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Views/Controls/DoubleClickButtonComponent.h"
 
-#include <array>
+#include <cmath>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -19,29 +20,9 @@ constexpr const char* OwnTrack = "PressedTrack";
 void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReference(sound.toStdString())); }
 
 // Each click may open, close or turn what fills the screen, and more than three flashes a second hurt some people.
-class Pace
-{
-public:
-    bool TakesClick()
-    {
-        const double now = Host::Platform::Current().frames.Current().realTime;
-        if (now == latest) // Those of one frame are seen as one.
-            return true;
-        if (now - clicks[oldest] < 1)
-            return false;
+constexpr size_t MostClicksASecond = 3;
 
-        latest = clicks[oldest] = now;
-        oldest = (oldest + 1) % clicks.size();
-        return true;
-    }
-
-private:
-    static constexpr double Never = -1;
-
-    std::array<double, 3> clicks = {Never, Never, Never}; // when the last ones came
-    size_t oldest = 0;                                    // of them
-    double latest = Never;
-};
+constexpr double FaintOpacity = 0.5; // while a press does not count yet
 
 void Restart(Host::Director* timeline)
 {
@@ -59,18 +40,20 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
     area->OnClicked.Add(
-        [this, pace = Pace()]() mutable
+        [this, clicks = Quota(MostClicksASecond, 1), latest = -1.0]() mutable
         {
-            // Two taps place a champion, and two more take it back.
-            if (FindAbove<DoubleClickButtonComponent>() || pace.TakesClick())
-                OnClick();
+            const double now = Host::Platform::Current().frames.Current().realTime;
+            const bool isSeenAlone = now != latest; // Those of one frame are seen as one.
+            if (isSeenAlone && !clicks.Take(now) && !FindAbove<DoubleClickButtonComponent>())
+                return; // But two taps place a champion, and two more take it back.
+
+            latest = now;
+            OnClick();
         });
-    area->OnRefused.Add(
-        [this]
-        {
-            Play(pressedDisabledAudio);
-            Restart(pressedDisabledTimeline);
-        });
+    // Too early, or twice: it gives way, but only what is disabled shakes.
+    area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
+    connect(area, &Host::PointerArea::readinessChanged, this,
+        [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });
 }
 
 void ButtonComponent::SetEnabled(bool enabled)

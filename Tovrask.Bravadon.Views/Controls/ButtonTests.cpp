@@ -106,6 +106,28 @@ TEST_F(ButtonTest, ADisabledOneOnlyShowsThatItWasTouched)
     EXPECT_EQ(TakeEvents(), "pressed released ") << "the press counted";
 }
 
+TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabled)
+{
+    button.SetCostly(true);
+    test.Step(30);
+    EXPECT_LT(button.opacity(), 0.8);
+    test.Tap(button);
+    test.Step(3);
+    EXPECT_EQ(button.rotation(), 0);
+    EXPECT_EQ(TakeEvents(), "");
+
+    button.SetEnabled(false);
+    test.Tap(button);
+    test.Step(3);
+    EXPECT_NE(button.rotation(), 0);
+
+    button.SetEnabled(true);
+    test.Step(40);
+    EXPECT_EQ(button.opacity(), 1);
+    test.Tap(button);
+    EXPECT_EQ(TakeEvents(), "pressed released clicked ");
+}
+
 TEST_F(ButtonTest, SpringsBackEvenWhenTheClickDestroysItsScreen)
 {
     test.Tap(button);

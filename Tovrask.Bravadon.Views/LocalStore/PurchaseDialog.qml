@@ -23,6 +23,7 @@ PurchaseDialogUiView {
 
         width: 278
         height: Theme.buttonHeight
+        opacity: 0.5 + 0.5 * readiness
 
         Plate { id: plate; anchors.fill: parent; scale: button.isPressed ? 0.94 : 1 }
         Label { id: label; width: button.width; height: button.height - 6; alignment: Qt.AlignCenter }

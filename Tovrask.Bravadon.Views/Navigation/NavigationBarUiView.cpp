@@ -33,6 +33,12 @@ void NavigationTabUiView::SetUp(const Data::NavigationData& data, const std::str
         });
 }
 
+void NavigationTabUiView::SetLocked(bool isLocked)
+{
+    locker->SetActive(isLocked);
+    button->SetEnabled(!isLocked);
+}
+
 void NavigationTabUiView::SetChosen(bool chosen)
 {
     if (std::exchange(isChosen, chosen) != chosen)

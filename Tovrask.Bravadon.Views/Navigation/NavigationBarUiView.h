@@ -22,7 +22,7 @@ public:
 
     void SetUp(const Data::NavigationData& data, const std::string& text);
     void SetChosen(bool chosen);
-    void SetLocked(bool isLocked) { locker->SetActive(isLocked); }
+    void SetLocked(bool isLocked);
     void SetNotificationActive(bool isActive) { notificationIcon->SetActive(isActive); }
 
 Q_SIGNALS:

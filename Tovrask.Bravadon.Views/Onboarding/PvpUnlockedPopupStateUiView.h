@@ -13,6 +13,7 @@ class PvpUnlockedPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 
 public:
     Event<>& EnterButtonClicked() { return enterButton->OnClicked; }
+    void SetEnterButtonText(const std::string& text) { enterButton->SetText(text); }
 
 private:
     VIEW_PART(ButtonComponent, enterButton)

@@ -26,6 +26,20 @@ void RarityRevealUiView::Play(Data::Rarity rarity, QColor color)
     }
 }
 
+void NewHeroCardPresentationUiView::Surround(QQuickItem& shownCard, QQuickItem& cover)
+{
+    card = &shownCard;
+    flash = &cover;
+    card->setEnabled(false); // A tap goes on there, too.
+    Q_EMIT surroundingsChanged();
+}
+
+void NewHeroCardPresentationUiView::Play(Data::Rarity rarity, QColor glowColor)
+{
+    rarityEffects->Play(rarity, glowColor);
+    revealTimeline->PlayFromStart();
+}
+
 void NewCardPresentationStateUiView::SetChampionCardAmount(int duplicates)
 {
     duplicatesPanel->SetActive(duplicates > 0);

@@ -33,6 +33,33 @@ private:
     QColor glowColor = Qt::white;
 };
 
+// What surrounds the card of a new hero.
+class NewHeroCardPresentationUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem* card MEMBER card NOTIFY surroundingsChanged)
+    Q_PROPERTY(QQuickItem* flash MEMBER flash NOTIFY surroundingsChanged) // covers the screen
+
+public:
+    void Surround(QQuickItem& shownCard, QQuickItem& cover);
+
+    Event<>& OnContinueClicked() { return continueButton->OnClicked; }
+
+    void SetTapToContinueEnable(bool isShown) { continueButton->setOpacity(isShown ? 1 : 0); }
+    void Play(Data::Rarity rarity, QColor glowColor);
+
+Q_SIGNALS:
+    void surroundingsChanged();
+
+private:
+    VIEW_PART(ButtonComponent, continueButton)
+    HOST_PART(Director, revealTimeline)
+    VIEW_PART(RarityRevealUiView, rarityEffects)
+    QQuickItem* card = nullptr;
+    QQuickItem* flash = nullptr;
+};
+
 class NewCardPresentationStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -29,6 +29,6 @@ ShopCharacterPopupStateUiView {
             Glow { x: 98; y: 0; size: 380; light: offer.tone.light }
             CharacterOffer { id: offer; x: 195; y: 112; scale: 1.8 }
         }
-        Label { id: description; width: parent.width; height: 44; size: Theme.fontLarge; color: offer.tone.light; alignment: Qt.AlignCenter }
+        Label { id: description; width: parent.width; height: 44; size: Theme.fontLarge; alignment: Qt.AlignCenter }
     }
 }

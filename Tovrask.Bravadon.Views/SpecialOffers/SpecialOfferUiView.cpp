@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Views
 void SpecialOfferUiView::SetData(const OfferViewData& offer)
 {
     SetUp(offer.Price, offer.Title);
+    OfferButton().SetEnabled(!offer.IsSoldOut);
     ShowSprite(*bundleImage, offer.BundleSprite);
     if (offer.BundleImagePrefab)
         offer.BundleImagePrefab->Create(bundleImageParent);

@@ -10,13 +10,14 @@ namespace Tovrask::Bravadon::Views
 struct OfferViewData
 {
     std::string Title;
-    std::string Price;      // of a bundle: that of its cheapest pack
+    std::string Price;      // of a bundle: that of its cheapest pack, or "Sold out"
     std::string ValueLabel; // Empty for a bundle.
     AssetReference BundleSprite;
     const AssetBundles::ViewTemplate* BundleImagePrefab = nullptr;
     std::optional<Host::Color> BackgroundColor;
     std::vector<TierCellData> Rewards; // of a starter pack
     bool HasTimer = false;
+    bool IsSoldOut = false;
 };
 
 // Advertises a starter pack or a bundle, in the shop's list or in a popup.

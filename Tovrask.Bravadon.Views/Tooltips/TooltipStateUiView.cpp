@@ -1,9 +1,23 @@
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
+#include "Host.Qt/Scrolling/ScrollArea.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 
 namespace Tovrask::Bravadon::Views
 {
+
+namespace
+{
+
+// Another finger may have flicked the list, or pulled it beyond its end.
+void EndMovement(Host::ScrollArea& list)
+{
+    list.HandlePress();
+    if (list.Position() < 0 || list.Position() > list.LastPosition())
+        list.SetPosition(list.Position());
+}
+
+}
 
 void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble)
 {
@@ -12,6 +26,8 @@ void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const A
     if (!data.TooltipSettings.UseBoardTooltipStyle && data.Source)
     {
         const Host::SceneObject& source = *data.Source.Get();
+        for (auto* list = source.FindAbove<Host::ScrollArea>(); list; list = list->FindAbove<Host::ScrollArea>())
+            EndMovement(*list);
         SetParentPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
     }
     tooltip.Init(data);

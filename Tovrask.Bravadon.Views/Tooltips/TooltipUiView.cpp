@@ -3,6 +3,8 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -59,19 +61,22 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
     arrow->SetAnchoredPosition(joint.contentDirection * (arrowLength / 2) + settings.ArrowOffset);
     content->SetPivot(joint.contentPivot);
     content->SetAnchoredPosition(joint.contentDirection * arrowLength + settings.ContentOffset);
-    if (joint.contentDirection.x == 0)
-        KeepOnScreen();
+    KeepOnScreen();
 }
 
-// A bubble above or below its source slides along its arrow.
+// A bubble slides along the side that carries its arrow.
 void TooltipUiView::KeepOnScreen()
 {
     constexpr double Margin = 8;
     const Host::Screen& screen = Host::Stage::Current().Screen();
-    const double left = screen.PointIn(*this, {}).x() + Margin;
-    const double right = screen.PointIn(*this, screen.Size()).x() - Margin;
-    const double overhang = content->x() - std::max(left, std::min(content->x(), right - content->width()));
-    content->SetAnchoredPosition(content->AnchoredPosition() - Host::Vector2{static_cast<float>(overhang), 0});
+    const QRectF sight = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
+    const auto overhang = [](double start, double size, double first, double last)
+    { return static_cast<float>(start - std::max(first + Margin, std::min(start, last - Margin - size))); };
+    const bool isBesideSource = std::fmod(arrow->rotation(), 180) == 0;
+    const Host::Vector2 way =
+        isBesideSource ? Host::Vector2{0, overhang(content->y(), content->height(), sight.top(), sight.bottom())}
+                       : Host::Vector2{-overhang(content->x(), content->width(), sight.left(), sight.right()), 0};
+    content->SetAnchoredPosition(content->AnchoredPosition() + way);
 }
 
 // The arrow leaves the edge that is nearer to the source.

@@ -1,0 +1,85 @@
+#include "Host.Qt/Input/TapGuard.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/Platform.h"
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr double Never = std::numeric_limits<double>::infinity();
+constexpr double SecondsToLightUp = 0.15;
+
+double Now() { return Platform::Current().frames.Current().realTime; }
+
+}
+
+void TapGuard::Begin()
+{
+    seenSince = Never;
+    isAimed = false;
+    SetReadiness(0);
+    resized = Stage::Current().OnResized.Subscribe(this, &TapGuard::Watch);
+    Watch();
+}
+
+void TapGuard::End()
+{
+    resized.End();
+    frames.End();
+}
+
+bool TapGuard::TakePress()
+{
+    const Input::Press& press = Platform::Current().input.LastPress();
+    const bool isInRow = isAimed && press.number == lastPress + 1;
+    lastPress = press.number;
+    isAimed = isInRow || press.pause >= LeastPause;
+    if (!isAimed || SecondsToWait() > 0)
+    {
+        Watch();
+        return false;
+    }
+    if (Now() - takenTime < LeastPace)
+        return false;
+
+    takenTime = Now();
+    return true;
+}
+
+// One other may be the second thumb, or the heel of the hand that taps.
+bool TapGuard::IsFlatHand() const { return Platform::Current().input.LastPress().number - lastPress > 1; }
+
+void TapGuard::Watch()
+{
+    frames = Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::Follow);
+}
+
+// The frame in which something appears may be long, and nobody has seen it before the next one.
+void TapGuard::Follow()
+{
+    seenSince = std::min(seenSince, Now());
+    const int press = Platform::Current().input.LastPress().number;
+    const bool isForThis = isAimed && press == lastPress;
+    if (std::exchange(watchedPress, press) != press && !isForThis)
+        strayTime = Now();
+    SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
+    if (readiness == 1)
+        frames.End();
+}
+
+void TapGuard::SetReadiness(double changed)
+{
+    if (std::exchange(readiness, changed) != changed)
+        OnReadinessChanged.Raise();
+}
+
+double TapGuard::SecondsToWait() const
+{
+    const double sight = Now() - std::max(seenSince, Stage::Current().ResizedTime());
+    return std::max(LeastSight - sight, LeastPause - (Now() - strayTime));
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Base/Event.h"
+
+namespace Host
+{
+
+// Of a PointerArea whose taps take something from the player: refuses those that were meant for something else. No
+// press counts before there was time to see what lies there, nor right after one elsewhere, and none of those that
+// follow it at once. Whoever begins to tap here after a pause, however early, only has to tap on.
+class TapGuard
+{
+public:
+    // Seconds.
+    static constexpr double LeastSight = 1;
+    static constexpr double LeastPause = 0.5;
+    static constexpr double LeastPace = 0.4; // Two quick taps pay once.
+
+    // Rises from 0 to 1 shortly before the moment from which a press counts.
+    double Readiness() const { return readiness; }
+    Base::Event<> OnReadinessChanged;
+
+    void Begin(); // What it guards has just appeared.
+    void End();
+
+    bool TakePress();        // that has just come: whether it counts
+    bool IsFlatHand() const; // Other fingers have followed that press.
+
+private:
+    void Watch();
+    void Follow();
+    void SetReadiness(double changed);
+    double SecondsToWait() const;
+
+    double readiness = 0;
+    double seenSince = 0;
+    int lastPress = 0;    // its number, of all
+    bool isAimed = false; // It was meant for what lies here, though it may have come too early.
+    double takenTime = 0; // of the last press that counted
+    int watchedPress = 0; // the last one that was seen, wherever it was
+    double strayTime = 0; // of the last one that was meant for something else
+    Base::Subscription frames;
+    Base::Subscription resized;
+};
+
+}

@@ -1,0 +1,49 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+
+// Behind the card of a hero who has just joined.
+NewHeroCardPresentationUiView {
+    id: presentation
+
+    readonly property real cardTop: card ? card.y : 0
+
+    rarityEffects: turn.effects
+    revealTimeline: reveal
+    continueButton: advance
+    anchors.fill: parent
+
+    PrizeBackdrop {}
+    TapAnywhere { id: advance; key: "reward_grid.continue" }
+    PhoneColumn {
+        CardReveal {
+            id: turn
+            x: Theme.phoneWidth / 2
+            y: presentation.cardTop + 435
+            front: presentation.card
+            flash: presentation.flash
+        }
+        Label {
+            id: title
+            x: Theme.margin
+            y: presentation.cardTop - 180
+            width: Theme.phonePageWidth
+            height: 90
+            alignment: Qt.AlignCenter
+            key: "new_hero.title"
+            size: Theme.fontHuge
+            color: Theme.glow
+            colorEnd: Theme.yellow.main
+        }
+    }
+    Director {
+        id: reveal
+        asset: Timeline {
+            SequenceTrack { target: turn.director; SequenceClip { duration: 1.3 } }
+            PropertyTrack { target: title; property: "scale"; keys: [1.1, 0, 1.3, 1.15, 1.45, 1] }
+        }
+    }
+}

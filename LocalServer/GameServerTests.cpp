@@ -284,6 +284,21 @@ TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
 }
 
+// While the game that brings the server along is minimised, it has no frames.
+TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
+{
+    const SocketListener listener(*server);
+    server->routes.Socket(
+        "/here", [](const std::string&, const std::shared_ptr<Line>&) {},
+        [](const Request&) { return std::optional<std::string>("Ann"); });
+    const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
+    const auto isIn = [&](Host::IWebSocket::State state)
+    { return Host::Testing::WaitFor([&] { return socket->GetState() == state; }); };
+    ASSERT_TRUE(isIn(Host::IWebSocket::State::Open));
+    Advance(61);
+    EXPECT_TRUE(isIn(Host::IWebSocket::State::Closed));
+}
+
 TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)
 {
     const SocketListener listener(*server);

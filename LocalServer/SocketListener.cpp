@@ -1,11 +1,11 @@
 #include "LocalServer/SocketListener.h"
 
 #include "Base/Errors.h"
+#include "Base/MainLoop.h"
 #include "Base/Quota.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Line.h"
 
-#include <QtCore/QTimer>
 #include <QtWebSockets/QWebSocket>
 
 namespace LocalServer
@@ -18,7 +18,7 @@ constexpr quint64 LargestFrameBytes = 1 << 20;
 constexpr size_t MostFrames = 100; // in that time. All others wait while one is handled.
 constexpr double CountedSeconds = 10;
 constexpr qsizetype MostLines = 512; // Each takes one of the files that a program may open, often a thousand.
-constexpr std::chrono::minutes LongestSilence(1); // A game speaks every ten seconds.
+constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game speaks every ten seconds.
 
 // Carries the line of one socket and ends with it.
 class Carrier : public QObject
@@ -39,7 +39,7 @@ public:
         connect(&socket, &QWebSocket::textMessageReceived, this,
             [this, &server](const QString& frame)
             {
-                silence.start(LongestSilence);
+                WaitForNextWord();
                 Base::Guard(
                     [&]
                     {
@@ -52,21 +52,27 @@ public:
         said = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
         closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
-        silence.callOnTimeout(this, [this] { Base::Guard([this] { line->Close(); }); });
-        silence.start(LongestSilence);
+        WaitForNextWord();
 
         if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
             line->Close();
     }
 
 private:
+    // A player's own game brings this server along. While it is minimised, it has no frames in which it could speak,
+    // and this time stands still, too.
+    void WaitForNextWord()
+    {
+        silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });
+    }
+
     static double SecondsNow()
     {
         return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
     }
 
     const std::shared_ptr<Line> line = std::make_shared<Line>();
-    QTimer silence;
+    Base::Timer silence;
     Base::Quota frames{MostFrames, CountedSeconds};
     Base::Subscription said;
     Base::Subscription closed;

@@ -11,7 +11,7 @@ namespace Host
 constexpr size_t LongestName = 40;
 constexpr size_t LongestMessage = 200;
 
-// One line with at most so many letters, without signs that turn the direction of writing, and with no more than two
+// One line with at most so many letters, without signs that turn the direction of writing, and with no more than three
 // accents on a letter.
 std::string ToOneLine(std::string_view text, size_t mostLetters);
 

@@ -2,15 +2,12 @@
 
 #include "Base/Unicode.h"
 #include "Host/Text/ForeignText.h"
+#include "LocalServer/Guilds/Look.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
-
-#include <unicode/uchar.h>
-#include <unicode/unistr.h>
-#include <unicode/uspoof.h>
 
 namespace LocalServer
 {
@@ -32,45 +29,6 @@ constexpr int PrestigeToBeCourted = 1000;
 constexpr size_t ShortestName = 3;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 140;
-constexpr UChar32 BlankPattern = 0x2800; // of Braille
-
-// How a name looks, whatever blanks and signs without a width it has.
-struct Look
-{
-    explicit Look(std::string_view name)
-    {
-        for (const char32_t letter : CharactersOf(name))
-            if (const auto sign = static_cast<UChar32>(letter);
-                !u_isUWhiteSpace(sign) && sign != BlankPattern &&
-                !u_hasBinaryProperty(sign, UCHAR_DEFAULT_IGNORABLE_CODE_POINT))
-                visible.append(sign);
-        inSmallLetters = Simplify(icu::UnicodeString(visible).foldCase());
-        simplified = Simplify(visible).foldCase();
-    }
-
-    bool IsLike(const Look& other) const
-    {
-        return simplified == other.simplified || inSmallLetters == other.inSmallLetters;
-    }
-
-    icu::UnicodeString visible;
-
-private:
-    // Letters that look the same become the same, such as those of other alphabets.
-    static icu::UnicodeString Simplify(const icu::UnicodeString& text)
-    {
-        UErrorCode status = U_ZERO_ERROR;
-        static const icu::LocalUSpoofCheckerPointer checker(uspoof_open(&status));
-        icu::UnicodeString simple;
-        uspoof_getSkeletonUnicodeString(checker.getAlias(), 0, text, simple, &status);
-        if (U_FAILURE(status))
-            throw InvalidOperationException("Names cannot be compared: " + std::string(u_errorName(status)));
-        return simple;
-    }
-
-    icu::UnicodeString simplified;
-    icu::UnicodeString inSmallLetters; // The capitals of two letters may look the same while they do not.
-};
 
 bool IsSound(const CreateUpdateGuildParams& guild)
 {
@@ -78,7 +36,7 @@ bool IsSound(const CreateUpdateGuildParams& guild)
     const GuildCrestData& crest = guild.CrestData;
     const std::string ids =
         guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
-    return length >= ShortestName && length <= LongestName && !Look(guild.Name).visible.isEmpty() &&
+    return length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank() &&
            CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= 200;
 }
 

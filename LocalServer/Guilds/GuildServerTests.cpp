@@ -381,6 +381,16 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
     EXPECT_EQ(before - count(ann), 200);
 }
 
+// Players may look at their results after an update.
+TEST_F(GuildServerTest, AWeekThatIsOverHasTheSameCrownsInEveryVersion)
+{
+    const GuildRegister& guilds = server->Feature<GuildRegister>();
+    std::vector<int> crowns;
+    for (const char* guildId : {"1", "2", "3", "4", "5"})
+        crowns.push_back(guilds.Summarize(*guilds.TryGet(guildId), {7})->WeeklySplitCrowns);
+    EXPECT_EQ(crowns, (std::vector{957, 1035, 508, 594, 1060}));
+}
+
 TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
 {
     auto& season = ann->GuildsSeason;

@@ -44,6 +44,12 @@ std::string GetHomeCountry()
     return Localization::CountryLocaleUtils::IsCountryCodeValid(code) ? code : "US";
 }
 
+double InventedPlayer::Progress() const
+{
+    const double way = std::lerp(guild ? InventedPlayers::LeastSkillInGuilds : 0, 1, skill);
+    return way * way;
+}
+
 double InventedPlayer::Form(int period) const
 {
     uint32_t mixed = static_cast<uint32_t>(number * 7919 + period * 104729) * 2654435761u;
@@ -94,7 +100,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
             .avatarId = drawId(catalogs.AvatarsCatalog),
             .frameId = drawId(catalogs.AvatarFramesCatalog),
             .guild = isMember ? &guilds[guild] : nullptr,
-            .skill = std::lerp(isMember ? LeastSkillInGuilds : 0, 1, random.NextDouble()),
+            .skill = random.NextDouble(),
         });
         if (number % PeoplePerNeighbour == 0)
             all.back().flag = GetHomeCountry();

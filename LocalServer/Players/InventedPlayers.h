@@ -27,8 +27,8 @@ struct InventedPlayer
     const InventedGuild* guild = nullptr;
     double skill = 0; // From 0 to 1, each as likely.
 
-    // How much of the game is behind them, from 0 to 1. Many have not got far.
-    double Progress() const { return skill * skill; }
+    // How much of the game is behind them, from 0 to 1. Many have not got far, but all members have unlocked guilds.
+    double Progress() const;
     int PrestigePoints() const { return static_cast<int>(10'000 * Progress()); }
     double Form(int period) const;           // In a season or a week, from 0 to 1. It is always the same.
     int Trophies(RankedSeason season) const; // They rise from hour to hour, until the season ends.

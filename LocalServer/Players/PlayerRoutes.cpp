@@ -45,13 +45,14 @@ List<std::string> PurchasesOf(const PlayerRoutes::State& state)
     return transactions;
 }
 
-// In one game, what was ever earned never falls, and no purchase is forgotten. So the sent one is older.
+// In one game, what was ever earned never falls, and no purchase is forgotten. So the sent one is older. Each game has
+// all currencies that its version knows: a missing one was retired.
 bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
 {
     for (const auto& [id, value] : backup.CurrencyValues)
     {
         const auto* other = sent.CurrencyValues.TryGet(id);
-        if (value && value->CumulativeCredit > (other && *other ? (*other)->CumulativeCredit : 0))
+        if (value && other && *other && value->CumulativeCredit > (*other)->CumulativeCredit)
             return true;
     }
     const List<std::string> known = PurchasesOf(sent);

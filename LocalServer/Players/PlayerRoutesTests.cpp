@@ -157,6 +157,17 @@ TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
     }
 }
 
+TEST_F(BackupTest, WhatAnUpdateHasRetiredRaisesNoQuestion)
+{
+    ASSERT_TRUE(Send());
+    const Ref<PlayerRoutes::State>& backup = server->Feature<PlayerRoutes>().BackupOf(Uid)->State;
+    const Ref<Networking::CurrencyValueSchema> cards = backup->CurrencyValues["gone"] =
+        New<Networking::CurrencyValueSchema>();
+    cards->CumulativeCredit = 5;
+    ASSERT_TRUE(Send());
+    EXPECT_FALSE(handler->IsRestoreAvailable());
+}
+
 TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
 {
     player->User->Name = "Veteran";

@@ -233,6 +233,49 @@ TEST_F(ResetterTest, TheDaysOfSummerTimeBeginOnceAndEndNextMorning)
     }
 }
 
+TEST_F(ResetterTest, EachDateBeginsOnceWhereverThePlayerIs)
+{
+    using HoursAhead = std::function<int(int hour)>;
+    const std::tuple<const char*, HoursAhead, int, int> cases[] = {
+        // the clock's zone from hour to hour, days and weeks that begin
+        {"at home", [](int) { return 0; }, 10, 1},
+        {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }, 10, 1},
+        {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }, 10, 1},
+        {"always where it is just before three",
+            [](int)
+            {
+                const int ahead = (26 - DateTime::UtcNow().Hour()) % 24;
+                return ahead > 12 ? ahead - 24 : ahead;
+            },
+            11, 2},
+    };
+    for (const auto& [name, hoursAhead, expectedDays, expectedWeeks] : cases)
+    {
+        int days = -1;
+        int weeks = -1;
+        int events = -1;
+        std::optional<DateTime> day;
+        std::optional<DateTime> week;
+        std::string event;
+        player->NextDailyRewardResetTime = player->NextWeeklyResetTime = std::nullopt;
+        SetTime(January(14, 12, 30));
+        for (int hour = 0; hour < 240; ++hour)
+        {
+            SetZone(Format("UTC{0}", -hoursAhead(hour)).c_str());
+            resetter.TryReset();
+            days += std::exchange(day, player->NextDailyRewardResetTime) != player->NextDailyRewardResetTime;
+            weeks += std::exchange(week, player->NextWeeklyResetTime) != player->NextWeeklyResetTime;
+            const EventData& current = *player->Events->DailyEvents[0];
+            events += std::exchange(event, current.Guid) != current.Guid;
+            EXPECT_GT(current.EndDate, DateTime::UtcNow()) << name;
+            PassTime(TimeSpan::FromHours(1));
+        }
+        EXPECT_EQ(days, expectedDays) << name;
+        EXPECT_EQ(weeks, expectedWeeks) << name;
+        EXPECT_EQ(events, expectedDays) << name;
+    }
+}
+
 TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
 {
     const auto& authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);

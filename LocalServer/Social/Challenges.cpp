@@ -95,11 +95,11 @@ Challenges::Challenges(GameServer& server)
             if (room.step == Step::Asked && room.sides[1].socialId == speech.speaker)
                 Begin(room, Step::Draft);
         });
-    on(ChallengeRequestDeny,
-        [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeDenyNotif); });
-    for (const MessageTypes type : {ChallengeRequestCancel, TournamentForfeit})
-        on(type,
-            [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
+    for (const auto& [type, news] :
+        {std::pair(ChallengeRequestDeny, ChallengeDenyNotif), {ChallengeRequestCancel, ChallengeRequestCancelNotif}})
+        on(type, [this, news = news](Room& room, const Speech& speech) { Cancel(room, speech.speaker, news); });
+    on(TournamentForfeit,
+        [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
     for (const MessageTypes type : {TournamentRandomizePoolDone, TournamentPlacementDone, TournamentRoundDone})
         on(type, std::bind_front(&Challenges::Report, this));
 
@@ -161,6 +161,16 @@ void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes 
 {
     if (!HasFinished(room, room.Of(socialId)))
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
+}
+
+// Where the draft has opened, devices forfeit the tournament. So this one has never begun.
+void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
+{
+    if (room.step != Step::Draft || room.Of(socialId).isReady)
+        return Withdraw(room, socialId, news);
+
+    TellOutcome(room.Against(socialId).socialId, SocialMessage(TournamentOpponentForfeitNotif, socialId));
+    Close(room);
 }
 
 void Challenges::Report(Room& room, const Speech& speech)

@@ -59,6 +59,7 @@ private:
     Room* RoomOf(const std::string& socialId);
     static bool HasFinished(const Room& room, const Side& side);
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
+    void Cancel(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Report(Room& room, const Speech& speech);
     void Judge(Room& room);
     void Begin(Room& room, Step step);

@@ -266,6 +266,43 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
 }
 
+// A phone goes into a tunnel while the friend accepts, or right after it has accepted itself.
+TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCountsForNothing)
+{
+    Befriend();
+    for (Testing::SocialDevice* lost : {&ann, &bob})
+    {
+        const auto rules = New<SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = 1;
+        rules->NumberOfChampions = 5;
+        ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+        Advance(0.5);
+        int told = 0; // Ann hears two messages of the start, then Bob.
+        http.onSent = [&](const std::string& message, Trouble& trouble)
+        {
+            if (message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos &&
+                (told++ < 2) == (lost == &ann))
+                trouble.delay = TimeSpan::FromHours(1);
+        };
+        bob->Challenges.AcceptChallengeRequest();
+        http.onSent = nullptr;
+        http.cutOffId = lost->Id();
+        StepUntil([&] { return !(*lost)->MessageHandler.IsConnected(); });
+        http.cutOffId.clear();
+        Advance(10);
+
+        Testing::SocialDevice& other = lost == &ann ? bob : ann;
+        EXPECT_FALSE((*lost)->Challenges.HasActiveTournament());
+        ASSERT_TRUE(other->Challenges.HasActiveTournament());
+        EXPECT_EQ(TournamentOf(other).State(), State::OpponentForfeit);
+        other->Challenges.DisposeActiveTournament();
+        Advance(1);
+        EXPECT_EQ(Standings(other, lost->Id()), std::pair(0, 0));
+        reports.clear(); // of the attempts that failed
+    }
+}
+
 TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
 {
     const auto cutLines = [&]

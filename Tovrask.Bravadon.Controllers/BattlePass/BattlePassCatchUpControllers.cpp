@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
 
-#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassPurchaseControllers.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
@@ -26,7 +25,7 @@ constexpr const char* PopupStateName = "BattlePassCatchUpPopupState";
 
 BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView,
     IStateBase& parentState, Controllers::Context& context, Timers::ITimerFactory& timerFactory)
-    : uiView(uiView), parentState(parentState), context(context), timerFactory(timerFactory)
+    : uiView(uiView), context(context), timerFactory(timerFactory)
 {
     subscriptions.push_back(uiView.OnInfoButtonClicked().Subscribe([&parentState, &context]
         { parentState.PushState(std::make_shared<BattlePassCatchUpBoosterPopupStateController>(context)); }));
@@ -48,14 +47,12 @@ void BattlePassCatchUpBannerController::Show(const std::string& localizationKey)
         localizationKey, model.GetMultiplierPercentage(), model.GetBonusDurationInDays()));
     countdown.emplace(Logic::CountdownTimerModel{.EndTime = context.User.CurrentPlayer()->BattlePass->EndTime.value()},
         uiView.CountdownTimerUiView(), timerFactory);
-    countdown->OnTimerEnded.Add([this] { EndSeason(); });
-}
-
-// The screen goes on with the next one as if it had just opened.
-void BattlePassCatchUpBannerController::EndSeason()
-{
-    uiView.SetActive(false);
-    Need(context.AutoOpenSolver).Solve(parentState);
+    countdown->OnTimerEnded.Add(
+        [this]
+        {
+            this->uiView.SetActive(false);
+            OnSeasonEnded.Raise();
+        });
 }
 
 void BattlePassCatchUpBannerController::Hide()

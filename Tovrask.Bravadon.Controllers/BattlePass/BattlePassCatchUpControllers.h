@@ -17,16 +17,14 @@ public:
 
     Event<> OnButtonClicked;
     Event<> OnBattlePassPurchased;
+    Event<> OnSeasonEnded;
 
     void Show(const std::string& localizationKey);
     void Hide();
     void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // Else it hides.
 
 private:
-    void EndSeason();
-
     Views::BattlePassCatchUpBannerUiView& uiView;
-    IStateBase& parentState;
     Controllers::Context& context;
     Timers::ITimerFactory& timerFactory;
     std::optional<CountdownTimerController> countdown;

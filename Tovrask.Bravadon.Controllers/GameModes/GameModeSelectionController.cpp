@@ -60,12 +60,6 @@ void GameModeSelectionController::TryPlayUnlockRankedAnimation()
     OnRankedUnlocked.Raise(Need(config.rankedGameModeCatalogEntry).id, RankedPointRequirement());
 }
 
-void GameModeSelectionController::DisableRanked()
-{
-    SelectGameModeCasual();
-    RefreshGameModePanel();
-}
-
 void GameModeSelectionController::PlayShineTimeline() { uiView.PlayShineTimeline(); }
 
 bool GameModeSelectionController::IsRankedSelected() const { return model.GetSelectedTournamentEntry().IsRanked(); }

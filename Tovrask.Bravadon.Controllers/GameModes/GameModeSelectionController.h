@@ -44,7 +44,6 @@ public:
     void RefreshGameModePanel(); // Without a season the choice falls back to casual.
     bool IsRankedNew() const;    // It was unlocked, and the player has not seen that yet.
     void TryPlayUnlockRankedAnimation();
-    void DisableRanked();
     void PlayShineTimeline();
 
 private:

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -70,10 +69,7 @@ void GuildHubStateController::OnCreate()
     Listen(Social().ChatDataProvider.OnNewMessage, [this] { UpdateNotifications(); });
     Listen(Social().ChatDataProvider.OnMessagesHistoryUpdate, [this] { UpdateNotifications(); });
     Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateNotifications(); });
-    const auto everySecond = StateTimerFactory().NewTimer(1, TimerBehaviourOnBackground::Pause);
-    everySecond->Repeat = true;
-    everySecond->AddListener([this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
-    everySecond->Start();
+    Every(1, [this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
     Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 

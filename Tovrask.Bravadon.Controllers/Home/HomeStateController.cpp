@@ -65,7 +65,6 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -76,7 +75,7 @@ using Data::NavigationButtonType;
 namespace
 {
 
-constexpr float SeasonWatchSeconds = 60;
+constexpr float SeasonWatchSeconds = 1;
 
 }
 
@@ -135,10 +134,7 @@ void HomeStateController::OnCreate()
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
-    const auto watch = StateTimerFactory().NewTimer(SeasonWatchSeconds, TimerBehaviourOnBackground::Pause);
-    watch->Repeat = true;
-    watch->AddListener([this] { FollowSeasons(); });
-    watch->Start();
+    Every(SeasonWatchSeconds, [this] { FollowSeasons(); });
 }
 
 void HomeStateController::OnDestroy()
@@ -253,7 +249,7 @@ void HomeStateController::CreateGameModeSelection()
     Listen(gameModeController->OnGameModeChanged, &HomeStateController::OnGameModeChanged);
     ShowGameModeFlavour(true);
     SetArenaMood(true);
-    StartSeasonEndTimer();
+    wasSeasonActive = model->IsSeasonActive();
 }
 
 void HomeStateController::CreateEntryPoints()
@@ -409,24 +405,29 @@ void HomeStateController::ShowRankedNotification()
 // Home may stay open for weeks. What begins after a season or a cycle opens as if the player had just come.
 void HomeStateController::FollowSeasons()
 {
-    const Data::BattlePassData* pass = Context().User.CurrentPlayer()->BattlePass.Get();
-    const bool hasEnded =
-        Context().BackendConfigurationsProvider.ReloadConfigurationsRequired() || (pass && Logic::HasExpired(pass));
-    if (hasEnded && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
-        Context().AutoOpenSolver->Solve(*this);
+    if (wasSeasonActive != model->IsSeasonActive())
+    {
+        wasSeasonActive = !wasSeasonActive;
+        gameModeController->RefreshGameModePanel();
+    }
+    if (IsNextSeasonDue() && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
+        nextSeason.Request();
 }
 
-// It stands still while the game sleeps; then the next return to the front, or the battle button, notices the end.
-void HomeStateController::StartSeasonEndTimer()
+bool HomeStateController::IsNextSeasonDue() const
 {
-    if (!model->IsSeasonActive())
-        return;
+    const Logic::BackendConfigurationsProvider& configurations = Context().BackendConfigurationsProvider;
+    const Data::BattlePassData* pass = Context().User.CurrentPlayer()->BattlePass.Get();
+    return configurations.ReloadConfigurationsRequired() || configurations.ShouldAskForNews() ||
+           (pass && Logic::HasExpired(pass));
+}
 
-    const float seconds = static_cast<float>(model->GetSeasonEndTime().TotalSeconds()) + 0.1f;
-    const auto timer = StateTimerFactory().NewTimer(seconds, TimerBehaviourOnBackground::Tick);
-    timer->UnscaledDeltaTime = true; // Message boxes stop the game's time.
-    timer->AddListener([this] { gameModeController->DisableRanked(); });
-    timer->Start();
+// The schedule loads what is new. Without an answer it would lead to "No connection", though nobody has asked for it.
+Task<> HomeStateController::GoOnWithNextSeason()
+{
+    const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();
+    if (hasAnswered && IsNextSeasonDue() && IsInFront() && IsIdle)
+        Context().AutoOpenSolver->Solve(*this);
 }
 
 void HomeStateController::StartTournament()

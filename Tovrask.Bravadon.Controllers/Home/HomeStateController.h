@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/PacedCall.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 
 namespace Tovrask::Bravadon::Config
@@ -63,6 +64,8 @@ private:
     void CreateEntryPoints();
     void CreateTokenShopEntry();
     void FollowSeasons();
+    bool IsNextSeasonDue() const;
+    Task<> GoOnWithNextSeason();
     Entries CreateSchedule();
 
     void ShowHero();
@@ -77,13 +80,14 @@ private:
     void ShowGameModeFlavour(bool onStart);
     void SetArenaMood(bool instant);
     void ShowRankedNotification();
-    void StartSeasonEndTimer();
     void StartTournament();
 
     const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
     bool wasRankedIntroduced = false;
     bool hasUnlockedGuilds = false;
+    bool wasSeasonActive = false;
+    Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
     Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;

@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -58,11 +57,8 @@ void ServerMaintenanceStateController::StartCountdown()
     UiView().CountdownTimerUiView().SetActive(countdown.TimerTimeLeft() > TimeSpan::Zero());
     BindCountdown(UiView().CountdownTimerUiView(), countdown, [this] { Retry(); });
 
-    const auto timer = StateTimerFactory().NewTimer(RefreshSeconds, TimerBehaviourOnBackground::Pause);
     const auto showCooldown = [this] { UiView().SetRefreshEnabled(!model.IsRetryOnCooldown()); };
-    timer->Repeat = true;
-    timer->AddListener(showCooldown);
-    timer->Start();
+    Every(RefreshSeconds, showCooldown);
     showCooldown();
 }
 

@@ -32,7 +32,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -78,17 +77,14 @@ void QuestStateController::OnCreate()
     tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
     catchUpBanner.emplace(
         view.CatchUpBanner(), *this, Context(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(catchUpBanner->OnSeasonEnded, [this] { Context().AutoOpenSolver->Solve(*this); });
     Listen(view.OnClaimButtonClicked, &QuestStateController::HandleQuestClaimed);
     Listen(view.OnInfoButtonClicked, &QuestStateController::HandleInfoButtonClicked);
     Listen(view.OnProgressBarAnimationFinished, &QuestStateController::RefreshBattlePass);
     Listen(view.BattlePassButton().OnClicked(),
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Quest)); });
     ShowQuests();
-
-    const auto watch = StateTimerFactory().NewTimer(ResetWatchSeconds, TimerBehaviourOnBackground::Pause);
-    watch->Repeat = true;
-    watch->AddListener([this] { FollowReset(); });
-    watch->Start();
+    Every(ResetWatchSeconds, [this] { FollowReset(); });
 
     schedule = {
         NewExpiredBattlePassRewardsAutoOpen(Context(), *this),

@@ -37,6 +37,14 @@ StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& 
 {
 }
 
+void StateControllerBase::Every(float seconds, std::function<void()> action)
+{
+    const auto timer = stateTimers.NewTimer(seconds, TimerBehaviourOnBackground::Pause);
+    timer->Repeat = true;
+    timer->AddListener(std::move(action));
+    timer->Start();
+}
+
 void StateControllerBase::PopStateThen(std::function<void()> action)
 {
     const auto& states = Machine().Stack().States();
@@ -77,10 +85,7 @@ void StateControllerBase::BindCountdown(
 void StateControllerBase::OfferWhile(std::function<bool()> condition)
 {
     canBeHad = std::move(condition);
-    const auto timer = stateTimers.NewTimer(OfferCheckSeconds, TimerBehaviourOnBackground::Pause);
-    timer->Repeat = true;
-    timer->AddListener([this] { IsStillOffered(); });
-    timer->Start();
+    Every(OfferCheckSeconds, [this] { IsStillOffered(); });
 }
 
 bool StateControllerBase::IsStillOffered()

@@ -1,3 +1,5 @@
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
@@ -10,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
@@ -351,6 +354,45 @@ TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
         game.PressBack();
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitForScreen("TokenOfTheWeekPopupState");
+}
+
+// Nobody touches the game meanwhile.
+TEST_F(GoodsTest, TheNextCycleComesToWhoeverIsHomeHoweverLateTheServerIs)
+{
+    UnlockEvents();
+    Player().TokenShopData->Id = Cycle()->Id;
+    game.Server().tellsTime = false; // A repeated answer would set the game's clock back.
+    std::string answer;
+    enum
+    {
+        OnTime,
+        Absent,
+        Late
+    } state = OnTime;
+    game.Http().onSent = [&](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (!path.ends_with("v3/config"))
+            return;
+        trouble.isAbsent = state == Absent;
+        trouble.changesBody = [&](std::string& body) { state == Late ? body = answer : answer = body; };
+    };
+    const auto loaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
+    game.WaitUntil([&] { return loaded.IsComplete(); });
+    game.Present(Controllers::NewHomeState);
+    game.WaitForScreen("HomeState");
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
+    for (const auto trouble : {Absent, Late})
+    {
+        state = trouble;
+        const int asked = game.Http().CountRequests("v3/config");
+        game.Pass(150);
+        EXPECT_EQ(Screen(), "HomeState") << trouble;
+        EXPECT_NEAR(game.Http().CountRequests("v3/config"), asked + 2, 1) << trouble;
+    }
+    state = OnTime;
+    game.PassTime(TimeSpan::FromHours(1));
+    game.Pass(60);
+    game.WaitForScreen("TokenShopRefreshedPopupState");
 }
 
 TEST_F(GoodsTest, AMissedCycleWithoutTokensHoldsUpNothingElse)

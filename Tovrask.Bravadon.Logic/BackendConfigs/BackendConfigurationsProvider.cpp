@@ -24,6 +24,8 @@ namespace
 {
 
 constexpr auto LongestWait = TimeSpan::FromSeconds(10);
+constexpr auto ShortestPause = TimeSpan::FromMinutes(1);
+constexpr auto LongestPause = TimeSpan::FromHours(1);
 
 bool HasActiveCycle(const Ref<BackendInitializationConfig>& config)
 {
@@ -130,10 +132,24 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 
 Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
 {
+    const Ref<BackendInitializationConfig> answer = co_await TryAskAsync();
+    if (!answer)
+        co_return false;
+
+    originalInitializationConfig = answer;
+    status = StatusOf(*answer->ServerStatus);
+    NoteWhatRuns();
+    pause = ShortestPause;
+    UpdateInitializationConfig();
+    co_return true;
+}
+
+Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsync()
+{
     try
     {
         BackendInitializationConfigProvider provider(clientInfo);
-        originalInitializationConfig = co_await provider.GetAsync();
+        co_return co_await provider.GetAsync();
     }
     catch (const CanceledException&)
     {
@@ -141,13 +157,15 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
     }
     catch (const Exception&) // Also an answer that makes no sense, such as a time beyond the calendar.
     {
-        co_return false;
+        co_return nullptr;
     }
-    status = StatusOf(*originalInitializationConfig->ServerStatus);
+}
+
+void BackendConfigurationsProvider::NoteWhatRuns()
+{
     hasHeardOfActiveCycle = HasActiveCycle(originalInitializationConfig);
     hasHeardOfActiveSeason = HasActiveSeason(originalInitializationConfig);
-    UpdateInitializationConfig();
-    co_return true;
+    lastAnswer = DateTime::UtcNow();
 }
 
 Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
@@ -206,6 +224,27 @@ bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
 {
     return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig)) ||
            (hasHeardOfActiveSeason && !HasActiveSeason(initializationConfig));
+}
+
+bool BackendConfigurationsProvider::ShouldAskForNews() const
+{
+    const TimeSpan since = DateTime::UtcNow() - lastAnswer;
+    const bool isPauseOver = since >= pause || since < TimeSpan::Zero(); // The device's date may jump back.
+    return initializationConfig && isPauseOver &&
+           !(HasActiveCycle(initializationConfig) && HasActiveSeason(initializationConfig));
+}
+
+Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
+{
+    const Ref<BackendInitializationConfig> answer = co_await TryAskAsync();
+    if (!answer)
+        co_return false;
+
+    isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
+                        (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
+    NoteWhatRuns();
+    pause = std::min(pause + pause, LongestPause);
+    co_return true;
 }
 
 void BackendConfigurationsProvider::OverrideSocialData(Ref<SocialDataBackendConfig> socialData)

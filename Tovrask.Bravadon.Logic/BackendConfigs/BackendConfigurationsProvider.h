@@ -61,10 +61,20 @@ public:
     // told of it.
     bool ReloadConfigurationsRequired() const;
 
+    // Without a running cycle or season, the next one may begin at the backend at any time. True now and then, after
+    // pauses that grow from a minute to an hour.
+    bool ShouldAskForNews() const;
+
+    // Whether the backend answers. What it tells is not taken over, but when something new has begun, a reload is
+    // required.
+    Task<bool> AskForNewsAsync();
+
     // Stands in for the backend's, also after the next loading. Null ends this.
     void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
 
 private:
+    Task<Ref<BackendConfigs::BackendInitializationConfig>> TryAskAsync(); // Null without an answer.
+    void NoteWhatRuns();
     Task<bool> LoadGridConfigAsync();
     Task<bool> LoadInitializationConfigAsync();
     Task<bool> LoadCdnItemsAsync();
@@ -75,6 +85,8 @@ private:
     bool isReloadRequired = false;
     bool hasHeardOfActiveCycle = false;
     bool hasHeardOfActiveSeason = false;
+    DateTime lastAnswer;
+    TimeSpan pause;
     BackendInitializationStatus status{}; // of the current loading
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;

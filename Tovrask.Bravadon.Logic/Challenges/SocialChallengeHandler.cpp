@@ -225,8 +225,15 @@ void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Eve
 
 void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
 {
-    if (activeTournament || !currentChallenge)
+    if (activeTournament)
         return;
+
+    if (!currentChallenge) // It ended here with a lost connection, and the friend would wait in the draft.
+    {
+        const std::string playerId = socialUser.GetUserSocialId();
+        const std::string& friendId = message->FromSocialId == playerId ? message->ToSocialId : message->FromSocialId;
+        return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, friendId));
+    }
 
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;

@@ -140,7 +140,7 @@ private:
             [&](const Roll& roll)
             {
                 const CurrencyCatalogEntry& cards = *roll.reward->Entry;
-                return TryGetCharacterOfCards(cards) && IsAnybodyInNeed(cards.type, rarity);
+                return TryGetCharacterOfCards(cards) && loot.IsAnybodyInNeed(cards.type, &rarity);
             });
         return std::ranges::any_of(rolls,
             [&](const Roll& roll)
@@ -149,12 +149,6 @@ private:
                 return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity) &&
                        (!mustBeNeeded || NeedsCards(player, application, *character));
             });
-    }
-
-    bool IsAnybodyInNeed(CurrencyType type, const RaritiesCatalogEntry& rarity) const
-    {
-        return std::ranges::any_of(
-            loot.GetInNeed(type), [&](const auto* character) { return character->rarity == &rarity; });
     }
 
     // The cards that the chest repeats most make room.
@@ -170,7 +164,7 @@ private:
                 loot.GetRewardable(cards->type, &rarity).empty())
                 continue;
 
-            const bool isInNeed = IsAnybodyInNeed(cards->type, rarity);
+            const bool isInNeed = loot.IsAnybodyInNeed(cards->type, &rarity);
             const auto repeats =
                 std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
             if (std::pair(isInNeed, repeats) > std::pair(isForSomebodyInNeed, mostRepeats))

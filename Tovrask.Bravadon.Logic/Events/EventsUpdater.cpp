@@ -165,7 +165,8 @@ std::optional<DateTime> EventsUpdater::FindNextLimitedTimeDay() const
     return std::nullopt;
 }
 
-// Lasts a game day. Null for an unknown template.
+// Lasts a game day: one that begins now, for as long as the player's own, which is longer after a journey west. Null
+// for an unknown template.
 Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, DateTime startDate) const
 {
     const auto config =
@@ -176,6 +177,8 @@ Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, Da
     const Ref<EventData> event = GenerateEvent(*config, *user.CurrentPlayer(), application.Catalogs);
     event->StartDate = startDate;
     event->EndDate = DailyTimerResetCalculator::GetEndOfTheDay(startDate);
+    if (startDate <= DateTime::UtcNow())
+        event->EndDate = std::max(event->EndDate, user.CurrentPlayer()->NextDailyRewardResetTime);
     return event;
 }
 

@@ -224,6 +224,47 @@ TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
     EXPECT_EQ(chat.GetMessageHistory().size(), 3u);
 }
 
+TEST_F(GuildTest, ALineThatHasArrivedDoesNotComeBackWhenTheConnectionBreaksAgain)
+{
+    ChatDataProvider& chat = social->ChatDataProvider;
+    std::string lines = Line(1000);
+    const auto answer = [&]
+    {
+        for (const auto& request : http.requests)
+            if (request.url.find("/messages/owls") != request.url.npos)
+                request.answer.SetResult(Ok("[" + lines + "]"));
+        Advance(0.5);
+    };
+    const auto writeAndReconnect = [&]
+    {
+        chat.SendTextMessage("hi");
+        for (const SocketState state : {SocketState::Closed, SocketState::Open})
+        {
+            Socket().state = state;
+            Advance(0.5);
+        }
+    };
+    answers.erase("/messages/owls");
+    writeAndReconnect(); // The history is asked for,
+    writeAndReconnect(); // and cannot know of this one.
+    lines += "," + Line(2000, "me");
+    answer();
+    EXPECT_EQ(chat.TakeLostText(), "");
+    lines += "," + Line(3000, "me");
+    answer();
+    EXPECT_EQ(chat.TakeLostText(), "");
+
+    writeAndReconnect();
+    chat.SendTextMessage("hi");
+    lines += "," + Line(4000, "me") + "," + Line(5000, "me"); // It shows the new one before the channel does.
+    answer();
+    writeAndReconnect();
+    lines += "," + Line(6000, "me");
+    answer();
+    EXPECT_EQ(chat.TakeLostText(), "");
+    EXPECT_EQ(chat.GetMessageHistory().size(), 6u);
+}
+
 TEST_F(GuildTest, OnlyWhatOthersTellIsNew)
 {
     const auto news = [](const std::string& type)

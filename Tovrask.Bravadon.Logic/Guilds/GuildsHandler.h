@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Logic/PacedCall.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
-#include "Tovrask.Bravadon.Logic/Social/Networking/PacedCall.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/RetryingFetch.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"

@@ -78,11 +78,6 @@ bool HomeStateModel::CanPushSeasonStartState() const
     return IsSeasonActive() && Player().RankedMode->CurrentRankedSeasonId.empty();
 }
 
-TimeSpan HomeStateModel::GetSeasonEndTime() const
-{
-    return GetSeasonDurationLeft(GameModeSelectionModel.RankedSeasonBackendConfig());
-}
-
 std::string HomeStateModel::GetCurrentModeId() const { return Player().TournamentTypeId(); }
 
 const Config::TournamentCatalogEntry& HomeStateModel::GetCurrentTournamentEntry() const

@@ -41,7 +41,6 @@ public:
     bool IsPlayingRankedMode() const;
     bool IsSeasonActive() const { return GameModeSelectionModel.IsSeasonActive(); }
     bool CanPushSeasonStartState() const; // A season runs that the player has not joined.
-    TimeSpan GetSeasonEndTime() const;    // what is left of it
 
     std::string GetCurrentModeId() const;
     const Config::TournamentCatalogEntry& GetCurrentTournamentEntry() const;

@@ -10,6 +10,11 @@ namespace
 
 constexpr int ResetHour = 3;
 
+// Until then it is the same date everywhere. The day begins first in the Chatham Islands' summer, at 13:15 UTC of the
+// date before, and last in the Aleutians' winter, at 13:00 UTC. Where it begins still earlier or later, the clock is
+// never changed, and all dates are off by one.
+constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);
+
 // The local date that a game day is named after.
 DateTime GameDayOf(DateTime localTime) { return localTime.AddHours(-ResetHour).Date(); }
 
@@ -20,6 +25,11 @@ DateTime StartOf(DateTime gameDay) { return gameDay.AddHours(ResetHour).ToUtc();
 DateTime GetNextWeekday(DateTime date, DayOfWeek day)
 {
     return date.AddDays((static_cast<int>(day) - static_cast<int>(date.DayOfWeek()) + 7) % 7);
+}
+
+bool IsSameGameDay(DateTime beginning, DateTime other)
+{
+    return (beginning + FromFirstBeginningToMidnight).Date() == (other + FromFirstBeginningToMidnight).Date();
 }
 
 bool HasBegunAtWrongDate(std::optional<DateTime> beginning)

@@ -9,6 +9,10 @@ namespace Tovrask::Bravadon::Logic
 
 Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // The date itself when it is such a day.
 
+// Whether two beginnings of the game's day have the same date, each on the clock that it was calculated for. A clock
+// that is set to another part of the world comes to the same date again.
+bool IsSameGameDay(Base::DateTime beginning, Base::DateTime other);
+
 // What runs has begun. When its beginning still lies ahead, it was noted while the clock was wrong.
 bool HasBegunAtWrongDate(std::optional<Base::DateTime> beginning);
 

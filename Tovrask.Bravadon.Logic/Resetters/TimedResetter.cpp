@@ -16,6 +16,14 @@ namespace
 
 constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours when summer time ends.
 
+constexpr TimeSpan ShortestWeek = TimeSpan::FromDays(5);
+
+// None when the stored time still lies ahead: then it was noted while the clock was wrong.
+std::optional<DateTime> LastBeginning(std::optional<DateTime> stored)
+{
+    return stored <= DateTime::UtcNow() ? stored : std::nullopt;
+}
+
 }
 
 bool TimedResetter::ResetTimerIfNeeded()
@@ -61,16 +69,25 @@ std::optional<DateTime> DailyTimerResetter::GetNextResetTime() const
     return CurrentPlayer().NextDailyRewardResetTime;
 }
 
+// Whoever sets the clock back by some hours, or travels west, comes to the same date again. It does not begin twice.
 void DailyTimerResetter::SetNextResetTime()
 {
-    CurrentPlayer().NextDailyRewardResetTime = DailyTimerResetCalculator::GetNextResetTime();
+    std::optional<DateTime>& next = CurrentPlayer().NextDailyRewardResetTime;
+    const std::optional<DateTime> current = LastBeginning(next);
+    next = DailyTimerResetCalculator::GetNextResetTime();
+    while (current && IsSameGameDay(*current, *next))
+        next = DailyTimerResetCalculator::GetEndOfTheDay(*next);
 }
 
 std::optional<DateTime> WeeklyTimerResetter::GetNextResetTime() const { return CurrentPlayer().NextWeeklyResetTime; }
 
 void WeeklyTimerResetter::SetNextResetTime()
 {
-    CurrentPlayer().NextWeeklyResetTime = WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now());
+    std::optional<DateTime>& next = CurrentPlayer().NextWeeklyResetTime;
+    const std::optional<DateTime> current = LastBeginning(next);
+    next = WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now());
+    if (current && *next - *current < ShortestWeek) // It is the same Monday.
+        next = WeeklyTimerResetCalculator::GetNextResetTime(next->ToLocal());
 }
 
 std::optional<DateTime> GuildDailyTournamentsResetter::GetNextResetTime() const

@@ -121,10 +121,10 @@ Characters LootRewardGenerator::GetInNeed(CurrencyType type) const
     return characters;
 }
 
-bool LootRewardGenerator::IsAnybodyInNeed(CurrencyType type) const
+bool LootRewardGenerator::IsAnybodyInNeed(CurrencyType type, const RaritiesCatalogEntry* onlyOfRarity) const
 {
-    return std::ranges::any_of(
-        GetRewardable(type), [this](const auto* character) { return NeedsCards(player, application, *character); });
+    return std::ranges::any_of(GetRewardable(type, onlyOfRarity),
+        [this](const auto* character) { return NeedsCards(player, application, *character); });
 }
 
 const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(

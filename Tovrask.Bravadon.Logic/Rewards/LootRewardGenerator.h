@@ -51,7 +51,7 @@ public:
     Characters GetRewardable(
         Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
     Characters GetInNeed(Config::CurrencyType type) const; // Those of them who still lack cards for the highest level.
-    bool IsAnybodyInNeed(Config::CurrencyType type) const;
+    bool IsAnybodyInNeed(Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
 
     // Somebody in need, as long as there is one. Null when there is nobody at all.
     const Config::ICharacterCatalogEntry* GenerateRandomCharacter(

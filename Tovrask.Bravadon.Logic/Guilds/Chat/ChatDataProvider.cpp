@@ -136,7 +136,7 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
     if (!guildId.empty())
     {
         messages.clear(); // Nobody reads the former guild's in the new one, however long its own take.
-        for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &lostTexts})
+        for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &awaitedTexts, &lostTexts})
             texts->clear();
         OnMessagesHistoryUpdate.Raise();
     }
@@ -146,10 +146,10 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
 Task<bool> ChatDataProvider::AskForHistory()
 {
     const std::string asked = guildId;
-    const bool knowsOfDoubts = !doubtfulTexts.empty(); // Else the next attempt tells.
     if (asked.empty())
         co_return true;
 
+    std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(awaitedTexts));
     const List<Ref<ChatMessage>> answer =
         (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
     if (asked != guildId)
@@ -161,12 +161,8 @@ Task<bool> ChatDataProvider::AskForHistory()
     for (const Ref<ChatMessage>& message : answer)
     {
         const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
-        if (!doubtfulTexts.empty() && IsOwnText(message) && entry.Text && !IsThere(entry))
-        {
-            const auto arrived = std::ranges::find(doubtfulTexts, entry.Text->Text);
-            if (arrived != doubtfulTexts.end())
-                doubtfulTexts.erase(arrived);
-        }
+        if (IsOwnText(message) && entry.Text && !IsThere(entry))
+            TryTakeOff(entry.Text->Text);
     }
     const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
     std::ranges::copy_if(messages, std::back_inserter(current),
@@ -174,8 +170,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     messages = std::move(current);
     OnMessagesHistoryUpdate.Raise();
 
-    if (knowsOfDoubts)
-        std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(lostTexts));
+    std::ranges::move(std::exchange(awaitedTexts, {}), std::back_inserter(lostTexts));
     if (!lostTexts.empty())
         OnTextLost.Raise();
     co_return true;
@@ -183,21 +178,38 @@ Task<bool> ChatDataProvider::AskForHistory()
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
 {
-    const bool isRefused = message->Error() == ErrorMessageType::InvalidChatMessage;
-    if (!sentTexts.empty() && (isRefused || IsOwnText(message->ChatMessage)))
-        sentTexts.pop_front();
-    if (isRefused || guildId.empty() || !message->ChatMessage || message->ChatMessage->Data.empty())
+    const auto forgetFirst = [this]
+    {
+        if (!sentTexts.empty())
+            sentTexts.pop_front(); // All messages of a channel come in the order in which they were sent.
+    };
+    if (message->Error() == ErrorMessageType::InvalidChatMessage)
+        return forgetFirst();
+    if (guildId.empty() || !message->ChatMessage || message->ChatMessage->Data.empty())
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
     if (IsThere(entry))
         return; // The history had it already.
 
+    if (IsOwnText(message->ChatMessage) && !(entry.Text && TryTakeOff(entry.Text->Text)))
+        forgetFirst(); // The server may have changed it.
     messages.push_back(entry);
     OnNewMessage.Raise(entry);
 }
 
-// In the order in which they were sent, as all messages of a channel come.
+// It has arrived. An equal one that was written later still waits.
+bool ChatDataProvider::TryTakeOff(const std::string& text)
+{
+    for (std::deque<std::string>* texts : {&awaitedTexts, &doubtfulTexts, &sentTexts})
+        if (const auto found = std::ranges::find(*texts, text); found != texts->end())
+        {
+            texts->erase(found);
+            return true;
+        }
+    return false;
+}
+
 bool ChatDataProvider::IsOwnText(const Ref<ChatMessage>& message) const
 {
     return message && message->ChatMessageType == ChatMessageType::TextMessage &&

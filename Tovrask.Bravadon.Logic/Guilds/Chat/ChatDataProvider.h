@@ -62,6 +62,7 @@ private:
     Task<bool> AskForHistory();
     void Receive(const Ref<Networking::SocialMessage>& message);
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
+    bool TryTakeOff(const std::string& text);
     bool IsThere(const ChatData& entry) const;
 
     ISocialMessageHandler& messageHandler;
@@ -73,7 +74,8 @@ private:
     std::string guildId;
     std::vector<ChatData> messages;
     std::deque<std::string> sentTexts;     // that have not come back yet
-    std::deque<std::string> doubtfulTexts; // of a former connection: the history will tell whether they have arrived
+    std::deque<std::string> doubtfulTexts; // of a former connection: the next history will tell whether they arrived
+    std::deque<std::string> awaitedTexts;  // that were in doubt when the history was asked for
     std::deque<std::string> lostTexts;
     RetryingFetch history{[this] { return AskForHistory(); }};
     Subscriptions subscriptions;

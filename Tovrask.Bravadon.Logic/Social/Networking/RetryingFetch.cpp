@@ -7,8 +7,6 @@ namespace
 {
 
 constexpr auto FirstPause = TimeSpan::FromMilliseconds(200);
-constexpr int TurnsInARow = 10;
-constexpr auto TimeBetweenTurns = TimeSpan::FromSeconds(3);
 constexpr auto LongestPause = TimeSpan::FromDays(30); // Only keeps the number in range.
 
 }
@@ -24,13 +22,6 @@ void RetryingFetch::Repeat()
 {
     isOutdated = true;
     Join();
-}
-
-void RetryingFetch::RepeatInTurn()
-{
-    isDueInTurn = true;
-    if (!isAsking)
-        AttemptInTurn();
 }
 
 Task<> RetryingFetch::RepeatUntilDone()
@@ -61,32 +52,10 @@ Task<> RetryingFetch::NextAttempt(bool needsSuccess)
     return end.GetTask();
 }
 
-void RetryingFetch::AttemptInTurn()
-{
-    if (takenTurns == TurnsInARow)
-        return;
-
-    if (takenTurns++ == 0)
-        ReturnTurns();
-    Join();
-}
-
-void RetryingFetch::ReturnTurns()
-{
-    nextTurn = MainLoop::After(TimeBetweenTurns,
-        [this]
-        {
-            if (--takenTurns > 0)
-                ReturnTurns();
-            if (isDueInTurn && !isAsking)
-                AttemptInTurn();
-        });
-}
-
 Task<> RetryingFetch::Attempt()
 {
     nextAttempt.End();
-    isOutdated = isDueInTurn = false;
+    isOutdated = false;
     isAsking = true;
     const Finally end([this] { isAsking = false; });
     const std::vector<Waiter> served = std::exchange(waiters, {});
@@ -111,12 +80,10 @@ Task<> RetryingFetch::Attempt()
         else
             waiters.push_back(waiter);
     }
-    if (isDone && !isOutdated && !isDueInTurn)
+    if (isDone && !isOutdated)
         co_return;
 
-    const bool isPatient = isDone && !isOutdated;
-    nextAttempt =
-        MainLoop::After(isDone ? TimeSpan() : pause, [=, this] { isPatient ? AttemptInTurn() : Spawn(Attempt()); });
+    nextAttempt = MainLoop::After(isDone ? TimeSpan() : pause, [this] { Spawn(Attempt()); });
     if (!isDone)
         pause = std::min(pause + pause, LongestPause);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Base/MainLoop.h"
 #include "Base/Task.h"
+#include "Tovrask.Bravadon.Logic/PacedCall.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -18,9 +18,8 @@ public:
     void Join();   // An attempt that is under way will do.
     void Repeat(); // Something has changed: an attempt that is under way is followed by another.
 
-    // As Repeat, when others say so. Strangers can do that without end, so after a few in a row each waits for its
-    // turn.
-    void RepeatInTurn();
+    // As Repeat, when others say so. Strangers can do that without end, so after a few in a row it waits.
+    void RepeatInTurn() { turns.Request(); }
 
     // As Repeat, and waits for an attempt that begins from now on.
     Task<> RepeatUntilDone();
@@ -35,19 +34,15 @@ private:
     };
 
     Task<> NextAttempt(bool needsSuccess);
-    void AttemptInTurn();
-    void ReturnTurns();
     Task<> Attempt();
 
     const std::function<Task<bool>()> attempt;
     std::vector<Waiter> waiters; // for the next attempt
     TimeSpan pause;
     Timer nextAttempt;
-    int takenTurns = 0; // They come back one after the other.
-    Timer nextTurn;
+    PacedCall turns{TimeSpan::FromSeconds(3), [this] { Repeat(); }, 10};
     bool isAsking = false;
     bool isOutdated = false;
-    bool isDueInTurn = false;
 };
 
 }

@@ -1,0 +1,74 @@
+#include "Tovrask.Bravadon.Logic/Matchmaking/ArmyLimits.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+namespace
+{
+
+// A round gives one. Another comes from the pass, and one more where an artifact has changed all others.
+int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
+
+}
+
+ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSize)
+    : artifacts(*application.Catalogs.ArtifactsCatalog),
+      heroLevel(CharacterUpgradePriceList(
+          application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList))
+                    .GetMaxLevel()),
+      size(std::max(customSize.value_or(0), LeagueIntermediateMilestonesList::GetStartingArmySize()))
+{
+    for (const auto& reward : LeagueIntermediateMilestonesList(application.Configurations).GetAllUnlockables())
+        if (reward.IsArmySizeReward())
+            size = std::max(size, reward.CurrencyAmount);
+}
+
+void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
+{
+    ArmyData& army = *battle.Army;
+    const auto isInFront = [=](const Ref<PlacedChampionData>& champion)
+    { return champion->Position->Y >= boardHeight / 2; };
+    const bool standsInFront = isInFront(army.Champions.front());
+    KeepOneChampionOnEachTile(army);
+    army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != standsInFront; });
+    int places = LimitArtifacts(battle);
+    army.Champions.RemoveIf([&](const auto&) { return places-- <= 0; });
+    army.Hero->Level = std::clamp(army.Hero->Level, 1, heroLevel);
+}
+
+int ArmyLimits::LimitArtifacts(const BattleData& battle) const
+{
+    ArmyData& army = *battle.Army;
+    int places = size;
+    int free = GetMostArtifacts(battle);
+    for (const Ref<ArtifactData>& artifact : std::exchange(army.Artifacts, nullptr))
+    {
+        const int count = std::clamp(artifact->Count, 0, free);
+        if (count == 0)
+            continue;
+        free -= count;
+        AddArtifact(army.Artifacts, artifact->Id, count);
+        const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
+        if (const auto* tent = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
+            places += tent->armyLimitModifier;
+    }
+    return places;
+}
+
+}

@@ -396,7 +396,7 @@ void TournamentStateController::ShowBoard()
         return;
 
     // Both sides have the same champions, so the player only moves them.
-    UiView().HubUiView().ChampionPanelUiView().SetActive(false);
+    UiView().HubUiView().ChampionPanelUiView().HideCards();
     model->ChampionPositioner->RemoveChampionEnabled = false;
 }
 

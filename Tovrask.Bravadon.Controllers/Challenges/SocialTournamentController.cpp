@@ -157,6 +157,22 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
         });
 }
 
+// The friend hears of it at once, also when the player has put the device away.
+void SocialTournamentController::LoseByTime()
+{
+    if (std::exchange(isEnding, true))
+        return;
+
+    board.Model.BattleStarted = true;
+    model.GetTournamentHandler().ForfeitTournament();
+    waiter.Show(MessageBoxFactory::CreateSocialTimeUpMessage(board.Context, OpponentName()),
+        [this]
+        {
+            OnTournamentFinish.Raise(TournamentCancelReason::Forfeit);
+            TournamentFinisher(board.Machine, board.Context).ForfeitCurrentTournament();
+        });
+}
+
 TournamentCancelReason SocialTournamentController::GetReasonOfState() const
 {
     if (model.State() == Logic::SocialTournamentState::OpponentForfeit)
@@ -169,8 +185,7 @@ TournamentCancelReason SocialTournamentController::GetReasonOfState() const
 
 State SocialTournamentController::CreateMessage(TournamentCancelReason reason) const
 {
-    const Data::UserData& other = *board.Model.Enemy.User;
-    const std::string name = FlagsOf(board.Context).TryGetNicknameWithFlag(other.Name, other.FlagShortCode);
+    const std::string name = OpponentName();
     switch (reason)
     {
     case TournamentCancelReason::Disconnected:
@@ -182,6 +197,12 @@ State SocialTournamentController::CreateMessage(TournamentCancelReason reason) c
     default:
         return MessageBoxFactory::CreateCriticalErrorMessage(board.Context, {});
     }
+}
+
+std::string SocialTournamentController::OpponentName() const
+{
+    const Data::UserData& other = *board.Model.Enemy.User;
+    return FlagsOf(board.Context).TryGetNicknameWithFlag(other.Name, other.FlagShortCode);
 }
 
 // ---- Champions grow tired ----

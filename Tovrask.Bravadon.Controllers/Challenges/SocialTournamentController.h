@@ -30,6 +30,7 @@ public:
 
     void SynchronizeRound();
     void SynchronizeArmies();
+    void LoseByTime(); // Nobody was ready to fight.
 
 private:
     using Synchronization = Task<> (Logic::TournamentStateModel::*)();
@@ -40,6 +41,7 @@ private:
     void EndEarly(Data::TournamentCancelReason reason);
     Data::TournamentCancelReason GetReasonOfState() const;
     State CreateMessage(Data::TournamentCancelReason reason) const;
+    std::string OpponentName() const;
 
     void DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed);
     Task<> ShowStaminaHint(std::string championId);

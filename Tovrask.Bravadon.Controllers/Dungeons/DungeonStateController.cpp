@@ -73,9 +73,6 @@ void DungeonStateController::OnCreate()
         [this] { PushState(NewTokenShopState(Context(), {.IsPopup = true})); });
 
     Model.ClearHealthChangesInLastBattle(); // What a battle has cost counts for nothing here.
-    ArtifactPanelController(
-        view.ArtifactPanelUiView(), AssetFactory(), *Context().Application.Catalogs.ArtifactsCatalog)
-        .Update(Model.Dungeon->Artifacts);
     mapController->Init(view.DungeonMapUiView());
     mapController->RefreshDungeonMap(Model.RecalculateNewMap());
     schedule = CreateSchedule();
@@ -93,6 +90,9 @@ void DungeonStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     UpdateHero();
+    ArtifactPanelController(
+        UiView().ArtifactPanelUiView(), AssetFactory(), *Context().Application.Catalogs.ArtifactsCatalog)
+        .Update(Model.GetArtifacts());
     UpdateTokenShopEntry();
     UiView().DungeonMapUiView().PlayOceanAmbientLoopAudio();
 }
@@ -274,7 +274,7 @@ void DungeonStateController::PresentArtifactTooltip(const std::string& artifactI
     const auto& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
     TooltipCreator(Context(), Machine(), *this)
         .PresentArtifactTooltip(artifactId, AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig),
-            Model.Dungeon->Artifacts, Simulation::TileSide::Bottom,
+            Model.GetArtifacts(), Simulation::TileSide::Bottom,
             TooltipCreator::NewData<Views::BoostTooltipViewData>({picture, UiView().ArtifactTooltipSettings(),
                 GetStateAsset<Config::DungeonStateConfig>().artifactTooltipPrefab}));
 }

@@ -85,8 +85,13 @@ void FriendListStateController::RequestScreenRefresh()
 {
     const Views::FriendListStateUiView& view = UiView();
     const std::vector<SocialUserCellViewData> users = GetOrderedUserCellViewData();
-    RowList::Rows rows{
-        SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), true)};
+    RowList::Rows rows;
+    if (const auto guild = social.Guilds.GetGuild()) // A member also sees the own row.
+        rows.push_back(
+            userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
+
+    rows.push_back(
+        SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), true));
     if (std::ranges::none_of(users, &SocialUserCellViewData::IsOnline))
         rows.push_back(MakeDiscordRow());
     for (const SocialUserCellViewData& user : users)
@@ -108,7 +113,7 @@ void FriendListStateController::RequestScreenRefresh()
     view.RecyclingScroller().SetRows(std::move(rows));
 }
 
-// By their trophies. A member of a guild also sees the own row.
+// By their trophies.
 std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCellViewData() const
 {
     const auto& cooldowns = Logic::GetActiveCooldowns(*Context().User.CurrentPlayer()->Social);
@@ -122,9 +127,6 @@ std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCel
         if (user.IsCellOnCountdown)
             user.CellCountdownFinishTime = *cooldown->CooldownFinishTime;
     }
-    if (const auto guild = social.Guilds.GetGuild())
-        users.push_back(userRows.DescribeCurrentPlayer(guild->BaseInfo->Name));
-
     std::ranges::stable_sort(users, std::greater(), &SocialUserCellViewData::Trophies);
     return users;
 }

@@ -335,6 +335,11 @@ State CreateSocialOpponentForfeitMessage(Context& context, const std::string& na
         context, SocialOpponentForfeit, Notice("", Text("social_forfeit_quit", nameWithFlag), std::move(onClick)));
 }
 
+State CreateSocialTimeUpMessage(Context& context, const std::string& nameWithFlag)
+{
+    return Create(context, SocialTimeUp, Notice("", Text("social_time_up", nameWithFlag)));
+}
+
 State CreateKickedFromGuildMessage(Context& context)
 {
     return Create(

@@ -56,6 +56,7 @@ State CreatePlayerSocialTournamentDisconnectedMessage(Context& context, Callback
 State CreateUserSocialTournamentDisconnectedMessage(
     Context& context, const std::string& nameWithFlag, Callback onClick);
 State CreateSocialOpponentForfeitMessage(Context& context, const std::string& nameWithFlag, Callback onClick);
+State CreateSocialTimeUpMessage(Context& context, const std::string& nameWithFlag); // The other has won by it.
 
 // Guilds
 State CreateKickedFromGuildMessage(Context& context);

@@ -36,6 +36,7 @@ enum class MessageBoxType
     PlayerSocialTournamentDisconnect,
     UserSocialTournamentDisconnect,
     SocialOpponentForfeit,
+    SocialTimeUp,
     KickedFromGuild,
     KickPlayerFromGuild,
     RejectGuildJoinRequests,

@@ -137,6 +137,8 @@ void ArmyPlacementController::ShowOpponent()
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
     const Ref<Data::ArmyData> army = GetFightingArmy();
+    uiView.ChampionPlaceLimitUiView().SetSomeMarked(
+        army->Champions.size() < model.CurrentPlayer()->Army->Champions.size());
     playerPowerLevel.UpdateArmy(army);
     opponentPowerLevel.UpdateOpponentArmy(army);
     playerPowerLevel.Update(isAnimated);

@@ -37,8 +37,8 @@ public:
 
     void ShowArmies(); // the artifacts and synergies of both
     void UpdateChampionCounter();
-    void UpdatePowerLevels(bool isAnimated);
-    void OnRewardClaimed(); // The player has more than before, and the opponent, too.
+    void UpdatePowerLevels(bool isAnimated); // Whoever is marked does not count, which a note tells.
+    void OnRewardClaimed();                  // The player has more than before, and the opponent, too.
     HubRewardStateArgs GetRewardPlaces();
 
     // Clears the board and places its champions one by one. Touch is locked meanwhile.

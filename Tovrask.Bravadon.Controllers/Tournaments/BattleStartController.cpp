@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
@@ -112,7 +111,7 @@ void BattleStartController::ForceStartBattle()
 {
     armyPlacement.Positioner().EndDrag(true); // It fights from where it stood.
     if (!board.Model.AreAnyValidChampionsOnBoard())
-        return TournamentFinisher(board.Machine, board.Context).ForfeitCurrentTournament();
+        return OnNobodyReadyInTime.Raise();
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())
         return StartBattle();
 

@@ -23,6 +23,7 @@ public:
     Event<> OnArmyReadyForFriend; // The battle starts when the friend's has arrived.
     Event<> OnStartBattle;        // Both armies stand in the battle's world.
     Event<> OnBoardIsLeft;
+    Event<> OnNobodyReadyInTime; // The tournament is lost.
 
     bool IsBattleButtonActive() const;
     void TryStartBattle();  // Only with a full board.

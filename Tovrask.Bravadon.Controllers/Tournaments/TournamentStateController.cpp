@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
@@ -341,6 +342,13 @@ void TournamentStateController::ConnectCompanions()
     Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck, [this] { ModifiersPanel().CreateModifiers(true); });
     Listen(BattleStart().OnBoardIsLeft, [this] { ModifiersPanel().Hide(); });
     Listen(BattleStart().OnArmyReadyForFriend, [this] { Need(SocialTournamentController()).SynchronizeArmies(); });
+    Listen(BattleStart().OnNobodyReadyInTime,
+        [this]
+        {
+            if (auto* const social = SocialTournamentController())
+                return social->LoseByTime();
+            TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament();
+        });
     Listen(model->OnOpponentArmyLoaded,
         [this]
         {
@@ -388,7 +396,7 @@ void TournamentStateController::ShowBoard()
         return;
 
     // Both sides have the same champions, so the player only moves them.
-    UiView().HubUiView().ChampionPanelUiView().SetActive(false);
+    UiView().HubUiView().ChampionPanelUiView().HideCards();
     model->ChampionPositioner->RemoveChampionEnabled = false;
 }
 

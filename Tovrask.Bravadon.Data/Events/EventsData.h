@@ -53,7 +53,7 @@ struct EventData : EventBaseData
     Ref<TournamentParametersData> TournamentParameters;
     std::string OpponentsGenerationId;
     List<Ref<TournamentOpponentData>> Opponents;
-    std::optional<int> DraftSeed; // From the draft's opening until its tournament begins.
+    std::optional<int> DraftSeed; // From the draft's opening until a battle was fought with it.
     int DraftRerolls = 0;         // since that seed
     RECORD_TYPE
 

@@ -133,9 +133,7 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
     Player().Social->StaminaTutorialShown = true;
     game->WaitForScreen("TournamentState");
-    FillBoard();
-    game->WaitForScreen("TooltipState");
-    game->WaitForScreen("TournamentState");
+    ArrangeArmyByHand();
     EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
 
     GoOnUntil("TournamentRewardState");
@@ -315,6 +313,22 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
     }
+}
+
+TEST_F(FriendlyChallengeTest, WhoeverHasNobodyReadyInTimeHearsWhoHasWon)
+{
+    BefriendBob();
+    AcceptBobsChallenge(1);
+    BobsTournament().FinishChampionPoolSelection();
+    game->WaitForScreen("TournamentState");
+    game->WaitForScreen("MessageBoxState");
+    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob hears of it at once.";
+
+    game->PressBack();
+    game->WaitForScreen("HomeState");
+    Pass(1);
+    EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 1));
 }
 
 TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)

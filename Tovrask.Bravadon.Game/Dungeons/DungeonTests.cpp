@@ -1,12 +1,14 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -297,6 +299,18 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
     Kill();
     PlayUntil("TournamentState");
     EXPECT_EQ(Dungeon().Artifacts.size(), 1u);
+}
+
+TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
+{
+    Logic::SetHeroLevel(Player(), Player().Army->Hero->Id, 3); // who brings one
+    Player().Army->Hero->Level = 3;
+    Enter();
+    const auto onMap = game->WaitFor<Views::DungeonStateUiView>().ArtifactPanelUiView().GetShownArtifacts();
+    PlayUntil("TournamentState");
+    EXPECT_EQ(onMap.size(), 1u);
+    EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts(), onMap);
+    ArrangeArmyByHand();
 }
 
 TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)

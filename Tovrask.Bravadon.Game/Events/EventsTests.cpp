@@ -1,6 +1,9 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -9,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
@@ -82,6 +86,24 @@ TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
 INSTANTIATE_TEST_SUITE_P(, EveryEventTest,
     testing::Values("dragon_dice", "banished", "wolf_pack", "lucky_draw", "GiantHunt", "BorrowedArmy"),
     [](const auto& info) { return std::string(info.param); });
+
+TEST_F(PlayedEventTest, OnTheBoardOfEachEventFingersMoveTheArmy)
+{
+    std::vector<std::string> ids;
+    for (const auto& event : Context()
+                                 .Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig)
+                                 ->TournamentEventTemplates)
+        ids.push_back(event->Id);
+    for (const std::string& id : ids)
+    {
+        SCOPED_TRACE(id);
+        StartAgain({});
+        game->WaitForHome();
+        Offer(id);
+        PlayUntil("TournamentState");
+        ArrangeArmyByHand();
+    }
+}
 
 TEST_F(PlayedEventTest, TheButtonIsLockedUntilTheFirstEventIsReached)
 {
@@ -256,11 +278,18 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     EXPECT_NE(last, shown);
 
     Kill();
-    PlayUntil("TournamentState");
+    for (const char* moment : {"the first time", "after leaving the board"})
+    {
+        PlayUntil("TournamentState");
+        EXPECT_TRUE(last.contains(Player().Army->Hero->Id)) << moment;
+        for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
+            EXPECT_TRUE(last.contains(champion->Id)) << moment;
+        Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
+        PlayUntil("EventsPopupState");
+    }
+    PlayUntil("BattleOverState");
+    game->WaitUntilAtRest();
     EXPECT_FALSE(Event().DraftSeed) << "The next one is dealt anew.";
-    EXPECT_TRUE(last.contains(Player().Army->Hero->Id));
-    for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
-        EXPECT_TRUE(last.contains(champion->Id));
 }
 
 TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)

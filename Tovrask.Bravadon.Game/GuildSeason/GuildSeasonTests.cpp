@@ -87,8 +87,7 @@ TEST_F(GuildArenaTest, WhoLeavesATournamentAfterItsFirstBattleHasUsedItUp)
     {
         game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "battleButtonEnabled");
         GoOnUntil("TournamentState");
-        if (hasFought)
-            GoOnUntil("TournamentLeaderboardState");
+        hasFought ? GoOnUntil("TournamentLeaderboardState") : ArrangeArmyByHand();
         Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
         game->WaitFor<GuildArenaHubStateUiView>();
         game->WaitUntilAtRest();

@@ -65,6 +65,7 @@ TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
         CreatePlayerSocialTournamentDisconnectedMessage(context, {}),
         CreateUserSocialTournamentDisconnectedMessage(context, "Tom", {}),
         CreateSocialOpponentForfeitMessage(context, "Tom", {}),
+        CreateSocialTimeUpMessage(context, "Tom"),
         CreateKickedFromGuildMessage(context),
         OpenKickPlayerFromGuildConfirmationMessage(context, name, {}),
         CreateRejectGuildJoinRequestsMessage(context, {}),

@@ -114,7 +114,8 @@ void Beginner::ActOnBoard()
         return Place(place->championEntry->id, place->position.x, place->position.y);
 
     FillBoard(game);
-    game.TapBattle();
+    if (game.Screen() == "TournamentState")
+        game.TapBattle();
 }
 
 void Beginner::ChooseReward()

@@ -37,6 +37,7 @@ protected:
     void GoOn() { Beginner(*game).GoOn(); }
     void GoOnUntil(std::string_view screen) { Beginner(*game).PlayUntil(screen); }
     void FillBoard() { Game::FillBoard(*game); }
+    void ArrangeArmyByHand(); // Tries with a finger whatever the tournament allows on its board.
     void MakeNextBattleTheLast() { Game::MakeNextBattleTheLast(*game); }
 
     std::optional<PlayedGame> game{std::in_place};

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 
+#include "Host.Qt/Testing/Reach.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -8,6 +9,8 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Chests/ChestStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
@@ -22,18 +25,53 @@ Controllers::TournamentStateController& BoardOf(const PlayedGame& game)
     return *As<Controllers::TournamentStateController>(game.Machine().RootState());
 }
 
+QPoint PointOfTile(const PlayedGame& game, int x, int y)
+{
+    const Views::BoardWorldView& board = Need(game.Find<Views::BoardWorldView>());
+    const Host::Vector3 point = board.GetTileScreenPosition(Need(board.GetTile(x, y)));
+    return game.test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
+}
+
+void PlaceByHand(PlayedGame& game, const std::string& championId)
+{
+    constexpr double Patience = 10; // with a hint that closes by itself
+    const Controllers::ArmyPlacementController& placement = BoardOf(game).ArmyPlacement();
+    const auto tile = placement.Positioner().GetAvailableTileForChampion(championId).value();
+    Views::ChampionPanelScrollerUiView& cards = Need(game.Find<Views::ChampionPanelUiView>()).Scroller();
+    const auto isInSight = [&]
+    {
+        const Views::ChampionCardUiView* card = cards.GetChampionCard(championId);
+        return card && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*card);
+    };
+    if (!isInSight())
+    {
+        cards.ScrollToChampion(championId, {});
+        game.WaitUntil(isInSight, "the card of " + championId);
+    }
+    game.test.Drag(game.WaitForPoint(Need(cards.GetChampionCard(championId))),
+        PointOfTile(game, tile.BoardPositionX, tile.BoardPositionY));
+    game.test.Step(); // The champion lands.
+    game.Pass(0.5);
+    for (double waited = 0; game.Screen() == "TooltipState" && waited < Patience; waited += 0.5)
+        game.Pass(0.5);
+}
+
 void FillBoard(PlayedGame& game)
 {
-    Controllers::ArmyPlacementController& placement = BoardOf(game).ArmyPlacement();
-    for (const Data::ChampionPanelData& card : std::vector(placement.ChampionPanel().Champions()))
+    const std::vector cards = BoardOf(game).ArmyPlacement().ChampionPanel().Champions();
+    for (const Data::ChampionPanelData& card : cards)
     {
-        const int level = Logic::GetChampionLevelInTournament(game.Player(), card.ChampionId());
+        if (game.Screen() != "TournamentState") // Something new is explained.
+            return;
+
+        const Controllers::TournamentStateController& board = BoardOf(game);
         Data::PlacedChampionData champion;
         champion.Id = card.ChampionId();
-        if (!BoardOf(game).Model().CanGoToBattle() && level > 0 &&
-            BoardOf(game).Model().ChampionPositioner->CanAddChampion(champion))
-            placement.Positioner().CreateChampionAtAvailableTile(
-                card.ChampionId(), level, Data::ChampionPlacementMode::UseButton);
+        const bool canFight = Logic::GetChampionLevelInTournament(game.Player(), champion.Id) > 0 &&
+                              board.ArmyPlacement().ChampionPanel().Model().CanPositionChampion(champion.Id) &&
+                              board.Model().ChampionPositioner->CanAddChampion(champion);
+        if (canFight && !board.Model().CanGoToBattle() && !game.Player().Army->ContainsChampion(champion.Id))
+            PlaceByHand(game, champion.Id);
     }
 }
 

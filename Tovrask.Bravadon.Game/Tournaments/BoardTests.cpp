@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Game/Testing/Reached.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
@@ -68,13 +69,6 @@ protected:
         const int longest = Logic::LongestBattleInSeconds(*startup.battleSpecificationConfig);
         const auto* winner = Logic::PlayToEnd(*battle, longest);
         return winner == battle->PlayerTeam ? "Opponent defeated" : winner ? "Your opponent won" : "Draw";
-    }
-
-    QPoint PointOf(const Data::ChampionPositionData& tile) const
-    {
-        const Views::BoardWorldView& board = Need(Find<Views::BoardWorldView>());
-        const Host::Vector3 point = board.GetTileScreenPosition(Need(board.GetTile(tile.X, tile.Y)));
-        return test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
     }
 
     // A champion in sight that may enter the board.
@@ -158,7 +152,7 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     WaitForBoard();
     WaitUntilAtRest();
     const Ref<Data::PlacedChampionData> leaver = Player().Army->Champions[0];
-    const QPoint tile = PointOf(*leaver->Position);
+    const QPoint tile = PointOfTile(*this, leaver->Position->X, leaver->Position->Y);
     test.Drag(tile, test.CenterOf(Find<Views::ChampionPanelUiView>()->Scroller()));
     Tap("Battle");
     WaitUntilReady();

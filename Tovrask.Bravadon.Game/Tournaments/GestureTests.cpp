@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
@@ -35,13 +36,6 @@ protected:
 
     int Below(int limit) { return static_cast<int>(chance() % static_cast<unsigned>(limit)); }
 
-    QPoint PointOfTile(int x, int y) const
-    {
-        const Views::BoardWorldView& tiles = *Find<Views::BoardWorldView>();
-        const Host::Vector3 point = tiles.GetTileScreenPosition(*tiles.GetTile(x, y));
-        return test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
-    }
-
     QPoint SomeCard() { return {120 + Below(560), test.CenterOf(*Find<Views::ChampionCardUiView>()).y()}; }
 
     QPoint SomeStart()
@@ -50,15 +44,15 @@ protected:
         if (champions.empty() || Below(2) == 0)
             return SomeCard();
         const Data::ChampionPositionData& tile = *champions[Below(static_cast<int>(champions.size()))]->Position;
-        return PointOfTile(tile.X, tile.Y);
+        return PointOfTile(*this, tile.X, tile.Y);
     }
 
     QPoint SomeEnd()
     {
         const Views::BoardWorldView& tiles = *Find<Views::BoardWorldView>();
         const QPoint ends[] = {
-            PointOfTile(Below(tiles.Width()), Below(tiles.Height())),
-            PointOfTile(Below(tiles.Width()), Below(tiles.Height() / 2)), SomeStart(),
+            PointOfTile(*this, Below(tiles.Width()), Below(tiles.Height())),
+            PointOfTile(*this, Below(tiles.Width()), Below(tiles.Height() / 2)), SomeStart(),
             {Below(2) == 0 ? -80 : 900, Below(1600) - 200}, // outside of the window
         };
         return ends[Below(4)];

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
@@ -405,6 +406,18 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
 
     game->WaitUntil([&] { return Tournament().Id == paused && Tournament().State == Data::TournamentState::Active; });
     EXPECT_EQ(Screen(), "MessageBoxState") << "The player is told.";
+}
+
+TEST_F(PlayedTournamentTest, FingersMoveTheArmyInCasualAndRankedPlay)
+{
+    for (const char* type : {"classic", "classicRanked"})
+    {
+        SCOPED_TRACE(type);
+        Start(NewParameters(type), NewOpponents(3));
+        ArrangeArmyByHand();
+        Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
+        game->WaitForHome();
+    }
 }
 
 TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)

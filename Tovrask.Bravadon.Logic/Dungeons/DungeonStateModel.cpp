@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -45,6 +46,16 @@ DungeonStateModel::DungeonStateModel(const ApplicationContext& application, Ref<
 }
 
 HeroData& DungeonStateModel::Hero() const { return *player->Army->Hero; }
+
+List<Ref<ArtifactData>> DungeonStateModel::GetArtifacts() const
+{
+    ArmyData army;
+    army.Hero = player->Army->Hero;
+    for (const Ref<ArtifactData>& artifact : Dungeon->Artifacts)
+        AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
+    army.AddHeroArtifacts(application.Catalogs);
+    return army.Artifacts;
+}
 
 DungeonEnterBehaviour DungeonStateModel::GetOnDungeonEnterBehaviour() const
 {

@@ -37,6 +37,7 @@ public:
     Event<const Data::CurrencyData&> OnCurrencyRewardClaimed;
 
     Data::HeroData& Hero() const;
+    List<Ref<Data::ArtifactData>> GetArtifacts() const; // as on a board: those won here, and what the hero brings
     DungeonEnterBehaviour GetOnDungeonEnterBehaviour() const;
     bool ShouldForceExitDungeon() const; // Its week is over.
     void ExitDungeonEvent();

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
 
 #include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
@@ -13,6 +15,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -117,10 +120,11 @@ std::string EventsPopupStateModel::GetWinConditionText(const std::string& winCon
     if (winConditionKey.empty())
         return {};
 
+    // The dungeon's and the horde's text name the most that they pay.
     const auto* dungeon = dynamic_cast<const DungeonEventData*>(Event.Get());
-    const Localizer& localizer = Localizer::Instance();
-    return dungeon ? localizer.GetText(winConditionKey, dungeon->MaxAmountOfTokens)
-                   : localizer.GetText(winConditionKey);
+    const auto& modes = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig);
+    return Localizer::Instance().GetText(winConditionKey,
+        dungeon ? dungeon->MaxAmountOfTokens : Need(modes).ZombiesApocalypseGameModeConfig->MaxRewardCap);
 }
 
 PlayerUserData& EventsPopupStateModel::Player() const { return *user.CurrentPlayer(); }

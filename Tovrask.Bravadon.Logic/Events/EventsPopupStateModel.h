@@ -37,7 +37,7 @@ public:
     void SetEventInProgress();
 
     bool ShouldShowDraftSequence() const;
-    void PrepareDraft() const; // It deals the same until its tournament begins, also when the game is closed over it.
+    void PrepareDraft() const; // It deals the same until a battle was fought, also when the game is closed over it.
     Ref<Data::TournamentParametersData> GetTournamentParameters(
         Ref<Data::ArmyCollectionData> draftedArmy = nullptr) const;
 

@@ -99,7 +99,7 @@ void CountBattleOf(Map<std::string, Ref<ChampionStatisticsData>>& statistics, co
     character->NumberOfBattles++;
 }
 
-// The next tournament of the event is dealt anew.
+// Once a battle was fought, the next tournament of the event is dealt anew. Whoever leaves before keeps the cards.
 void EndDraft(const PlayerUserData& player, const std::string& eventId)
 {
     if (auto* event = dynamic_cast<EventData*>(TryGetEventData(player.Events, eventId).Get()))
@@ -136,7 +136,6 @@ void TournamentHandler::CreateAndSetTournament(
         former->State = TournamentState::Paused;
     SelectArmyDeck(*tournament, former != nullptr);
     Player().Tournaments.Add(tournament);
-    EndDraft(Player(), tournament->Parameters->EventId);
     if (tournament->Parameters->Modifiers.empty())
         return;
 
@@ -260,6 +259,7 @@ void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();
     TournamentData& tournament = CurrentTournament();
+    EndDraft(player, tournament.Parameters->EventId);
     tournament.NumberOfCurrentRound = config.GetNextRoundNumber();
     tournament.NumberOfCurrentBattle++;
     if (tournament.LastBattleDamageDetails)

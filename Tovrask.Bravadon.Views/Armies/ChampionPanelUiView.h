@@ -22,6 +22,13 @@ public:
     ChampionFilterUiView& Filter() const { return *filter; }
     Host::SceneObject& SideIndicator() const { return *sideIndicator; } // stands for cards that are not in sight
 
+    // The champions on the board can still be moved and asked about.
+    void HideCards()
+    {
+        setProperty("hasCards", false);
+        filter->SetActive(false);
+    }
+
     void PlayOnChampionPlacedTimeline() { championPlacedTimeline->PlayFromStart(); }
     void PlayOnChampionDragStartedTimeline() { championDragStartedTimeline->PlayFromStart(); }
 

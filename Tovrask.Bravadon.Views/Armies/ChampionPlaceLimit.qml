@@ -10,6 +10,7 @@ ChampionPlaceLimitUiView {
     unitCounterText: counter
     limitNotReachedDescriptionText: more
     limitExceededDescriptionText: tooMany
+    markedDescriptionText: marked
     limitNotReachedDirector: inviting
     limitReachedDirector: complete
     limitExceededWithExcessUnitsDirector: warning
@@ -64,6 +65,7 @@ ChampionPlaceLimitUiView {
 
     Note { id: more; key: "champion_limit.place_more" }
     Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: Theme.bad }
+    Note { id: marked; active: false; key: "champion_limit.marked"; color: Theme.bad }
     Note { id: empty; key: "champion_limit.nobody"; color: Theme.gold; opacity: 0; y: -92 }
 
     Director {

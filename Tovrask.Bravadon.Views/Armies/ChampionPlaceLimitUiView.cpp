@@ -39,6 +39,12 @@ void ChampionPlaceLimitUiView::PlayChampionLimitIncreased(int placed, int newLim
     statusAfterIncrease = {placed, newLimit};
 }
 
+void ChampionPlaceLimitUiView::SetSomeMarked(bool areSomeMarked)
+{
+    someMarked = areSomeMarked;
+    ShowDescriptions();
+}
+
 void ChampionPlaceLimitUiView::SetDescriptionTextsAllowed(bool areAllowed)
 {
     descriptionTextsAllowed = areAllowed;
@@ -52,10 +58,11 @@ void ChampionPlaceLimitUiView::ShowText(int placed, int limit)
 
 void ChampionPlaceLimitUiView::ShowDescriptions()
 {
-    const auto isShown = [this](AnimationState state)
-    { return descriptionTextsAllowed && currentAnimationState == state; };
-    limitNotReachedDescriptionText->SetActive(isShown(AnimationState::LimitNotReached));
-    limitExceededDescriptionText->SetActive(isShown(AnimationState::LimitExceededWithExcessUnits));
+    const bool areTooMany = currentAnimationState == AnimationState::LimitExceededWithExcessUnits;
+    const bool isRoomLeft = currentAnimationState == AnimationState::LimitNotReached;
+    limitExceededDescriptionText->SetActive(descriptionTextsAllowed && areTooMany);
+    markedDescriptionText->SetActive(descriptionTextsAllowed && !areTooMany && someMarked);
+    limitNotReachedDescriptionText->SetActive(descriptionTextsAllowed && isRoomLeft && !someMarked);
 }
 
 // What loops goes on when nothing has changed.

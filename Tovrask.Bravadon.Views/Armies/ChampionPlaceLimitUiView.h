@@ -23,6 +23,7 @@ public:
     using SceneObject::SceneObject;
 
     void SetNewChampionLimitStatus(int placed, int limit);
+    void SetSomeMarked(bool areSomeMarked); // The rules forbid them to fight.
     static AnimationState GetAnimationState(int placed, int limit);
 
     void PlayChampionLimitIncreased(int placed, int newLimit);                       // by one
@@ -43,6 +44,7 @@ private:
     HOST_PART(TextComponent, unitCounterText)
     HOST_PART(SceneObject, limitNotReachedDescriptionText)
     HOST_PART(SceneObject, limitExceededDescriptionText)
+    HOST_PART(SceneObject, markedDescriptionText)
     HOST_PART(Director, limitNotReachedDirector)
     HOST_PART(Director, limitReachedDirector)
     HOST_PART(Director, limitExceededWithExcessUnitsDirector)
@@ -53,6 +55,7 @@ private:
 
     std::optional<AnimationState> currentAnimationState; // None: the next status plays its timeline in any case.
     bool descriptionTextsAllowed = true;
+    bool someMarked = false;
     std::optional<std::pair<int, int>> statusAfterIncrease; // while the increase is shown
 };
 

@@ -12,6 +12,7 @@ DungeonBattlePopupStateUiView {
 
     closeButton: close
     battleButton: fight
+    notYetText: notYet
     levelText: title.label
     vfxParent: island
     opponentHolder: opponent
@@ -85,7 +86,7 @@ DungeonBattlePopupStateUiView {
         Section {
             id: details
             x: Theme.margin
-            y: fight.y - height - Theme.gap
+            y: (notYet.active ? notYet.y : fight.y) - height - Theme.gap
             width: Theme.phonePageWidth
             spacing: Theme.gapTiny
 
@@ -95,6 +96,16 @@ DungeonBattlePopupStateUiView {
             TournamentModifiersPanel { id: rules; width: parent.width }
         }
 
+        Label {
+            id: notYet
+            active: false
+            x: Theme.margin
+            y: fight.y - height - Theme.gapSmall
+            width: Theme.phonePageWidth
+            height: 48
+            alignment: Qt.AlignCenter
+            key: "dungeon.islands_before"
+        }
         Button {
             id: fight
             x: (Theme.phoneWidth - width) / 2

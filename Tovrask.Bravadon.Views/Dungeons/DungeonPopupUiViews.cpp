@@ -28,6 +28,7 @@ void DungeonBattlePopupStateUiView::Setup(const std::string& levelTitleText, boo
 {
     levelText->SetText(levelTitleText);
     battleButton->SetEnabled(playable);
+    notYetText->SetActive(!playable);
     battlePopupVfx.Create(vfxParent);
     opponentHolder->setPosition(
         opponentHolder->position() + QPointF(viewConfig.positionOffset.x, -viewConfig.positionOffset.y));

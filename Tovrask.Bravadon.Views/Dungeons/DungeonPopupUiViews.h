@@ -69,6 +69,7 @@ Q_SIGNALS:
 private:
     VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, battleButton)
+    HOST_PART(TextComponent, notYetText) // in place of a battle
     HOST_PART(TextComponent, levelText)
     HOST_PART(SceneObject, vfxParent)
     HOST_PART(SceneObject, opponentHolder)

@@ -286,4 +286,25 @@ TEST(Balance, ABatonStrengthensWhatItsHeroGivesToOthers)
     EXPECT_GT(attackRateWith("MarshalBaton"), attackRateWith(nullptr));
 }
 
+TEST(Balance, ABatonStrengthensTheStrikeOfItsHero)
+{
+    const auto firstStrikeWith = [](const char* artifact)
+    {
+        const Ref<Replay> replay = BattleWith("EmpireKnight");
+        replay->TeamA->Hero = New<Hero>();
+        replay->TeamA->Hero->HeroId = "ShadowHero";
+        replay->TeamA->Hero->Level = 1;
+        if (artifact)
+            AddArtifact(*replay->TeamA, artifact);
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        const HeroComponent& hero =
+            Need(GetTeamHero(player.BattleSimulation.SimulationSystemData.EcsWorld, *player.TeamA));
+        player.StartBattleSimulation();
+        while (hero.Statistics->TotalDamageDealt == 0)
+            player.Tick(1);
+        return static_cast<double>(hero.Statistics->TotalDamageDealt);
+    };
+    EXPECT_GT(firstStrikeWith("MarshalBaton"), 1.2 * firstStrikeWith(nullptr));
+}
+
 }

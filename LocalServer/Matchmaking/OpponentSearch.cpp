@@ -234,12 +234,15 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
     // Each tournament has weak and strong ones. In casual play the game lets those last who have more battles.
+    // Beginners meet equals: else the end drags on, with somebody whom only the player can defeat.
+    const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
+    const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
     for (const InventedPlayer* player : ChoosePlayers(ClassicOpponents))
     {
         const double standing = static_cast<double>(invented.size()) / (ClassicOpponents - 1);
         const double factor = usual + (standing - 0.5) * StrengthSpread;
-        const int rounds = static_cast<int>(std::lerp(FewestRounds, MostRounds, standing));
+        const int rounds = static_cast<int>(std::lerp(FewestRounds, mostRounds, standing));
         const double skill = mode.IsRanked() ? player->skill : random.NextDouble(); // Beginners meet clever ones, too.
         invented.push_back(Introduce(*player));
         invented.back()->Battles = armies.Play(GetStrength(factor, (skill + standing) / 2), rounds);

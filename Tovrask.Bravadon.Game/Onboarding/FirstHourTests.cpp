@@ -118,7 +118,10 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
         const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
         game.WaitUntilAtRest();
         if (defeats == 1)
+        {
+            board.Model().ClearPlayerFormation();
             beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        }
         ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat everybody stays.";
         board.BattleStart().StartBattle(); // alone
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
@@ -133,13 +136,14 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
 }
 
-TEST(FirstHour, ChampionsWithAFullBarCanBeUpgradedBeforeTheNextBattle)
+TEST(FirstHour, TheArmyStaysFromStageToStageAndCanBeUpgradedBetweenThem)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     beginner.PlayUntil(
         [&] { return game.Player().Onboarding->PrologueStage == 4 && game.Screen() == "TournamentState"; });
     game.WaitUntilAtRest();
+    EXPECT_EQ(std::ssize(game.Player().Army->Champions), game.Player().Onboarding->UnlockedArmySize);
     const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
     game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());

@@ -6,8 +6,10 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 
@@ -28,7 +30,7 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.PlayUntil([&] { return game.Player().Onboarding->PrologueStage == 2; });
     beginner.PlayUntil("TournamentState");
     game.WaitUntilAtRest();
-    ASSERT_TRUE(game.Player().Army->Champions.empty());
+    BoardOf(game).Model().ClearPlayerFormation();
     beginner.Place("EmpireKnight", 1, 1);
     beginner.Place("EmpireBlademaster", 3, 1);
     beginner.Place("EmpireRanger", 1, 3);

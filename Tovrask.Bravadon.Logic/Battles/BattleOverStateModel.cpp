@@ -202,8 +202,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought.
     if (const auto duel = SocialTournamentModel::TryCreate(application, currentPlayer))
         Guard([&] { duel->ReportIfDecided(); });
-    if (IsCampaignStage() &&
-        (BattleResult() == Data::BattleResult::Won || ShouldRecommendFormation(*currentPlayer, &tournament)))
+    if (ShouldRecommendFormation(*currentPlayer, &tournament))
         CleanupPlayerArmy();
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
@@ -262,7 +261,7 @@ void BattleOverStateModel::SetDungeonRelatedData()
     dungeon.Artifacts = Player.Army->GetRewardedArtifacts();
 }
 
-// Each stage of the prologue begins with an empty board. So does a try for which a formation is recommended.
+// The formation that is recommended for the next try needs an empty board.
 void BattleOverStateModel::CleanupPlayerArmy()
 {
     currentPlayer->Army->RemoveAllChampions();

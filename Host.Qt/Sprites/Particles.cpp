@@ -99,6 +99,7 @@ void Particles::StopControl()
 void Particles::OnEnabled()
 {
     frames = Platform::Current().frames.During(FrameStage::Particles).Subscribe(this, &Particles::Step);
+    calm = {};
     if (playsWhenEnabled)
         Play();
 }
@@ -113,6 +114,8 @@ void Particles::OnDisabled()
 
 void Particles::Step(const Frame& frame)
 {
+    if (isOrnament && playsWhenEnabled)
+        isPlaying = calm.Follow(frame, isVisible()) == 1;
     if (frame.duration <= 0 || (!isPlaying && particles.empty()))
         return;
     if (staysBehind)

@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Host.Qt/Sprites/SpriteLayer.h"
+#include "Host.Qt/Timelines/Calm.h"
 #include "Host.Qt/Timelines/ITimeControl.h"
 #include "Host/Curve.h"
 
@@ -40,6 +41,7 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(QColor endColor MEMBER endColor)     // at the end of its life; none: it keeps the first
     Q_PROPERTY(bool staysBehind MEMBER staysBehind) // They do not go with what carries the item: a trail.
     Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
+    Q_PROPERTY(bool isOrnament MEMBER isOrnament) // With playsWhenEnabled: none comes while nobody touches the screen.
 
 public:
     explicit Particles(QQuickItem* parent = nullptr);
@@ -107,12 +109,14 @@ private:
     QColor endColor;
     bool staysBehind = false;
     bool playsWhenEnabled = false;
+    bool isOrnament = false;
 
     std::vector<Particle> particles;
     std::minstd_rand random;
     std::optional<QPointF> placeBefore; // of (0, 0) on the stage, in the last frame
     double playedSeconds = 0;
     double dueParticles = 0; // a fraction of the next one
+    Calm calm;
     bool isPlaying = false;
     bool isControlled = false; // A timeline moves it.
     Base::Subscription frames;

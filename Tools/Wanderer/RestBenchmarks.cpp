@@ -1,5 +1,5 @@
 #include "Host.Qt/Sprites/Particles.h"
-#include "Host.Qt/Timelines/Director.h"
+#include "Host.Qt/Timelines/Ornament.h"
 #include "Tools/Wanderer/Visits.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tovrask.Bravadon.Game/Testing/PictureCount.h"
@@ -21,6 +21,7 @@ constexpr int Steps = 200;     // into a tournament
 constexpr int Prestige = 2500; // unlocks all
 constexpr int FramesPerSecond = 60;
 constexpr int Seconds = 10;
+constexpr int SecondsOfCalming = 15; // Then all ornaments have come to rest.
 
 // The templates whose timelines or particles may be the cause.
 std::string MoversOf(const PlayedGame& game)
@@ -36,7 +37,7 @@ std::string MoversOf(const PlayedGame& game)
     };
     for (const auto* timeline : game.FindAll<Host::Director>())
     {
-        if (timeline->IsPlaying())
+        if (timeline->IsPlaying() && !dynamic_cast<const Host::Ornament*>(timeline)) // They rest by now.
             add(*timeline);
     }
     for (const auto* swarm : game.FindAll<Host::Particles>())
@@ -63,6 +64,7 @@ void Rest(benchmark::State& state)
                 return;
 
             game.WaitUntilAtRest();
+            game.Pass(SecondsOfCalming);
             const int pictures = CountPictures(game, Seconds * FramesPerSecond, 1.0 / FramesPerSecond);
             if (game.Screen() != screen)
                 return; // It leaves by itself.

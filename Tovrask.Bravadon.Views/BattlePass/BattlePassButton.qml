@@ -44,9 +44,7 @@ BattlePassProgressBarButtonUiView {
             Label { id: call; x: bar.x; y: bar.y - 2; width: bar.width; height: bar.height; alignment: Qt.AlignCenter; key: "battle_pass.claim_rewards"; size: view.height * 0.32 }
             Sparkles { x: view.width / 2; y: view.height / 2; area: Qt.size(view.width, view.height); playsWhenEnabled: true; rate: 4; speed: 10; size: 26 }
             Badge { label.text: "!" }
-            Director {
-                playsWhenEnabled: true
-                endMode: Director.Loop
+            Ornament {
                 asset: Timeline {
                     PropertyTrack { target: ticket; property: "rotation"; keys: [0, 0, 0.1, -10, 0.24, 9, 0.38, -4, 0.5, 0, 1.8, 0]; resets: true }
                     PropertyTrack { target: call; property: "scale"; keys: [0, 0.92, 0.2, 1, 0.9, 0.92] }

@@ -35,9 +35,7 @@ BattlePassCellUiView {
             active: false
 
             Tag { id: call; x: (cell.width - width) / 2; y: cell.height - 28; width: 140; height: 44; colors: Theme.yellow; key: "battle_pass.claim"; label.size: Theme.fontSmall }
-            Director {
-                playsWhenEnabled: true
-                endMode: Director.Loop
+            Ornament {
                 asset: Timeline { PropertyTrack { target: call; property: "scale"; keys: [0, 1, 0.45, 1.1, 0.9, 1] } }
             }
         }

@@ -16,9 +16,7 @@ Item {
 
     Rays { x: emblem.width / 2; y: emblem.height / 2; size: emblem.size * 1.45; opacity: 0.6 }
     Icon { id: picture; x: (emblem.width - size) / 2; size: emblem.size }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: picture; property: "y"; keys: [0, 3, 1.4, -5, 2.8, 3] } }
     }
 }

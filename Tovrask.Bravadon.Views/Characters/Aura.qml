@@ -9,6 +9,7 @@ SceneObject {
     Particles {
         id: drift
         playsWhenEnabled: true
+        isOrnament: true
         rate: 9
         area: Qt.size(420, 240)
         direction: -90

@@ -31,9 +31,7 @@ CharacterProgressBarUiView {
         active: view.isFull && !view.isMaxLevel
 
         Icon { id: arrow; x: view.width - 44; size: 54; source: "sprites/cards/Upgrade.svg" }
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
+        Ornament {
             asset: Timeline { PropertyTrack { target: arrow; property: "y"; keys: [0, -10, 0.3, -22, 0.6, -10, 1, -10] } }
         }
     }

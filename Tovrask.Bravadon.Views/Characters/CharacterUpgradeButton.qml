@@ -30,10 +30,8 @@ CharacterUpgradeButtonUiView {
             alignment: Qt.AlignCenter
         }
     }
-    Director {
+    Ornament {
         active: view.isAvailable
-        playsWhenEnabled: true
-        endMode: Director.Loop
         asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.5, 1.05, 1, 1]; resets: true } }
     }
 }

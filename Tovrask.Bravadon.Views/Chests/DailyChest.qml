@@ -34,9 +34,7 @@ DailyChestUiView {
             id: charged
             active: false
             Rays { x: 64; y: 44; size: 260; secondsPerTurn: 10 }
-            Director {
-                playsWhenEnabled: true
-                endMode: Director.Loop
+            Ornament {
                 asset: Timeline { PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true } }
             }
         }

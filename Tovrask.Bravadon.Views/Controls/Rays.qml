@@ -1,8 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Light that turns slowly around this point. Where players stay and read it stands still: a page that moves is drawn 60
-// times a second.
+// Light that turns slowly around this point. Where it is so faint that nobody sees it turn, it stands still.
 SceneObject {
     id: light
 
@@ -21,9 +20,8 @@ SceneObject {
         source: "sprites/shared/Rays.svg"
         colors: Theme.toneOf(light.tint)
     }
-    Director {
+    Ornament {
         playsWhenEnabled: light.turns
-        endMode: Director.Loop
         asset: Timeline {
             PropertyTrack {
                 target: picture

@@ -56,9 +56,7 @@ DungeonNodeUiView {
 
             Icon { x: 16; y: 15; size: 52; source: "sprites/symbols/Battle.svg" }
         }
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
+        Ornament {
             asset: Timeline { PropertyTrack { target: marker; property: "y"; keys: [0, -104, 0.5, -124, 1, -104] } }
         }
     }

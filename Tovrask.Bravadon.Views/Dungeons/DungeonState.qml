@@ -67,9 +67,7 @@ DungeonStateUiView {
             }
         }
 
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
+        Ornament {
             asset: Timeline { PropertyTrack { target: waves; property: "x"; keys: [0, -22, 3, 22, 6, -22] } }
         }
         Director {

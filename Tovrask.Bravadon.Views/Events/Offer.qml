@@ -15,9 +15,7 @@ Item {
     Rays { id: rays; x: offer.width / 2; y: offer.height / 2; size: 440 }
     Icon { id: picture; anchors.centerIn: parent; size: 190 }
 
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.15, 1.1, 0.3, 1, 0.45, 1.07, 0.7, 1, 1.4, 1] } }
     }
 }

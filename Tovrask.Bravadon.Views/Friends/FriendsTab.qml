@@ -48,9 +48,7 @@ Item {
             Button { id: add; x: banner.width - width - Theme.margin; y: 32; width: 230; look: Button.Yellow; key: "friend.add"; icon: "sprites/friends/Add.svg" }
         }
     }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: friends; property: "rotation"; keys: [0, 0, 0.3, -4, 0.7, 4, 1.1, -2, 1.4, 0, 5, 0] } }
     }
 }

@@ -16,6 +16,7 @@ Item {
         y: smithy.height + 20
         area: Qt.size(smithy.width, 20)
         playsWhenEnabled: true
+        isOrnament: true
         sources: ["sprites/scenery/Ember.svg"]
         rate: 5
         speed: 170

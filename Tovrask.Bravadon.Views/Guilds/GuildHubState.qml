@@ -76,9 +76,7 @@ GuildHubStateUiView {
         SocialEntry { id: friends; x: Theme.phoneWidth - width - Theme.gapSmall; y: 160 }
     }
     Wobble { id: wobble; subject: guild }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: swords; property: "y"; keys: [0, 14, 1.1, 0, 2.2, 14] } }
     }
 }

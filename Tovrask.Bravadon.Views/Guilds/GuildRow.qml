@@ -59,9 +59,7 @@ GuildInfoPanelCellUiView {
                 opacity: 0.35 * Math.sin(Math.PI * Math.min(Math.max(shine.way, 0), 1))
                 color: Theme.white
             }
-            Director {
-                playsWhenEnabled: true
-                endMode: Director.Loop
+            Ornament {
                 asset: Timeline { PropertyTrack { target: shine; property: "time"; keys: [[0, 0, 1], [5, 5, 1]] } }
             }
         }

@@ -40,9 +40,7 @@ Item {
     ImageComponent { x: (valley.width - width) / 2; y: valley.horizon - 200; source: "sprites/guilds/Hills.svg" }
     ImageComponent { anchors.fill: parent; maxPixels: 256; opacity: 0.6; source: "sprites/shared/Vignette.svg" }
     PointerArea { anchors.fill: parent }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: clouds; property: "x"; keys: [0, -30, 14, 50, 28, -30] } }
     }
 }

@@ -76,6 +76,7 @@ LeagueMapUiView {
         y: 480
         sources: map.drifting ? [map.drifting] : []
         playsWhenEnabled: map.drifting !== ""
+        isOrnament: true
         rate: 5
         area: Qt.size(720, 900)
         direction: map.driftDirection

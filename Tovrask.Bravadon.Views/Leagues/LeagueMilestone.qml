@@ -45,10 +45,8 @@ LeagueMilestoneUiView {
         Icon { id: icon; x: 6; y: 6; size: 84; transformOrigin: Item.Bottom }
         Label { id: amount; y: 68; width: 96; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
         Icon { active: milestone.isDone; x: 62; y: 44; size: 40; source: "sprites/rewards/Check.svg" }
-        Director {
+        Ornament {
             active: milestone.isClaimable || milestone.isCard
-            playsWhenEnabled: true
-            endMode: Director.Loop
             speed: milestone.isClaimable ? 2.4 : 0.8 + milestone.x / 1800
             asset: Timeline { PropertyTrack { target: icon; property: "y"; keys: [0, 6, 1, -8, 2, 6]; resets: true } }
         }

@@ -26,9 +26,7 @@ PreRegistrationStateUiView {
         Paragraph { key: "pre_registration.thanks"; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }
     AudioEventBehaviour { audioEventData: "audio/interface/Reward" }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.5, 0, 0.6, -5, 0.72, 5, 0.84, -3, 0.96, 0, 2, 0] } }
     }
 }

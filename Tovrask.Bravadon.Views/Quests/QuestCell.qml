@@ -40,9 +40,7 @@ QuestCellUiView {
             active: false
 
             Rays { x: 70; y: 68; size: 170; secondsPerTurn: 12 }
-            Director {
-                playsWhenEnabled: true
-                endMode: Director.Loop
+            Ornament {
                 asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]; resets: true } }
             }
         }

@@ -19,9 +19,7 @@ Item {
         Glow { size: showcase.height * 1.5; opacity: 0.6 }
         Item { id: floating }
     }
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: floating; property: "y"; keys: [0, 4, 1.2, -6, 2.4, 4] } }
     }
 }

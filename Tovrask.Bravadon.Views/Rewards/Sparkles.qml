@@ -4,6 +4,7 @@ import "../Controls"
 
 Particles {
     sources: ["sprites/rewards/Sparkle.svg"]
+    isOrnament: true
     lifetime: 0.9
     variation: 0.5
     size: 30

@@ -17,9 +17,7 @@ TokenShopTimerUiView {
         id: urgent
 
         Glow { id: alarm; x: -44; y: -58; size: 200; light: Theme.glow }
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
+        Ornament {
             asset: Timeline { PropertyTrack { target: alarm; property: "opacity"; keys: [0, 0.3, 0.5, 1, 1, 0.3] } }
         }
     }

@@ -13,9 +13,7 @@ SceneObject {
         Thing { at: "0,10"; source: "sprites/dungeon/Hull.svg" }
     }
 
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline {
             PropertyTrack { target: hull; property: "rotation"; keys: [0, -2.5, 1.6, 2.5, 3.2, -2.5] }
             PropertyTrack { target: hull; property: "y"; keys: [0, 0, 0.8, -5, 1.6, 0, 2.4, -5, 3.2, 0] }

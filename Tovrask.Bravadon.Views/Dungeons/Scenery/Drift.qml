@@ -4,6 +4,7 @@ import Host.Qt
 // Specks that rise slowly over an island.
 Particles {
     playsWhenEnabled: true
+    isOrnament: true
     y: -30
     rate: 3
     area: Qt.size(220, 90)

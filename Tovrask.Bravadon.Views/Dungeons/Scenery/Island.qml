@@ -8,9 +8,7 @@ SceneObject {
     ImageComponent { id: surf; x: -190; y: -8; source: "sprites/dungeon/Foam.svg"; maxPixels: 512 }
     ImageComponent { id: ground; x: -150; y: -64; source: "sprites/dungeon/Island.svg" }
 
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline { PropertyTrack { target: surf; property: "scale"; keys: [0, 0.96, 1.4, 1.04, 3.2, 0.96] } }
     }
 }

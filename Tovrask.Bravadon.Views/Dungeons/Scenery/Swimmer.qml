@@ -10,9 +10,7 @@ SceneObject {
 
     Thing { id: picture; at: "0,30"; scale: 0.85 }
 
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline {
             PropertyTrack { target: picture; property: "rotation"; keys: [0, -swimmer.lift / 2, 1.9, swimmer.lift / 2, 3.8, -swimmer.lift / 2] }
         }

@@ -46,6 +46,7 @@ EventCreativeView {
         Particles {
             id: drift
             playsWhenEnabled: true
+            isOrnament: true
             sources: ["sprites/scenery/Mote.svg"]
             rate: 5
             area: Qt.size(creative.width, creative.height)

@@ -12,9 +12,7 @@ Item {
 
     Thing { id: picture; at: Qt.point(0, height / 2); transformOrigin: Item.Center }
 
-    Director {
-        playsWhenEnabled: true
-        endMode: Director.Loop
+    Ornament {
         asset: Timeline {
             PropertyTrack { target: picture; property: "rotation"; keys: [0, -7, hover.seconds / 2, 7, hover.seconds, -7] }
         }

@@ -1,0 +1,48 @@
+#include "Host.Qt/Timelines/Ornament.h"
+
+#include "Host/Platform.h"
+
+#include <algorithm>
+
+namespace Host
+{
+
+Ornament::Ornament(QQuickItem* parent) : Director(parent)
+{
+    clock = Manual;
+    endMode = Loop;
+    playsWhenEnabled = true;
+}
+
+void Ornament::OnEnabled()
+{
+    Director::OnEnabled();
+    calm = {};
+    steps = Platform::Current().frames.During(FrameStage::Directors).Subscribe(this, &Ornament::Step);
+}
+
+void Ornament::OnDisabled()
+{
+    steps.End();
+    Director::OnDisabled();
+}
+
+// A short round is finished, so that nothing stays tilted or half lit. A long one, as of turning light, slows down.
+void Ornament::Step(const Frame& frame)
+{
+    constexpr double LongestRound = 6;
+    constexpr double Moment = 0.001;
+    const double liveliness = calm.Follow(frame, parentItem() && parentItem()->isVisible());
+    const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
+    if (Duration() > LongestRound)
+    {
+        if (liveliness > 0)
+            Advance(frame.duration * liveliness);
+    }
+    else if (liveliness == 1)
+        Advance(frame.duration);
+    else if (Time() > Moment)
+        Advance(std::min<double>(frame.duration, secondsLeft));
+}
+
+}

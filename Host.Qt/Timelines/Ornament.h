@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Calm.h"
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Host
+{
+
+// A timeline that runs again and again, and only adorns a page: it comes to rest when nobody touches the screen.
+//   Ornament { asset: Timeline { PropertyTrack { target: light; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]]
+//   } } }
+class Ornament : public Host::Director
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit Ornament(QQuickItem* parent = nullptr);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Step(const Frame& frame);
+
+    Calm calm;
+    Base::Subscription steps;
+};
+
+}

@@ -436,7 +436,7 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
 
 TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions)
 {
-    constexpr int Tournaments = 12;
+    constexpr int Tournaments = 30; // The places of fewer differ by chance.
     const auto meanPlace = [&]
     {
         double places = 0;

@@ -191,17 +191,18 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
                               }));
 }
 
-TEST(Content, AFaultInATableIsFoundWhereItsRarestNameStands)
+TEST(Content, AFaultInATableIsFoundWhereItsNamesStand)
 {
     const std::vector<Asset> assets = {
         File("startup.json", "{}"),
         File("defaults/Leagues.json", "{\"Leagues\": [\n{\"Id\": \"Ice\"},\n{\"Id\": \"army-size-5\"}]}"),
-        File("defaults/Quests.json", "{\"Quests\":\n[{\"Id\": \"Ice\"}]}"),
+        File("defaults/Quests.json", "{\"Quests\":\n[{\"Id\": \"Ice\"},\n{\"Id\": \"gold\"}]}"),
     };
     const std::tuple<const char*, size_t, int> cases[] = {
         {"The game cannot use Leagues[1].Id: 'army-size-5'.", 1, 3},
         {"Expected room on the path of Ice before army-size-5: more.", 1, 3},
         {"The game cannot use Quests[0].Amount: 7.", 2, 1},
+        {"Expected room in Quests before gold.", 2, 3},
         {"Something else is wrong.", 0, 0},
     };
     for (const auto& [text, file, line] : cases)

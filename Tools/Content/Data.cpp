@@ -51,19 +51,30 @@ std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vecto
 {
     static const std::regex names(R"([\w/-]+(?:\.[\w/-]+)*)");
     std::pair<const Asset*, int> place(files.front(), 0);
-    size_t fewest = SIZE_MAX;
-    for (std::sregex_iterator name(text.begin(), text.end(), names), end; name != end; ++name)
+    size_t most = 0;
+    for (const Asset* file : files)
     {
-        const std::string quoted = '"' + name->str() + '"';
-        std::vector<std::pair<const Asset*, size_t>> found;
-        for (const Asset* file : files)
-            for (size_t at = file->text.find(quoted); at != std::string::npos; at = file->text.find(quoted, at + 1))
-                found.emplace_back(file, at);
-        if (found.empty() || found.size() > fewest)
-            continue;
+        std::set<std::string> known;
+        size_t fewest = SIZE_MAX;
+        int line = 0;
+        for (std::sregex_iterator name(text.begin(), text.end(), names), end; name != end; ++name)
+        {
+            const std::string quoted = '"' + name->str() + '"';
+            const size_t first = file->text.find(quoted);
+            size_t count = 0;
+            for (size_t at = first; at != std::string::npos; at = file->text.find(quoted, at + 1))
+                ++count;
+            if (count == 0)
+                continue;
 
-        fewest = found.size();
-        place = {found.front().first, LineOf(found.front().first->text, found.front().second)};
+            known.insert(quoted);
+            if (count <= fewest)
+                line = LineOf(file->text, first);
+            fewest = std::min(fewest, count);
+        }
+        if (known.size() > most)
+            place = {file, line};
+        most = std::max(most, known.size());
     }
     return place;
 }

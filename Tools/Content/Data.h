@@ -18,8 +18,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// The file and the line of which a text speaks: where the rarest of the names in it stands. Without any, the first
-// file.
+// Of which file and line a text speaks: the one that has most of the names in it, and the rarest of these.
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files);
 
 // The authored objects, read as the game does.

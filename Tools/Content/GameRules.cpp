@@ -326,9 +326,9 @@ private:
                     Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
                                MilestoneDistance,
                         startup,
-                        Format("Expected room on the path of {0} before {1}: a \"NormalizedValue\" at least {2} above "
-                               "the one before it.",
-                            league->Id, milestone->Reward->Id, MilestoneDistance));
+                        Format("Expected room on the path of {0} before {1} at {2} points: a \"NormalizedValue\" at "
+                               "least {3} above the one before it.",
+                            league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
         }
     }
 

@@ -292,11 +292,10 @@ TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
         "/here", [](const std::string&, const std::shared_ptr<Line>&) {},
         [](const Request&) { return std::optional<std::string>("Ann"); });
     const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
-    const auto isIn = [&](Host::IWebSocket::State state)
-    { return Host::Testing::WaitFor([&] { return socket->GetState() == state; }); };
-    ASSERT_TRUE(isIn(Host::IWebSocket::State::Open));
+    ASSERT_TRUE(Host::Testing::WaitFor([&] { return socket->GetState() == Host::IWebSocket::State::Open; }));
     Advance(61);
-    EXPECT_TRUE(isIn(Host::IWebSocket::State::Closed));
+    const auto isClosed = [&] { return socket->GetState() == Host::IWebSocket::State::Closed; };
+    EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000)) << "A minute by the clock must not count.";
 }
 
 TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)

@@ -100,15 +100,16 @@ private:
     bool isPaused = false;
 };
 
-AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events)
-    : output(new Output(mixer)),
-      application(events.OnEvent.Subscribe(
-          [this, &events]
-          {
-              const auto follow = [output = output, isPaused = events.IsPaused()] { output->SetPaused(isPaused); };
-              QMetaObject::invokeMethod(output, follow);
-          }))
+AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events) : output(new Output(mixer))
 {
+    // An open output wakes the processor a hundred times a second, even for silence.
+    const auto follow = [this, &mixer, &events]
+    {
+        const bool isPaused = events.IsPaused() || mixer.IsSilent();
+        QMetaObject::invokeMethod(output, [output = output, isPaused] { output->SetPaused(isPaused); });
+    };
+    application = events.OnEvent.Subscribe(follow);
+    volume = mixer.OnVolumeChanged.Subscribe(follow);
     output->moveToThread(&thread);
     QObject::connect(&thread, &QThread::started, output, &Output::Begin);
     QObject::connect(&thread, &QThread::finished, output, &QObject::deleteLater);
@@ -119,6 +120,7 @@ AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events)
 AudioDevice::~AudioDevice()
 {
     application.End();
+    volume.End();
     thread.quit();
     thread.wait();
 }

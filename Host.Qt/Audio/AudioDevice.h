@@ -23,6 +23,7 @@ private:
     QThread thread;
     Output* const output; // lives in the thread
     Base::Subscription application;
+    Base::Subscription volume;
 };
 
 }

@@ -121,8 +121,11 @@ double AudioMixer::Time() const
 
 void AudioMixer::SetVolume(const std::string& group, float decibels)
 {
-    const std::lock_guard lock(mutex);
-    groups[group] = {decibels, decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20)};
+    {
+        const std::lock_guard lock(mutex);
+        groups[group] = {decibels, decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20)};
+    }
+    OnVolumeChanged.Raise();
 }
 
 float AudioMixer::Volume(const std::string& group) const
@@ -130,6 +133,15 @@ float AudioMixer::Volume(const std::string& group) const
     const std::lock_guard lock(mutex);
     const auto found = groups.find(group);
     return found == groups.end() ? 0 : found->second.decibels;
+}
+
+// The group without a name belongs to sources that were not given one yet.
+bool AudioMixer::IsSilent() const
+{
+    const std::lock_guard lock(mutex);
+    return std::ranges::any_of(groups, [](const auto& group) { return !group.first.empty(); }) &&
+           std::ranges::none_of(
+               groups, [](const auto& group) { return !group.first.empty() && group.second.factor > 0; });
 }
 
 void AudioMixer::Start(Voice& voice, int64_t begin)

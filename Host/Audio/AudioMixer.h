@@ -31,6 +31,8 @@ public:
     // Every source names its group. 0 decibels leave it as loud as it is, -80 are silence.
     void SetVolume(const std::string& group, float decibels);
     float Volume(const std::string& group) const;
+    bool IsSilent() const; // All groups are: a device need not ask for anything.
+    Base::Event<> OnVolumeChanged;
 
     // A device asks for the next samples, left and right in turn, in a thread of its own. While none asks, time goes on
     // with the game's frames and nobody hears anything.

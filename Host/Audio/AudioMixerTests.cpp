@@ -114,6 +114,19 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
     }
 }
 
+TEST_F(AudioMixerTest, IsSilentOnceEverythingIsSwitchedOff)
+{
+    EXPECT_FALSE(mixer.IsSilent());
+    bool wasSilent = false;
+    const auto follower = mixer.OnVolumeChanged.Subscribe([&] { wasSilent = mixer.IsSilent(); });
+    for (const auto& [group, decibels, isSilent] :
+        {std::tuple("Music", -80, true), {"SFX", 0, false}, {"SFX", -80, true}, {"Music", 0, false}})
+    {
+        mixer.SetVolume(group, static_cast<float>(decibels));
+        EXPECT_EQ(wasSilent, isSilent) << group << decibels;
+    }
+}
+
 TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
 {
     const auto clip = std::make_shared<AudioClip>(SoundFile(std::vector<float>(1000, 0.9f)));

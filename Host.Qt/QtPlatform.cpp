@@ -2,7 +2,7 @@
 
 #include "Host.Qt/QtDevice.h"
 #include "Host.Qt/QtHttp.h"
-#include "Host/DiskFiles.h"
+#include "Host/Files.h"
 #include "Host/Log.h"
 #include "Host/LowMemoryWatch.h"
 #include "Host/SystemFiles.h"
@@ -14,13 +14,7 @@
 
 #include <csignal>
 #include <fcntl.h>
-#include <filesystem>
-#include <fstream>
-#include <limits>
 #include <pwd.h>
-#include <sys/fsuid.h>
-#include <sys/stat.h>
-#include <thread>
 #include <unistd.h>
 
 namespace Host
@@ -31,8 +25,6 @@ namespace
 
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
-constexpr std::chrono::seconds EndingTime(5); // of a game that was closed. On a slow disk it still writes.
-constexpr std::chrono::milliseconds LockInterval(50);
 
 // What was touched during a long frame still waits. Heard after the next one, it would seem to have just happened.
 constexpr std::chrono::milliseconds LongFrame(100);
@@ -51,91 +43,6 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
                          : type == QtWarningMsg  ? LogKind::Warning
                                                  : LogKind::Log;
     WriteLog(kind, text.toStdString());
-}
-
-bool CanBeRead(const std::filesystem::path& path)
-{
-    std::ifstream file(path);
-    return file && !file.ignore(std::numeric_limits<std::streamsize>::max()).bad(); // To its end.
-}
-
-void CheckFolder(const std::filesystem::path& folder)
-{
-    if (access(folder.c_str(), W_OK) != 0)
-        throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
-}
-
-// A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
-// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable. And
-// where an administrator has put back a backup, the player may be allowed to read it, but not to save.
-void CheckSaves(const IFiles& files)
-{
-    for (const char* folder : {"Preferences", "server"})
-    {
-        const std::filesystem::path path = files.FullPath(folder);
-        if (!std::filesystem::exists(path))
-            continue;
-
-        CheckFolder(path);
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
-        {
-            if (is_directory(entry.symlink_status()))
-                CheckFolder(entry);
-            const std::string name = entry.path().stem();
-            const bool isSaved = entry.path().extension() == ".json" && !name.ends_with(".copy") && name != "Reminders";
-            const std::filesystem::path copy = entry.path().parent_path() / (name + ".copy.json");
-            if (isSaved && !CanBeRead(entry.path()) && !CanBeRead(copy))
-                throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
-        }
-    }
-}
-
-bool TryLock(DiskFiles& files)
-{
-    const auto end = std::chrono::steady_clock::now() + EndingTime;
-    while (!files.TryLock())
-    {
-        if (std::chrono::steady_clock::now() >= end)
-            return false;
-        std::this_thread::sleep_for(LockInterval);
-    }
-    return true;
-}
-
-// An administrator who plays in somebody's home leaves files there that are still the owner's.
-void WriteAsOwnerOf(std::filesystem::path folder)
-{
-    struct stat found = {};
-    while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
-        folder = folder.parent_path();
-    if (geteuid() != 0 || found.st_uid == 0)
-        return;
-
-    setfsgid(found.st_gid);
-    setfsuid(found.st_uid); // For this thread and those that it starts.
-}
-
-std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
-{
-    WriteAsOwnerOf(folder);
-    umask(umask(0) | S_IWGRP | S_IWOTH); // Else another account could take away what is saved.
-    try
-    {
-        auto files = std::make_unique<DiskFiles>(folder);
-        if (!TryLock(*files))
-            throw DataFolderException(std::string(folder), true);
-
-        CheckSaves(*files);
-        return files;
-    }
-    catch (const Base::IoException&)
-    {
-        throw DataFolderException(std::string(folder), false, std::current_exception());
-    }
-    catch (const std::filesystem::filesystem_error&)
-    {
-        throw DataFolderException(std::string(folder), false, std::current_exception());
-    }
 }
 
 // A handler may do next to nothing, so it only wakes the event loop.
@@ -176,15 +83,8 @@ void ForgetSignals()
 
 }
 
-DataFolderException::DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause)
-    : Exception((isInUse ? "The game is running already in " : "The game cannot save in ") + folder, std::move(cause)),
-      folder(std::move(folder)),
-      isInUse(isInUse)
-{
-}
-
 QtPlatform::QtPlatform(std::string_view dataFolder)
-    : Platform(OpenFolder(dataFolder), std::make_unique<QtHttp>(), std::make_unique<QtDevice>())
+    : Platform(OpenDataFolder(dataFolder), std::make_unique<QtHttp>(), std::make_unique<QtDevice>())
 {
     qInstallMessageHandler(LogOfQt);
     reporterBefore = Base::SetReporter(LogException);

@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Audio/AudioDevice.h"
 #include "Host.Qt/DisplayWatch.h"
+#include "Host/DataFolder.h"
 #include "Host/Platform.h"
 
 #include <QtCore/QObject>
@@ -15,15 +16,6 @@ class QWindow;
 
 namespace Host
 {
-
-// Nothing can be saved there.
-struct DataFolderException : Base::Exception
-{
-    DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause = {});
-
-    std::string folder;
-    bool isInUse; // by another program, which is this game. Else it cannot be written.
-};
 
 // Runs the game in a Qt application: 60 frames a second, also while nothing is drawn.
 class QtPlatform : public QObject, public Platform

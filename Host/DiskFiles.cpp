@@ -166,9 +166,8 @@ std::string DiskFiles::SettledPath(std::string_view path) const
     hasWritten.wait(guard,
         [&]
         {
-            const auto change = waiting.find(fullPath);
-            return fullPath != beingWritten &&
-                   (change == waiting.end() || change->second.hasFailed || change->second.isWritten);
+            return fullPath != beingWritten && std::ranges::none_of(changes, [&](const Change& change)
+                                                   { return change.path == fullPath && !change.hasFailed; });
         });
     return fullPath;
 }
@@ -178,9 +177,7 @@ std::string DiskFiles::TakenPath(std::string_view path)
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
     hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // Just now it may be tried again.
-    const auto given = waiting.find(fullPath);
-    if (given != waiting.end() && !given->second.isWritten)
-        waiting.erase(given);
+    std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
 }
 
@@ -217,54 +214,56 @@ void DiskFiles::Write(std::string_view path, std::string_view content)
     const std::string fullPath = TakenPath(path);
     ReplaceFile(path, fullPath, content, false);
     const std::lock_guard guard(mutex);
-    Queue(fullPath, {.isWritten = true});
+    if (std::ranges::count(toSecure, fullPath) == 0)
+        toSecure.push_back(fullPath);
+    Wake();
 }
 
 bool DiskFiles::IsSecure(std::string_view subfolder) const
 {
-    const std::string start = FullPath(subfolder) + "/";
+    const auto isInside = [start = FullPath(subfolder) + "/"](const std::string& path)
+    { return path.starts_with(start); };
     const std::lock_guard guard(mutex);
-    return !beingSecured.starts_with(start) &&
-           std::ranges::none_of(
-               waiting, [&](const auto& entry) { return entry.second.isWritten && entry.first.starts_with(start); });
+    return !isInside(beingSecured) && std::ranges::none_of(toSecure, isInside);
 }
 
 void DiskFiles::Secure(std::string_view path)
 {
     {
         const std::lock_guard guard(mutex);
-        const auto change = waiting.find(FullPath(path));
-        if (change != waiting.end())
-            change->second.number = 0; // It need not wait for its turn.
+        const auto change = FindChange(FullPath(path));
+        if (change != changes.end())
+            change->danger = Survives::Kill; // At once: it is secured here.
     }
     SecureFile(SettledPath(path));
 }
 
-void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
+void DiskFiles::WriteInBackground(std::string_view path, std::string_view content, Survives danger)
 {
     const std::lock_guard guard(mutex);
-    Queue(FullPath(path), {.content = std::string(content)});
+    Add({.path = FullPath(path), .content = std::string(content), .danger = danger});
 }
 
 void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
 {
-    const std::string fullPath = FullPath(path);
     const std::lock_guard guard(mutex);
-    const auto before = waiting.find(fullPath);
-    if (before == waiting.end() || before->second.isWritten)
-        return Queue(fullPath, {.content = std::string(content), .isAppended = true});
+    const auto before = FindChange(FullPath(path));
+    if (before == changes.end())
+        return Add({.path = FullPath(path), .content = std::string(content), .isAppended = true});
 
-    before->second.content += content;
-    before->second.hasFailed = false;
+    before->content += content;
+    before->hasFailed = false;
     Wake();
 }
 
-// It keeps the place of an older change of this file, so that neither waits for ever where both change all the time.
-void DiskFiles::Queue(const std::string& fullPath, Change change)
+// It takes the place of an older change of this file, so that neither waits for ever where both change all the time.
+void DiskFiles::Add(Change change)
 {
-    const auto [entry, isFirst] = waiting.try_emplace(fullPath);
-    change.number = isFirst ? ++lastNumber : entry->second.number;
-    entry->second = std::move(change);
+    const auto older = FindChange(change.path);
+    if (older == changes.end())
+        changes.push_back(std::move(change));
+    else
+        *older = std::move(change);
     Wake();
 }
 
@@ -277,83 +276,103 @@ void DiskFiles::Wake()
 
 void DiskFiles::RunWriter()
 {
-    // Somebody may wait until a file is secure. Then comes what has waited longest.
-    const auto rank = [](const Change& change)
-    { return std::pair(!change.isWritten && change.number > 0, change.number); };
-    const auto findNext = [this, rank]
-    {
-        auto next = waiting.end();
-        for (auto entry = waiting.begin(); entry != waiting.end(); ++entry)
-        {
-            const bool isDue = !entry->second.hasFailed && !(isEnding && entry->second.isWritten);
-            if (isDue && (next == waiting.end() || rank(entry->second) < rank(next->second)))
-                next = entry;
-        }
-        return next;
-    };
-    const auto hasWork = [&] { return isEnding || findNext() != waiting.end(); };
-
     std::unique_lock guard(mutex);
+    const auto mustSecure = [this] { return !toSecure.empty() && !isEnding; };
+    const auto hasWork = [&] { return isEnding || mustSecure() || FindNext() != changes.end(); };
     while (true)
     {
-        if (waiting.empty())
+        if (changes.empty())
             hasNews.wait(guard, hasWork);
         else if (!hasNews.wait_for(guard, pauseAfterFailure, hasWork))
             TryFailedAgain();
-        const auto found = findNext();
-        if (found == waiting.end())
-        {
-            if (isEnding)
-                return;
-            continue;
-        }
 
-        auto next = waiting.extract(found);
-        Change& change = next.mapped();
-        (change.isWritten ? beingSecured : beingWritten) = next.key();
-        guard.unlock();
-        try
-        {
-            if (change.isWritten)
-                SecureFile(next.key());
-            else if (change.isAppended)
-                AppendToFile(next.key(), change.content);
-            else
-                ReplaceFile(next.key(), next.key(), change.content, true);
-        }
-        catch (const Base::IoException& error)
-        {
-            if (!std::exchange(change.isLogged, true))
-                WriteLog(LogKind::Warning, error.Message());
-            change.hasFailed = true;
-        }
-        guard.lock();
-        if (!change.isWritten && change.hasFailed)
-            PutBack(std::move(next));
-        else if (!change.isWritten)
-            TryFailedAgain(); // There may be room again.
-        beingWritten.clear();
-        beingSecured.clear();
+        const auto next = FindNext();
+        const bool isQuick = next != changes.end() && next->danger == Survives::Kill;
+        if (mustSecure() && !isQuick) // Somebody may wait until a file is secure.
+            SecureNext(guard);
+        else if (next != changes.end())
+            WriteChange(next, guard);
+        else if (isEnding)
+            return;
         hasWritten.notify_all();
     }
 }
 
+// What need not survive a power cut takes no time, so it comes first.
+DiskFiles::Changes::iterator DiskFiles::FindNext()
+{
+    const auto quick = std::ranges::find_if(
+        changes, [](const Change& change) { return !change.hasFailed && change.danger == Survives::Kill; });
+    return quick != changes.end() ? quick : std::ranges::find(changes, false, &Change::hasFailed);
+}
+
+void DiskFiles::SecureNext(std::unique_lock<std::mutex>& guard)
+{
+    beingSecured = std::move(toSecure.front());
+    toSecure.pop_front();
+    guard.unlock();
+    try
+    {
+        SecureFile(beingSecured);
+    }
+    catch (const Base::IoException& error)
+    {
+        WriteLog(LogKind::Warning, error.Message());
+    }
+    guard.lock();
+    beingSecured.clear();
+}
+
+void DiskFiles::WriteChange(Changes::iterator next, std::unique_lock<std::mutex>& guard)
+{
+    Change change = std::move(*next);
+    changes.erase(next);
+    beingWritten = change.path;
+    guard.unlock();
+    try
+    {
+        if (change.isAppended)
+            AppendToFile(change.path, change.content);
+        else
+            ReplaceFile(change.path, change.path, change.content, change.danger == Survives::PowerCut);
+    }
+    catch (const Base::IoException& error)
+    {
+        if (!std::exchange(change.isLogged, true))
+            WriteLog(LogKind::Warning, error.Message());
+        change.hasFailed = true;
+    }
+    guard.lock();
+    beingWritten.clear();
+    if (change.hasFailed)
+        PutBack(std::move(change));
+    else
+        TryFailedAgain(); // There may be room again.
+}
+
 void DiskFiles::TryFailedAgain()
 {
-    for (auto& [path, change] : waiting)
+    for (Change& change : changes)
         change.hasFailed = false;
 }
 
 // Unless a newer content has come meanwhile. What was to be added stands before what is added now.
-void DiskFiles::PutBack(std::map<std::string, Change>::node_type failed)
+void DiskFiles::PutBack(Change failed)
 {
-    const auto newer = waiting.find(failed.key());
-    if (newer == waiting.end())
-        waiting.insert(std::move(failed));
-    else if (newer->second.isAppended)
-        newer->second = {.content = failed.mapped().content + newer->second.content,
-            .isAppended = failed.mapped().isAppended,
-            .number = newer->second.number};
+    const auto newer = FindChange(failed.path);
+    if (newer == changes.end())
+        changes.insert(changes.begin(), std::move(failed));
+    else if (newer->isAppended)
+    {
+        newer->content = failed.content + newer->content;
+        newer->isAppended = failed.isAppended;
+        newer->danger = failed.danger;
+    }
+}
+
+DiskFiles::Changes::iterator DiskFiles::FindChange(std::string_view fullPath)
+{
+    return std::ranges::find(changes, fullPath, &Change::path);
 }
 
 std::vector<std::string> DiskFiles::List(std::string_view subfolder) const

@@ -4,7 +4,7 @@
 
 #include <chrono>
 #include <condition_variable>
-#include <map>
+#include <deque>
 #include <mutex>
 #include <thread>
 
@@ -30,7 +30,8 @@ public:
     void Write(std::string_view path, std::string_view content) override;
     bool IsSecure(std::string_view folder) const override;
     void Secure(std::string_view path) override;
-    void WriteInBackground(std::string_view path, std::string_view content) override;
+    void WriteInBackground(
+        std::string_view path, std::string_view content, Survives danger = Survives::PowerCut) override;
     void AppendInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;
@@ -39,19 +40,24 @@ public:
 private:
     struct Change
     {
+        std::string path;
         std::string content;
-        bool isWritten = false;  // It only has to survive a power cut, too.
         bool isAppended = false; // Else it replaces the file.
-        bool hasFailed = false;  // It is tried again after a pause, and once more at the end.
-        bool isLogged = false;   // The first failure is enough.
-        int64_t number = 0;      // What has waited longest comes first.
+        Survives danger = Survives::Kill;
+        bool hasFailed = false; // It is tried again after a pause, and once more at the end.
+        bool isLogged = false;  // The first failure is enough.
     };
+    using Changes = std::vector<Change>;
 
-    void Queue(const std::string& fullPath, Change change);
+    void Add(Change change);
     void Wake();
     void RunWriter();
+    Changes::iterator FindNext();
+    Changes::iterator FindChange(std::string_view fullPath);
+    void SecureNext(std::unique_lock<std::mutex>& guard);
+    void WriteChange(Changes::iterator next, std::unique_lock<std::mutex>& guard);
     void TryFailedAgain();
-    void PutBack(std::map<std::string, Change>::node_type failed);
+    void PutBack(Change failed);
     std::string SettledPath(std::string_view path) const; // Waits until nothing more is written there.
     std::string TakenPath(std::string_view path);         // What could not be written there so far is given up, too.
 
@@ -64,10 +70,10 @@ private:
     mutable std::mutex mutex;
     std::condition_variable hasNews;
     mutable std::condition_variable hasWritten;
-    std::map<std::string, Change> waiting; // by path: only the newest content counts
-    int64_t lastNumber = 0;
-    std::string beingWritten; // a path
-    std::string beingSecured; // another one. Nobody who uses the file waits for that.
+    Changes changes;                  // One for each file, in the order in which they came.
+    std::deque<std::string> toSecure; // Paths of what stands there, and may still go in a power cut.
+    std::string beingWritten;         // a path
+    std::string beingSecured;         // another one. Nobody who uses the file waits for that.
     bool isEnding = false;
 };
 

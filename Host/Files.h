@@ -15,6 +15,13 @@ struct FileNotFoundException : Base::IoException
     using IoException::IoException;
 };
 
+// What a file must not be lost in. A power cut costs the disk far more.
+enum class Survives
+{
+    Kill,
+    PowerCut,
+};
+
 // The folder where the game keeps the saved player, replays and recordings.
 // Paths are relative to it or lie in it: "Replay/last.json". One that leads out of it is refused.
 class IFiles
@@ -38,12 +45,13 @@ public:
 
     virtual void Secure(std::string_view path) = 0; // Waits for it, perhaps for some frames. Throws when it fails.
 
-    // Returns at once and writes soon, in a way that also survives a power cut. What fails, as on a full disk, is
-    // logged and tried again until it succeeds or the file is changed in another way.
-    virtual void WriteInBackground(std::string_view path, std::string_view content) = 0;
+    // Returns at once and writes soon. What fails, as on a full disk, is logged and tried again until it succeeds or
+    // the file is changed in another way.
+    virtual void WriteInBackground(
+        std::string_view path, std::string_view content, Survives danger = Survives::PowerCut) = 0;
 
     // The same at the end of the file, which is made if it is missing. It costs no more than what is added; a crash may
-    // leave a part of it.
+    // leave a part of it, and a power cut the file of before.
     virtual void AppendInBackground(std::string_view path, std::string_view content) = 0;
 
     // Names of the files directly in the folder, sorted; none when the folder is missing.

@@ -11,27 +11,22 @@ PreferenceStore::PreferenceStore(IFiles& files, std::string_view name, bool hasC
     file.TryRead([this](const std::string& json) { return texts = Base::ReadJson<Texts>(json), true; });
 }
 
-void PreferenceStore::Set(std::string_view key, std::string_view value)
-{
-    const std::string* current = TryGet(key);
-    if (current && *current == value)
-        return;
-
-    Texts changed = AllBut(key);
-    changed[key] = value;
-    Replace(changed);
-}
+void PreferenceStore::Set(std::string_view key, std::string_view value) { Set(key, value, &SafeFile::Write); }
 
 void PreferenceStore::SetSoon(std::string_view key, std::string_view value)
 {
+    Set(key, value, &SafeFile::WriteInBackground);
+}
+
+void PreferenceStore::Set(std::string_view key, std::string_view value, Writing write)
+{
     const std::string* current = TryGet(key);
     if (current && *current == value)
         return;
 
     Texts changed = AllBut(key);
     changed[key] = value;
-    file.WriteInBackground(Base::WriteJson(changed));
-    texts = changed;
+    Replace(changed, write);
 }
 
 void PreferenceStore::Remove(std::string_view key)
@@ -75,9 +70,9 @@ PreferenceStore::Texts PreferenceStore::AllBut(std::string_view key) const
     return others;
 }
 
-void PreferenceStore::Replace(const Texts& changed)
+void PreferenceStore::Replace(const Texts& changed, Writing write)
 {
-    file.Write(Base::WriteJson(changed));
+    (file.*write)(Base::WriteJson(changed));
     texts = changed;
 }
 

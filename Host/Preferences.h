@@ -34,8 +34,11 @@ public:
     bool HasSetFilesAside() const { return file.HasSetAside(); }
 
 private:
+    using Writing = void (SafeFile::*)(std::string_view json) const;
+
     Texts AllBut(std::string_view key) const;
-    void Replace(const Texts& changed);
+    void Set(std::string_view key, std::string_view value, Writing write);
+    void Replace(const Texts& changed, Writing write = &SafeFile::Write);
 
     SafeFile file;
     Texts texts;

@@ -4,6 +4,9 @@
 #include "Host/Files.h"
 #include "Host/Log.h"
 
+#include <fstream>
+#include <limits>
+
 namespace Host
 {
 
@@ -15,6 +18,15 @@ constexpr std::string_view Mark = "\"checksum\":\"";
 constexpr std::string_view MarkEnd = "\"}";
 constexpr size_t Digits = 8;
 constexpr size_t SealSize = Mark.size() + Digits + MarkEnd.size();
+
+constexpr const char* Ending = ".json";
+constexpr const char* CopyEnding = ".copy.json";
+
+bool CanBeReadToItsEnd(const std::filesystem::path& path)
+{
+    std::ifstream file(path);
+    return file && !file.ignore(std::numeric_limits<std::streamsize>::max()).bad();
+}
 
 std::string Seal(std::string_view json)
 {
@@ -60,8 +72,18 @@ Unsealed Unseal(std::string text)
 }
 
 SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
-    : files(files), path(path + ".json"), copyPath(path + ".copy.json"), hasChecksum(hasChecksum)
+    : files(files), path(path + Ending), copyPath(path + CopyEnding), hasChecksum(hasChecksum)
 {
+}
+
+bool SafeFile::CanBeRead(const std::filesystem::path& file)
+{
+    const std::string name = file.filename();
+    if (!name.ends_with(Ending) || name.ends_with(CopyEnding) || CanBeReadToItsEnd(file))
+        return true;
+
+    std::filesystem::path copy = file;
+    return CanBeReadToItsEnd(copy.replace_extension() += CopyEnding);
 }
 
 // First only what is whole. But a file with a wrong letter is better than none, and a failed read may succeed now.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -19,6 +20,10 @@ public:
 
     // "Preferences/Device" for Device.json and Device.copy.json.
     SafeFile(IFiles& files, const std::string& path, bool hasChecksum = true);
+
+    // False for a file of this kind that cannot be read just now, and whose copy cannot either. What they hold does not
+    // matter. Other files, and the copies, are none of its business.
+    static bool CanBeRead(const std::filesystem::path& file);
 
     // From the copy, when that is the better one. False when nothing can be read. Damaged files are set aside.
     bool TryRead(const Reader& read);

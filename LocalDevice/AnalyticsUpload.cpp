@@ -126,7 +126,7 @@ void AnalyticsUpload::MakeRoom()
 void AnalyticsUpload::Store()
 {
     const std::string upload = sending.empty() ? "" : sending + Mark + number + "\n";
-    files.WriteInBackground(File, upload + waiting);
+    files.WriteInBackground(File, upload + waiting, Host::Survives::Kill);
 }
 
 }

@@ -130,6 +130,6 @@ void CrashReporter::Add(const std::string& message, const std::vector<std::strin
     AddLast(run.errors, error, MostErrors);
 }
 
-void CrashReporter::Store() { files.WriteInBackground(file, WriteJson(&run)); }
+void CrashReporter::Store() { files.WriteInBackground(file, WriteJson(&run), Host::Survives::Kill); }
 
 }

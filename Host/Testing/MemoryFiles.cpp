@@ -59,7 +59,7 @@ bool MemoryFiles::IsSecure(std::string_view folder) const
 
 void MemoryFiles::Secure(std::string_view path) { Finish(PathInside(Root, path)); }
 
-void MemoryFiles::WriteInBackground(std::string_view path, std::string_view content)
+void MemoryFiles::WriteInBackground(std::string_view path, std::string_view content, Survives /*danger*/)
 {
     StoreInBackground(path, std::string(content));
 }

@@ -37,7 +37,8 @@ public:
     void Write(std::string_view path, std::string_view content) override;
     bool IsSecure(std::string_view folder) const override;
     void Secure(std::string_view path) override;
-    void WriteInBackground(std::string_view path, std::string_view content) override;
+    void WriteInBackground(
+        std::string_view path, std::string_view content, Survives danger = Survives::PowerCut) override;
     void AppendInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;

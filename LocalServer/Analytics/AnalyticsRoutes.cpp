@@ -30,7 +30,7 @@ Answer AnalyticsRoutes::Store(const Request& request)
     if (files.Exists(file))
         return {};
 
-    files.WriteInBackground(file, request.body);
+    files.WriteInBackground(file, request.body, Host::Survives::Kill);
     const std::vector<std::string> uploads = files.List(Folder); // Their numbers sort by time.
     for (size_t i = 0; i + KeptUploads < uploads.size(); ++i)
         files.Delete(Folder + "/" + uploads[i]);

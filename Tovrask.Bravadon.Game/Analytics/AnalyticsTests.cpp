@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 
 #include <gtest/gtest.h>
+#include <regex>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -62,6 +63,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     game->test.platform.events.SetPaused(true);
     game->PassTime(TimeSpan::FromHours(1));
     game->test.platform.events.SetPaused(false);
+    game->PassTime(TimeSpan::FromDays(3)); // The player sets the clock.
     game->PressBack();
     game->WaitForHome();
     EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),
@@ -79,6 +81,8 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     for (const auto& [name, content] : game->Files().files)
         sent += name.find("nalytics") != std::string::npos ? content : "";
     EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos);
+    const std::regex days(R"re("eid":"screen-enter","res":\d{8})re");
+    EXPECT_FALSE(std::regex_search(sent, days));
     for (const char* start : {R"("gid":"game-info","eid":"loading-time")", R"("gid":"cdn-config","eid":"success")"})
         EXPECT_NE(sent.find(start), std::string::npos) << start;
 }

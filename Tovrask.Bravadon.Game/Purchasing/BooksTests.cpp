@@ -269,6 +269,17 @@ public:
         return {Pass, {first}, {{GoldId, Season().FreeRewards[0]->Amount()}}};
     }
 
+    Deal PassCardsThatNobodyNeeds()
+    {
+        const auto cards = New<Data::ChampionBattlePassRewardData>();
+        cards->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+        cards->Currency = New<Data::CurrencyData>(cards->Champion->upgradeCurrency, 10);
+        Give(cards->Champion->upgradeCurrency, 100'000);
+        const Deal deal = PassReward();
+        Season().FreeRewards[0] = cards;
+        return deal;
+    }
+
     Deal Quest()
     {
         Data::GameTaskData& quest = *Player().Quests->DailyQuests.back();
@@ -532,6 +543,19 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
             EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
         ExpectTold(deal, ReadStoredEvents(next.Files()), false); // Later only what was in them is known.
     }
+}
+
+TEST(ThePass, TellsOfTheGoldThatComesInPlaceOfCards)
+{
+    Customer customer;
+    const Deal deal = customer.PassCardsThatNobodyNeeds();
+    Books before = ReadBooks(customer.game);
+    EventCollector events;
+    customer.game.Tap(customer.GoTo(deal, 0));
+    customer.game.WaitForScreen("RewardGridState");
+    const int gold = ReadBooks(customer.game)[GoldId] - before[GoldId];
+    EXPECT_GT(gold, 0);
+    EXPECT_EQ(AddUpGoods(events.Take({"gc"}), "battle-pass-reward")[GoldId], gold);
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, TheBooks, testing::ValuesIn(Kinds), testing::PrintToStringParamName());

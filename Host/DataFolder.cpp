@@ -1,0 +1,107 @@
+#include "Host/DataFolder.h"
+
+#include "Host/DiskFiles.h"
+#include "Host/SafeFile.h"
+
+#include <chrono>
+#include <filesystem>
+#include <sys/fsuid.h>
+#include <sys/stat.h>
+#include <thread>
+#include <unistd.h>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr std::chrono::seconds EndingTime(5); // of a game that was closed. On a slow disk it still writes.
+constexpr std::chrono::milliseconds LockInterval(50);
+
+void CheckFolder(const std::filesystem::path& folder)
+{
+    if (access(folder.c_str(), W_OK) != 0)
+        throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
+}
+
+// A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
+// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable. And
+// where an administrator has put back a backup, the player may be allowed to read it, but not to save.
+void CheckSaves(const IFiles& files)
+{
+    for (const char* folder : {"Preferences", "server"})
+    {
+        const std::filesystem::path path = files.FullPath(folder);
+        if (!std::filesystem::exists(path))
+            continue;
+
+        CheckFolder(path);
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
+        {
+            if (is_directory(entry.symlink_status()))
+                CheckFolder(entry);
+            if (!SafeFile::CanBeRead(entry.path()))
+                throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
+        }
+    }
+}
+
+bool TryLock(DiskFiles& files)
+{
+    const auto end = std::chrono::steady_clock::now() + EndingTime;
+    while (!files.TryLock())
+    {
+        if (std::chrono::steady_clock::now() >= end)
+            return false;
+        std::this_thread::sleep_for(LockInterval);
+    }
+    return true;
+}
+
+// An administrator who plays in somebody's home leaves files there that are still the owner's.
+void WriteAsOwnerOf(std::filesystem::path folder)
+{
+    struct stat found = {};
+    while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
+        folder = folder.parent_path();
+    if (geteuid() != 0 || found.st_uid == 0)
+        return;
+
+    setfsgid(found.st_gid);
+    setfsuid(found.st_uid); // For this thread and those that it starts.
+}
+
+}
+
+DataFolderException::DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause)
+    : Exception((isInUse ? "The game is running already in " : "The game cannot save in ") + folder, std::move(cause)),
+      folder(std::move(folder)),
+      isInUse(isInUse)
+{
+}
+
+std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder)
+{
+    WriteAsOwnerOf(folder);
+    umask(umask(0) | S_IWGRP | S_IWOTH); // Else another account could take away what is saved.
+    try
+    {
+        auto files = std::make_unique<DiskFiles>(folder);
+        if (!TryLock(*files))
+            throw DataFolderException(std::string(folder), true);
+
+        CheckSaves(*files);
+        return files;
+    }
+    catch (const Base::IoException&)
+    {
+        throw DataFolderException(std::string(folder), false, std::current_exception());
+    }
+    catch (const std::filesystem::filesystem_error&)
+    {
+        throw DataFolderException(std::string(folder), false, std::current_exception());
+    }
+}
+
+}

@@ -1,11 +1,13 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 #include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/RateThisAppStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
@@ -97,6 +99,15 @@ TEST(Analytics, APopupThatClosesAtOnceStillTellsItsAnswer)
     game.PressBack();
     game.WaitUntilGone<Views::RateThisAppStateUiView>();
     EXPECT_EQ(events.Take({"rate-this-app"}), Lines{"rate-this-app/click p1=later"});
+
+    game.Machine().CurrentState()->PushState(Controllers::NewNoInternetConnectionState(
+        game.Context(), {.Status = Logic::BackendInitializationStatus::NoConnection, .CustomRetryAction = [] {}}));
+    game.WaitFor<Views::NoInternetConnectionStateUiView>();
+    game.Tap("Try again");
+    game.WaitUntilGone<Views::NoInternetConnectionStateUiView>();
+    EXPECT_EQ(
+        events.TakeOutline({"popup"}), (Lines{"popup/show p1=no-internet-connection p5=MatchmakingStateController",
+                                           "popup/click p1=no-internet-connection p5=MatchmakingStateController"}));
 }
 
 TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)

@@ -35,9 +35,12 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isInRow = isAimed && press.number == lastPress + 1;
+    const bool isAlone = press.pause >= LeastPause;
     lastPress = press.number;
-    isAimed = isInRow || press.pause >= LeastPause;
-    if (!isAimed || SecondsToWait() > 0)
+    isAimed = isInRow || isAlone || press.way >= LeastWay * Stage::Current().PixelsPerUnit();
+    if (!isAimed)
+        strayTime = Now();
+    if (!(isInRow || isAlone) || SecondsToWait() > 0)
     {
         Watch();
         return false;
@@ -61,10 +64,6 @@ void TapGuard::Watch()
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());
-    const int press = Platform::Current().input.LastPress().number;
-    const bool isForThis = isAimed && press == lastPress;
-    if (std::exchange(watchedPress, press) != press && !isForThis)
-        strayTime = Now();
     SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
     if (readiness == 1)
         frames.End();
@@ -79,7 +78,8 @@ void TapGuard::SetReadiness(double changed)
 double TapGuard::SecondsToWait() const
 {
     const double sight = Now() - std::max(seenSince, Stage::Current().ResizedTime());
-    return std::max(LeastSight - sight, LeastPause - (Now() - strayTime));
+    const double pause = isAimed ? LeastPause : Now() - strayTime;
+    return std::max(LeastSight - sight, LeastPause - pause);
 }
 
 }

@@ -6,8 +6,9 @@ namespace Host
 {
 
 // Of a PointerArea whose taps take something from the player: refuses those that were meant for something else. No
-// press counts before there was time to see what lies there, nor right after one elsewhere, and none of those that
-// follow it at once. Whoever begins to tap here after a pause, however early, only has to tap on.
+// press counts before there was time to see what lies there, nor right after one elsewhere. Whoever has come here to
+// tap, from another place or after a pause, only has to tap on. Whoever has tapped in this place before it was there
+// must first pause.
 class TapGuard
 {
 public:
@@ -15,6 +16,8 @@ public:
     static constexpr double LeastSight = 1;
     static constexpr double LeastPause = 0.5;
     static constexpr double LeastPace = 0.4; // Two quick taps pay once.
+
+    static constexpr double LeastWay = 150; // to another place, in units of the stage
 
     // Rises from 0 to 1 shortly before the moment from which a press counts.
     double Readiness() const { return readiness; }
@@ -37,8 +40,7 @@ private:
     int lastPress = 0;    // its number, of all
     bool isAimed = false; // It was meant for what lies here, though it may have come too early.
     double takenTime = 0; // of the last press that counted
-    int watchedPress = 0; // the last one that was seen, wherever it was
-    double strayTime = 0; // of the last one that was meant for something else
+    double strayTime = 0; // of the last one that was not aimed
     Base::Subscription frames;
     Base::Subscription resized;
 };

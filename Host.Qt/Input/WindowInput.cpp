@@ -87,9 +87,8 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
         const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
         if (finger.state() == QEventPoint::Pressed)
         {
-            input.AddPress();
             lastFinger = finger.id(); // The one before may be a thumb that rests at the edge.
-            input.AddTouchBegan(point);
+            input.AddPress(point);
         }
         else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)
         {
@@ -112,8 +111,7 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
     if (event.type() == QEvent::MouseButtonRelease)
         return input.AddTouchEnded(point);
 
-    input.AddPress();
-    input.AddTouchBegan(point);
+    input.AddPress(point);
 }
 
 // Whoever holds a key releases it once. X11 may say too late that it repeats: then it is pressed again at the very time

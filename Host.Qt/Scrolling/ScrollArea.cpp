@@ -50,7 +50,7 @@ double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - Vi
 void ScrollArea::SetPosition(double changed)
 {
     StopScrolling();
-    if (sizeBefore > 0)
+    if (sizeBefore > 0) // Until the first frame it may still get its size, which would count as a change.
         FollowSize();
     MoveTo(std::clamp(changed, 0., LastPosition()));
     RememberShare();

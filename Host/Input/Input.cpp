@@ -2,6 +2,8 @@
 
 #include "Host/FrameLoop.h"
 
+#include <cmath>
+
 namespace Host
 {
 
@@ -9,10 +11,14 @@ Input::Input(FrameLoop& frames) : loop(frames), frames(frames.During(FrameStage:
 {
 }
 
-void Input::AddPress()
+void Input::AddPress(Vector2 point)
 {
     const double pause = std::exchange(wasPressed, true) ? 0 : loop.Current().realTime - lastPressTime;
-    lastPress = {lastPress.number + 1, pause};
+    const Vector2 way = point - lastPressPoint;
+    if (!isTouchLocked) // Else nothing has felt it, and whoever taps there again has not been there before.
+        lastPressPoint = point;
+    lastPress = {lastPress.number + 1, pause, std::hypot(way.x, way.y)};
+    arrivedTouches.push_back({point, false});
 }
 
 void Input::LockTouch(bool locked)

@@ -35,6 +35,7 @@ public:
     {
         int number = 0;   // the first is 1
         double pause = 0; // seconds since the one before
+        float way = 0;    // from there
     };
     const Press& LastPress() const { return lastPress; }
 
@@ -47,10 +48,9 @@ public:
     Base::Event<> OnTouchLockChanged;
 
     // What the window reports, or a test.
-    void AddTouchBegan(Vector2 point) { arrivedTouches.push_back({point, false}); }
+    void AddPress(Vector2 point);
     void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
-    void AddPress();
     void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }
 
 private:
@@ -69,6 +69,7 @@ private:
     std::set<Key> released;
     Press lastPress;
     double lastPressTime = 0;
+    Vector2 lastPressPoint;
     bool isFingerDown = false;
     bool wasPressed = false; // since the last frame
     bool isTouched = false;

@@ -1,3 +1,4 @@
+#include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Log.h"
 #include "Tools/Wanderer/RepeatableRun.h"
@@ -9,6 +10,7 @@
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QDir>
+#include <QtCore/QFileInfo>
 #include <QtGui/QGuiApplication>
 
 #include <csignal>
@@ -195,6 +197,9 @@ void KeepGame(Wanderer& wanderer, const std::string& folder)
 int Wander(const Options& options)
 {
     Wanderer wanderer(options.wander);
+    const std::string& version = Host::BuildSettings::Current().version;
+    if (!options.keep.isEmpty() && QFileInfo(options.keep).fileName().toStdString() != version)
+        throw Base::ArgumentException(Format("This game is version {0}, and --keep needs a folder of that name.", version));
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes();

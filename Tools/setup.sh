@@ -104,7 +104,7 @@ Build() {
     exec {lock}>"build/$preset.lock"
     flock -n "$lock" || { echo "Another build is running here; waiting for it." && flock "$lock"; }
     # For a file that is newer than now, ninja would set up the build again and again.
-    find . -name .git -prune -o -type f -newermt now -exec touch {} +
+    find . -name .git -prune -o -type f -newermt now -exec touch {} + || true
     [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     # Without a home that it can write to, ccache would compile nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}

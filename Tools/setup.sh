@@ -61,13 +61,12 @@ InstallMissingPackages() {
     local log tries=3
     log=$(mktemp)
     trap 'exit 130' INT # apt-get ends as if all were well.
-    "${asRoot[@]}" dpkg --configure -a >"$log" 2>&1 || true # what was interrupted before
     until InstallPackages 2>&1 | if [ -t 1 ]; then tee "$log"; else cat >"$log"; fi; do
         if [ $((--tries)) = 0 ]; then
             [ -t 1 ] || tail -n 5 "$log" >&2
             Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
         fi
-        sleep 5
+        sleep 10
     done
     trap - INT
     rm -f "$log"
@@ -77,11 +76,14 @@ InstallMissingPackages() {
         "${asRoot[@]}" systemctl disable --now nginx >/dev/null 2>&1 || true
 }
 
-# InstallPackages: of InstallMissingPackages
+# InstallPackages: one try of InstallMissingPackages
 InstallPackages() {
-    local aptGet=(apt-get -o Acquire::http::Timeout=20 -o Acquire::Retries=1 -o DPkg::Lock::Timeout=600)
-    "${asRoot[@]}" "${aptGet[@]}" update
-    "${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive "${aptGet[@]}" install -y --no-install-recommends "${missing[@]}"
+    local quietly=("${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive LC_ALL=C.UTF-8)
+    local aptGet=("${quietly[@]}" apt-get -o Acquire::http::Timeout=20 -o Acquire::Retries=0 -o DPkg::Lock::Timeout=600)
+    "${quietly[@]}" dpkg --configure -a # what was interrupted before
+    # Where no server answers, apt-get would wait for each package anew.
+    { "${aptGet[@]}" update || true; } | tee /dev/stderr | grep -c '^\(Get\|Hit\):' >/dev/null || return
+    "${aptGet[@]}" install -y --no-install-recommends "${missing[@]}"
 }
 
 # Build PRESET TARGET...
@@ -110,12 +112,13 @@ Build() {
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
-    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone.
-    local before now fresh=()
+    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone. It keeps
+    # the first CXXFLAGS and LDFLAGS as well.
+    local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
     now=${CXX:-$before}
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
-    if ! cmake --preset "$preset" "${fresh[@]}" >"$log" 2>&1; then
+    if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then
         cat "$log" >&2
         Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi
@@ -125,15 +128,13 @@ Build() {
     for sources in "build/$preset"/CMakeFiles/*/*.pch.sources; do
         [ -z "$(find -files0-from "$sources" -newercm "${sources%.sources}" -print -quit 2>/dev/null)" ] || rm "${sources%.sources}"
     done
-    local flags
-    flags=$(sed -n 's/^CMAKE_\(CXX\|EXE_LINKER\)_FLAGS:[A-Z]*=\(..*\)/These flags of the first build stay until build\/ is deleted: \2/p' "build/$preset/CMakeCache.txt")
     if [ -t 1 ]; then
-        ninja -C "build/$preset" "$@" || Fail "The build failed." ${flags:+"$flags"}
+        ninja -C "build/$preset" "$@" || Fail "The build failed."
     elif ninja -C "build/$preset" "$@" >"$log" 2>&1; then
         grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
     else
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
-        Fail "The build failed. Everything it said: $log" ${flags:+"$flags"}
+        Fail "The build failed. Everything it said: $log"
     fi
     exec {lock}>&- # The game, which may run for hours, would keep it.
 }

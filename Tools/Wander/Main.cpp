@@ -10,7 +10,6 @@
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QDir>
-#include <QtCore/QFileInfo>
 #include <QtGui/QGuiApplication>
 
 #include <csignal>
@@ -198,8 +197,9 @@ int Wander(const Options& options)
 {
     Wanderer wanderer(options.wander);
     const std::string& version = Host::BuildSettings::Current().version;
-    if (!options.keep.isEmpty() && QFileInfo(options.keep).fileName().toStdString() != version)
-        throw Base::ArgumentException(Format("This game is version {0}, and --keep needs a folder of that name.", version));
+    if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
+        throw Base::ArgumentException(
+            Base::Format("This game is version {0}, and --keep needs a folder of that name.", version));
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes();

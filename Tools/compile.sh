@@ -6,7 +6,7 @@ root=${BASH_SOURCE[0]%/Tools/compile.sh}
 command -v ccache >/dev/null || exec "$@"
 
 shopt -s extglob
-inside=${PWD#"$root"/}
+inside=${PWD#"$(cd -P "$root" && pwd)"/} # The name in the command may lead through a link.
 up=${inside//+([^\/])/..}
 arguments=()
 isHeader=

@@ -1,7 +1,9 @@
 # Sourced by ./run, ./test and the like: installs what is missing and builds.
 
 set -euo pipefail
-cd "$(dirname "${BASH_SOURCE[0]}")/.."
+cd -P "$(dirname "${BASH_SOURCE[0]}")/.." # Through a link, the compiler would find its files under two names.
+[ -d "${TMPDIR:-/tmp}" ] || unset TMPDIR
+[ -x Tools/compile.sh ] || chmod +x Tools/*.sh Tools/Build/*.sh # Archives from some systems lose such rights.
 
 Fail() {
     printf '%s\n' "$@" >&2
@@ -35,7 +37,7 @@ InstallMissingPackages() {
 
     local missing=() name purpose
     local installed
-    installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
+    installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^[hi]i *//p')
     while read -r name purpose; do
         case $name in '#'* | '') continue ;; esac
         [ "$debian" = 12 ] && name=${name%/*} || name=${name#*/}
@@ -49,22 +51,24 @@ InstallMissingPackages() {
 
     local asRoot=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null ||
-            Fail "No rights to install them. Ask an administrator to run:" "  apt-get install ${missing[*]}"
         echo "This needs administrator rights; sudo may ask for your password."
+        command -v sudo >/dev/null && { sudo -n true 2>/dev/null || sudo -v; } ||
+            Fail "No rights to install them. Ask an administrator to run:" "  apt-get install ${missing[*]}"
         asRoot=(sudo)
     fi
 
     # A mirror may fail for a moment, and the system may just be updating itself.
     local log tries=3
     log=$(mktemp)
-    until "${asRoot[@]}" apt-get update >"$log" 2>&1
-        "${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive \
-            apt-get -o DPkg::Lock::Timeout=600 install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1; do
-        [ $((--tries)) -gt 0 ] && continue
-        tail -n 5 "$log" >&2
-        Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
+    trap 'exit 130' INT # apt-get ends as if all were well.
+    until InstallPackages 2>&1 | if [ -t 1 ]; then tee "$log"; else cat >"$log"; fi; do
+        if [ $((--tries)) = 0 ]; then
+            [ -t 1 ] || tail -n 5 "$log" >&2
+            Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
+        fi
+        sleep 10
     done
+    trap - INT
     rm -f "$log"
 
     # Only tests need it. As a service it would answer everybody on the network.
@@ -72,31 +76,49 @@ InstallMissingPackages() {
         "${asRoot[@]}" systemctl disable --now nginx >/dev/null 2>&1 || true
 }
 
+# InstallPackages: one try of InstallMissingPackages
+InstallPackages() {
+    local quietly=("${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive LC_ALL=C.UTF-8)
+    local aptGet=("${quietly[@]}" apt-get -o Acquire::http::Timeout=20 -o Acquire::Retries=0 -o DPkg::Lock::Timeout=600)
+    "${quietly[@]}" dpkg --configure -a # what was interrupted before
+    # Where no server answers, apt-get would wait for each package anew.
+    { "${aptGet[@]}" update || true; } | tee /dev/stderr | grep -c '^\(Get\|Hit\):' >/dev/null || return
+    "${aptGet[@]}" install -y --no-install-recommends "${missing[@]}"
+}
+
 # Build PRESET TARGET...
 Build() {
-    local preset=$1 log
+    local preset=$1 log lock
     shift
     case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
-        *['#&<;']*) Fail "Nothing can be built in a folder with one of # & < ; in its path. Move the project:" "  $PWD" ;;
+        *['#&<>;,"[\|$']*)
+            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ \ | $ in its path. Move the project:' "  $PWD" ;;
     esac
-    local freeMegabytes
+    local neededMegabytes=500 freeMegabytes
+    [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
-    [ "$freeMegabytes" -ge 500 ] || Fail "Only $freeMegabytes MB are free on this disk; a build needs more."
+    [ "$freeMegabytes" -ge $neededMegabytes ] ||
+        Fail "Only $freeMegabytes MB are free on this disk; this build needs $neededMegabytes."
 
     mkdir -p build
     [ -z "$(find build -maxdepth 2 ! -writable -print -quit)" ] ||
         Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
+    exec {lock}>"build/$preset.lock"
+    flock -n "$lock" || { echo "Another build is running here; waiting for it." && flock "$lock"; }
+    # For a file that is newer than now, ninja would set up the build again and again.
+    find . -name .git -prune -o -type f -newermt now -exec touch {} + || true
     [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     # Without a home that it can write to, ccache would compile nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
-    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone.
-    local before now fresh=()
+    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone. It keeps
+    # the first CXXFLAGS and LDFLAGS as well.
+    local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
     now=${CXX:-$before}
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
-    if ! cmake --preset "$preset" "${fresh[@]}" >"$log" 2>&1; then
+    if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then
         cat "$log" >&2
         Fail "The build could not be set up. If this folder was moved or copied, delete build/."
     fi
@@ -114,6 +136,7 @@ Build() {
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
         Fail "The build failed. Everything it said: $log"
     fi
+    exec {lock}>&- # The game, which may run for hours, would keep it.
 }
 
 # StartVirtualDisplay: a screen that nobody sees, with OpenGL. It ends with the script.

@@ -4,7 +4,7 @@
 exec awk -v module="$1" -v qt="$2" -v allowed="$3" -v root="$PWD/" '
 BEGIN { n = split(allowed, names, ";"); for (i = 1; i <= n; i++) isAllowed[names[i]] = 1 }
 {
-    file = $0; line = 0; shown = file; sub("^" root, "", shown)
+    file = $0; line = 0; shown = index(file, root) == 1 ? substr(file, length(root) + 1) : file
     while ((getline text < file) > 0) {
         line++
         if (text !~ /^#include/) continue

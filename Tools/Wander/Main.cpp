@@ -1,3 +1,4 @@
+#include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Host/Log.h"
 #include "Tools/Wanderer/RepeatableRun.h"
@@ -195,6 +196,10 @@ void KeepGame(Wanderer& wanderer, const std::string& folder)
 int Wander(const Options& options)
 {
     Wanderer wanderer(options.wander);
+    const std::string& version = Host::BuildSettings::Current().version;
+    if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
+        throw Base::ArgumentException(
+            Base::Format("This game is version {0}, and --keep needs a folder of that name.", version));
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes();

@@ -50,11 +50,13 @@ void DescribeArmy(std::ostream& text, const Data::ArmyData& army)
 std::string DescribeBelongings(const Data::PlayerUserData& player)
 {
     std::ostringstream text;
-    for (const auto& [id, currency] : player.Currencies)
-        text << id << ": " << currency->Balance << " of " << currency->CumulativeCredit << "\n";
+    for (const auto& [id, currency] : player.Currencies) // What was never had may be new in the game.
+        if (currency->CumulativeCredit > 0)
+            text << id << ": " << currency->Balance << " of " << currency->CumulativeCredit << "\n";
     for (const auto* characters : {&player.UnlockedChampionLevels, &player.UnlockedHeroLevels})
         for (const auto& [id, character] : *characters)
-            text << id << " of level " << character->Level << "\n";
+            if (character->Level > 0)
+                text << id << " of level " << character->Level << "\n";
 
     const Data::TournamentData& tournament = *player.CurrentTournament();
     text << "Tournament " << tournament.Parameters->TournamentTypeId << ", battle " << tournament.NumberOfCurrentBattle
@@ -81,7 +83,13 @@ TEST_P(OldGame, GoesOnWithAllThatThePlayerHad)
         FindInRepository("Tovrask.Bravadon.Game/OldGames") / std::filesystem::path(GetParam());
     PlayedGame game(ReadFolder(folder));
     game.WaitForBoard();
-    EXPECT_EQ(DescribeBelongings(game.Player()), ReadAll(folder / Belongings));
+    const std::string belongings = DescribeBelongings(game.Player());
+    if (!std::filesystem::exists(folder / Belongings))
+    {
+        std::ofstream(folder / Belongings) << belongings;
+        FAIL() << "This version is new: " << folder / Belongings << " was written. Read whether all of it is true.";
+    }
+    EXPECT_EQ(belongings, ReadAll(folder / Belongings));
 }
 
 INSTANTIATE_TEST_SUITE_P(OfVersion, OldGame, testing::Values("2.0.0"),

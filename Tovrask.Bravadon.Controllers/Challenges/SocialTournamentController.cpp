@@ -150,8 +150,7 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
     waiter.Show(CreateMessage(reason),
         [this, reason]
         {
-            if (model.State() < Logic::SocialTournamentState::Ended || reason == TournamentCancelReason::ServerError)
-                model.GetTournamentHandler().ForfeitTournament(); // Else the friend would wait.
+            model.GetTournamentHandler().ForfeitTournament(); // Unless it is over, the friend would wait.
             OnTournamentFinish.Raise(reason);
             TournamentFinisher(board.Machine, board.Context).FinishCurrentTournament();
         });

@@ -324,10 +324,13 @@ TEST_F(FriendlyChallengeTest, WhoeverHasNobodyReadyInTimeHearsWhoHasWon)
     game->WaitForScreen("MessageBoxState");
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob hears of it at once.";
 
-    game->PressBack();
-    game->WaitForScreen("HomeState");
+    Bob().Challenges.DisposeActiveTournament();
+    BobChallenges(3);
     Pass(1);
+    game->PressBack();
+    game->WaitForScreen("FriendlyChallengeRequestState");
     EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << "He has challenged the player again meanwhile.";
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 1));
 }
 

@@ -75,7 +75,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         [this]
         {
             OnDisconnection.Raise();
-            if (currentChallenge && !activeTournament)
+            if (currentChallenge && (!activeTournament || IsChallengedAnew()))
                 DisposeCurrentChallenge(); // It ends with the connection, also when nobody has seen it yet.
         }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
@@ -140,10 +140,17 @@ const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiv
 
 void SocialChallengeHandler::DisposeActiveTournament()
 {
+    if (!IsChallengedAnew())
+        DisposeCurrentChallenge();
     if (const auto tournament = std::exchange(activeTournament, nullptr))
         tournament->Dispose();
-    DisposeCurrentChallenge();
     socialUser.FetchAsync(); // for the new standings
+}
+
+// While the player still looks at the end of the tournament before.
+bool SocialChallengeHandler::IsChallengedAnew() const
+{
+    return currentChallenge && activeTournament && activeTournament->GetChallengeData() != currentChallenge;
 }
 
 std::string& SocialChallengeHandler::CurrentOpponent() const { return user.CurrentPlayer()->Social->CurrentOpponent; }

@@ -45,6 +45,7 @@ private:
     void Answer(Networking::MessageTypes type);
     void Begin(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
     void DisposeCurrentChallenge();
+    bool IsChallengedAnew() const;
 
     void OnChallenged(const Ref<Networking::SocialMessage>& message);
     Quota& ChallengesOf(const std::string& friendSocialId);

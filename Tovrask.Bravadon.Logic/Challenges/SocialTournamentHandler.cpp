@@ -128,10 +128,14 @@ void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
     ReportStep(message);
 }
 
+// Once it is over, the server would take it for an answer to the friend's next challenge.
 void SocialTournamentHandler::ForfeitTournament()
 {
-    if (messageHandler.IsConnected()) // Else the server ends it when it has waited long enough.
-        messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
+    if (state >= Ended || !messageHandler.IsConnected()) // Without a word the server ends it after a while.
+        return;
+
+    messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
+    state = Ended;
 }
 
 void SocialTournamentHandler::Dispose()
@@ -188,7 +192,10 @@ void SocialTournamentHandler::Enter(SocialTournamentState next)
 void SocialTournamentHandler::StartRound(const Ref<SocialMessage>& message)
 {
     if (!message->OpponentFormation || !isSoundArmy(*message->OpponentFormation))
+    {
+        ForfeitTournament();
         return Enter(Error);
+    }
 
     opponentFormation = message->OpponentFormation;
     Enter(Battle);

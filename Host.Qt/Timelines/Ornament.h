@@ -7,8 +7,6 @@ namespace Host
 {
 
 // A timeline that runs again and again, and only adorns a page: it comes to rest when nobody touches the screen.
-//   Ornament { asset: Timeline { PropertyTrack { target: light; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]]
-//   } } }
 class Ornament : public Host::Director
 {
     Q_OBJECT

@@ -65,6 +65,7 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -134,7 +135,9 @@ void HomeStateController::OnCreate()
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
-    Every(SeasonWatchSeconds, [this] { FollowSeasons(); });
+    Every(
+        SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick)
+        .UnscaledDeltaTime = true; // Message boxes stop the game's time.
 }
 
 void HomeStateController::OnDestroy()

@@ -37,12 +37,14 @@ StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& 
 {
 }
 
-void StateControllerBase::Every(float seconds, std::function<void()> action)
+Timers::Timer& StateControllerBase::Every(
+    float seconds, std::function<void()> action, TimerBehaviourOnBackground behaviour)
 {
-    const auto timer = stateTimers.NewTimer(seconds, TimerBehaviourOnBackground::Pause);
+    const auto timer = stateTimers.NewTimer(seconds, behaviour);
     timer->Repeat = true;
     timer->AddListener(std::move(action));
     timer->Start();
+    return *timer;
 }
 
 void StateControllerBase::PopStateThen(std::function<void()> action)

@@ -72,7 +72,8 @@ protected:
     }
     void StopListening() { subscriptions.clear(); } // for what a second tap must not do again
 
-    void Every(float seconds, std::function<void()> action); // while this screen is in front
+    Timers::Timer& Every(float seconds, std::function<void()> action,
+        TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
 
     // Closes this screen and acts when the one below is in front again. While a screen is leaving, no other can be
     // opened or closed, so a plain call after PopState would be lost.

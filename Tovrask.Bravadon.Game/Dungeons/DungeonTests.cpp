@@ -309,7 +309,8 @@ TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
     const auto onMap = game->WaitFor<Views::DungeonStateUiView>().ArtifactPanelUiView().GetShownArtifacts();
     PlayUntil("TournamentState");
     EXPECT_EQ(onMap.size(), 1u);
-    EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts(), onMap);
+    EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())
+        << "Behind it stands what was chosen on the way.";
     ArrangeArmyByHand();
 }
 

@@ -40,8 +40,8 @@ TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
     const LocalServer::Testing::DirectHttp& http = game.Http();
     const auto countRequests = [&]
     {
-        constexpr const char* AskedEachMinute = "/configuration"; // with a guild or without
-        return http.CountRequests("") - http.CountRequests(AskedEachMinute);
+        return http.CountRequests("") - http.CountRequests("/configuration") -
+               http.CountRequests("/analytics"); // Both go out each minute, with a guild or without.
     };
     EnterGuild();
     for (const bool isHome : {false, true})

@@ -99,10 +99,13 @@ TEST_F(NoticesTest, WhatDoesNotComeBackIsNotTakenByAHandThatPatsTheScreen)
         Machine().CurrentState()->PushState(question);
         const auto& box = game.WaitFor<Views::MessageBoxStateUiView>();
         const auto& button = *box.property("mainButton").value<QQuickItem*>();
+        const QPoint beside = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
+        game.test.Press(beside); // The hand was there before the question.
+        game.test.Release(beside);
         for (int pat = 0; pat < 10; ++pat)
         {
-            game.test.Tap(button);
             Pass(0.2);
+            game.test.Tap(button);
         }
         EXPECT_EQ(taken, 0);
 

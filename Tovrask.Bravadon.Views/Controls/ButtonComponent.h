@@ -22,7 +22,7 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(Look look MEMBER look NOTIFY lookChanged)
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
-    Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // A tap takes gems, gold, tokens or money. See PointerArea.
+    Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // A tap takes what does not come back. See TapGuard.
     Q_PROPERTY(QString pressedAudio MEMBER pressedAudio)    // "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)

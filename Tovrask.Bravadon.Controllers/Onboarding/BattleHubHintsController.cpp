@@ -34,7 +34,8 @@ BattleHubHintsController::BattleHubHintsController(
 
 void BattleHubHintsController::DisplayHint()
 {
-    if (board.Model.IsFocusMode() || board.Model.HasRewardsToGive)
+    // Champions that are lent or copied from the opponent keep their levels.
+    if (!board.Model.CanChooseChampions() || !board.Model.CanUpgradeCharacters() || board.Model.HasRewardsToGive)
         return;
 
     if (const std::optional<std::string> hint = model.GetHint())

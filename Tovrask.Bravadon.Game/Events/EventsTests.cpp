@@ -14,6 +14,8 @@
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
@@ -240,6 +242,21 @@ TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
     Restart();
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Champions.size(), size);
+}
+
+TEST_F(PlayedEventTest, WhoeverLosesWithABorrowedArmyStillSeesWhoHasWon)
+{
+    Offer("BorrowedArmy");
+    PlayUntil("TournamentState");
+    Player().Army->Hero->HealthRatio = 0;
+    Logic::TournamentContext& tournament = Context().Application.Tournament;
+    tournament.Handler.FindNextOpponent(*tournament.ConfigurationProvider.GetCurrentConfig());
+    const Logic::LeaderboardModel leaderboard(
+        Context().Application, Context().User.CurrentPlayer(), {.RoundNumber = 1, .BattleNumber = 1});
+    for (const Data::LeaderboardPlayerData& row : leaderboard.LeaderboardPlayers)
+        if (!row.Player.IsCurrentPlayer)
+            EXPECT_EQ(row.PlayerState,
+                row.IsPreviousOpponent ? Data::LeaderboardPlayerState::Alive : Data::LeaderboardPlayerState::Hidden);
 }
 
 TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)

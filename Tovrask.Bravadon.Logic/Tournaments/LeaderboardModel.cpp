@@ -129,10 +129,11 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(
                                                                             : LeaderboardPlayerState::Eliminated;
     if (!tournamentConfig->CatalogEntry.showSingleOpponent)
         return LeaderboardPlayerState::Alive;
+    if (row.IsPreviousOpponent) // Also once the player has lost and meets nobody any more.
+        return LeaderboardPlayerState::Alive;
     if (!row.IsCurrentOpponent)
         return LeaderboardPlayerState::Hidden;
-    return row.IsPreviousOpponent || ShowDamageDetails() ? LeaderboardPlayerState::Alive
-                                                         : LeaderboardPlayerState::WillBeUnhidden;
+    return ShowDamageDetails() ? LeaderboardPlayerState::Alive : LeaderboardPlayerState::WillBeUnhidden;
 }
 
 // Each row knows where it stood before the battle; the list has the new order.

@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -43,6 +45,15 @@ const Config::MessageBoxContentCatalogEntry* GetContent(const Context& context, 
 }
 
 Button No() { return {.TextKey = "quit.button_no"}; }
+
+// No friend waits for somebody who has left the game. What a finished battle has brought stays.
+bool IsDuelLostByLeaving(const Context& context)
+{
+    using enum Data::TournamentStep;
+    const auto tournament = context.User.CurrentPlayer()->CurrentTournament();
+    return tournament && tournament->Parameters->IsSocial &&
+           (tournament->Step == PreBattle || tournament->Step == Battle || tournament->Step == BattleReward);
+}
 
 // A button that leaves the box open.
 Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
@@ -134,11 +145,14 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
 State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
+    const bool isDuelLost = IsDuelLostByLeaving(context);
+    const char* const savedKey = isDuelLost ? "tournament.quit_text.friendly" : "quit.message";
     return Create(context, ExitGame,
         {
             .HeaderKey = "quit.header",
-            .MessageKey = isSaved ? "quit.message" : "quit.message_unsaved",
-            .MainButtonData = Button{"quit.button_yes", isSaved ? Green : Red, [&] { SaveAndQuit(context); }},
+            .MessageKey = isSaved ? savedKey : "quit.message_unsaved",
+            .MainButtonData =
+                Button{"quit.button_yes", isSaved && !isDuelLost ? Green : Red, [&] { SaveAndQuit(context); }},
             .SecondaryButtonData = No(),
             .PausesGame = true,
         });

@@ -315,12 +315,19 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
     }
 }
 
-TEST_F(FriendlyChallengeTest, WhoeverHasNobodyReadyInTimeHearsWhoHasWon)
+TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADefeat)
 {
     BefriendBob();
     AcceptBobsChallenge(1);
     BobsTournament().FinishChampionPoolSelection();
     game->WaitForScreen("TournamentState");
+    game->PressBack();
+    game->WaitForScreen("MessageBoxState");
+    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
+        [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
+    game->Tap("No");
+    game->WaitForScreen("TournamentState");
+
     game->WaitForScreen("MessageBoxState");
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob hears of it at once.";
 

@@ -182,6 +182,7 @@ TournamentRewardStateUiView {
                 height: 124
 
                 Panel { anchors.fill: parent }
+                Label { y: parent.height; width: parent.width; height: 48; alignment: Qt.AlignCenter; color: Theme.gold; key: "friendly_challenge.standings" }
                 Label { id: wins; x: Theme.gap; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.good }
                 Label { width: parent.width; height: 108; alignment: Qt.AlignCenter; size: Theme.fontHuge; text: ":" }
                 Label { id: losses; x: 186; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }

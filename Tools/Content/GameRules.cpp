@@ -128,6 +128,10 @@ private:
                        specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
                 *champion, "The champion can reach higher levels than its table has.");
         }
+        for (const auto* others : {&catalogs.MinionsCatalog->entries, &catalogs.OverrideChampionsCatalog->entries})
+            for (const ChampionCatalogEntry* enemy : *others)
+                Expect(enemy->championDetailsViewConfig.RuntimeKeyIsValid(), *enemy,
+                    "An enemy has the look of its details: players tap it to read about it.");
     }
 
     void CheckHeroes() const

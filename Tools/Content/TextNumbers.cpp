@@ -205,6 +205,8 @@ void CheckTextNumbers(const Catalogs& catalogs, const Texts& texts, const FindOb
             numbers.Check(*entry);
     };
     checkAll(Need(catalogs.ChampionsCatalog).entries);
+    checkAll(Need(catalogs.MinionsCatalog).entries);
+    checkAll(Need(catalogs.OverrideChampionsCatalog).entries);
     checkAll(Need(catalogs.HeroesCatalog).entries);
     checkAll(Need(catalogs.ArtifactsCatalog).entries);
     checkAll(Need(catalogs.SynergiesCatalog).entries);

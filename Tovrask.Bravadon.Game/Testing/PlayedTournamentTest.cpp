@@ -92,13 +92,7 @@ void PlayedTournamentTest::ArrangeArmyByHand()
 
     std::vector tapped{find(other).value()};
     if (const Ref<Data::ArmyData>& enemies = Board().Model().Enemy.Army)
-    {
-        const auto hasPage = [this](const Ref<Data::PlacedChampionData>& enemy)
-        { return Board().Model().CanInspectChampionDetails(enemy->Id); };
-        const auto known = std::ranges::find_if(enemies->Champions, hasPage);
-        if (known != enemies->Champions.end())
-            tapped.push_back(tileOf(**known));
-    }
+        tapped.push_back(tileOf(*enemies->Champions[0]));
     for (const Tile& tile : tapped)
     {
         game->test.Press(pointOf(tile));

@@ -627,9 +627,7 @@ bool TournamentStateModel::IsInDungeonTournament() const { return IsInDungeonEve
 
 bool TournamentStateModel::CanInspectChampionDetails(std::string_view championId) const
 {
-    const Config::ChampionCatalogEntry* champion = application.Catalogs.ChampionsCatalog->GetEntry(championId);
-    if (!champion)
-        champion = application.Catalogs.MinionsCatalog->GetEntry(championId);
+    const Config::ChampionCatalogEntry* champion = application.Catalogs.GetChampionOrMinionEntry(championId);
     return champion && champion->championDetailsViewConfig.RuntimeKeyIsValid();
 }
 

@@ -12,17 +12,18 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Minions lack a class, an origin and a rarity.
+// Minions may lack a class, an origin and a rarity. Giants are drawn like a class, but have nothing else of it.
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
     const auto& config = assetFactory.Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
     Views::ChampionDetailsPictures pictures{.ChampionFullTexture = config.ChampionFullTexture};
-    if (champion.championClass)
+    if (champion.championClass && champion.Specification().ClassSpecification == champion.championClass->SynergyBase())
         pictures.ClassIcon = champion.championClass->icon;
     if (champion.origin)
     {

@@ -35,6 +35,7 @@ namespace
 {
 
 constexpr float LaterDragHintDelay = 5; // After the first stage the player may try alone first.
+constexpr float TimeToPlaceBetter = 15; // After a defeat, which the same army would repeat.
 constexpr int SpotlightLayer = 20;
 constexpr double HeroSpotlightSize = 300;
 constexpr double CardSpotlightSize = 320;
@@ -210,7 +211,9 @@ void TournamentTutorialController::ShowBattleButtonHint()
     onboarding.FinishChampionPlacement();
     if (onboarding.WasBattleButtonIntroduced())
     {
-        const float delay = UiView().GetBattleButtonHintDelay(model.PrologueStageNumber());
+        float delay = UiView().GetBattleButtonHintDelay(model.PrologueStageNumber());
+        if (!hasArmyChanged && model.HasLostStage())
+            delay += TimeToPlaceBetter;
         return board.Context.NavigationController->StartButtonClickHint(delay);
     }
     onboarding.SetupBattleButtonIntroduction();
@@ -265,6 +268,7 @@ void TournamentTutorialController::PointOut(Host::SceneObject& element, double s
 
 void TournamentTutorialController::OnChampionAdded()
 {
+    hasArmyChanged = true;
     onboarding.Progress.TryAddStep(Format("champion-placed-{0}", model.NumberOfPlacedPlayerChampions()));
     OnPlaceChampion.Raise();
     Update();
@@ -272,6 +276,7 @@ void TournamentTutorialController::OnChampionAdded()
 
 void TournamentTutorialController::SetDragging(bool isDragging)
 {
+    hasArmyChanged |= isDragging;
     model.DraggingChampion = isDragging;
     Update();
 }

@@ -69,7 +69,8 @@ private:
     Host::ScenePointer<Views::TournamentTutorialUiView> uiView;
     Views::TutorialCanvasComponent lifted;
     TutorialState state = TutorialState::None;
-    bool isIdle = false; // The board is on top, and its schedule has nothing to show.
+    bool hasArmyChanged = false; // since the board opened
+    bool isIdle = false;         // The board is on top, and its schedule has nothing to show.
     Subscription popupEnd;
     Subscriptions subscriptions;
 };

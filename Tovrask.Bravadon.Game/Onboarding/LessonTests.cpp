@@ -38,6 +38,10 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.PlayUntil("BattleOverState");
     beginner.PlayUntil("TournamentState");
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat they stay where they were.";
+    const auto hand = [&] { return game.Find<Views::TutorialHandUiView>(); };
+    game.Pass(10);
+    EXPECT_EQ(game.Screen(), "TournamentState");
+    EXPECT_FALSE(hand() && hand()->Visible()) << "It would ask for the same battle again.";
     beginner.PlayUntil("BattleOverState");
     ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
 

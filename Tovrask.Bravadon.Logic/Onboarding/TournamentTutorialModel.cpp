@@ -75,6 +75,8 @@ TournamentTutorialState TournamentTutorialModel::State() const
 
 int TournamentTutorialModel::PrologueStageNumber() const { return player->Onboarding->PrologueStage; }
 
+bool TournamentTutorialModel::HasLostStage() const { return player->Onboarding->PrologueStageAttempt > 0; }
+
 int TournamentTutorialModel::NumberOfPlacedPlayerChampions() const
 {
     return static_cast<int>(player->Army->Champions.size());

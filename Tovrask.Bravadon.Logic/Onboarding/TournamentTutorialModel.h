@@ -42,6 +42,7 @@ public:
 
     TournamentTutorialState State() const;
     int PrologueStageNumber() const;
+    bool HasLostStage() const; // at least once
     int NumberOfPlacedPlayerChampions() const;
     bool ShouldHideLevels() const { return PrologueStageNumber() == PlacementStage; }
 

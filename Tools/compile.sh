@@ -6,7 +6,8 @@ root=${BASH_SOURCE[0]%/Tools/compile.sh}
 command -v ccache >/dev/null || exec "$@"
 
 shopt -s extglob
-inside=${PWD#"$(cd -P "$root" && pwd)"/} # The name in the command may lead through a link.
+cd -P . # The names of both folders may lead through a link.
+inside=${PWD#"$(cd -P "$root" && pwd)"/}
 up=${inside//+([^\/])/..}
 arguments=()
 isHeader=

@@ -2,8 +2,9 @@
 
 set -euo pipefail
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.." # Through a link, the compiler would find its files under two names.
-[ -d "${TMPDIR:-/tmp}" ] || unset TMPDIR
-[ -x Tools/compile.sh ] || chmod +x Tools/*.sh Tools/Build/*.sh # Archives from some systems lose such rights.
+[ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
+[ -x Tools/compile.sh ] || # Archives from some systems lose such rights.
+    grep -lsd skip '^#!/' ./* .ci/* Tools/*.sh Tools/Build/*.sh | xargs chmod +x
 
 Fail() {
     printf '%s\n' "$@" >&2
@@ -91,8 +92,8 @@ Build() {
     local preset=$1 log lock
     shift
     case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
-        *['#&<>;,"[\|$']*)
-            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ \ | $ in its path. Move the project:' "  $PWD" ;;
+        *['#&<>;,"[]\|$']*)
+            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ in its path. Move the project:' "  $PWD" ;;
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
@@ -116,6 +117,7 @@ Build() {
     # the first CXXFLAGS and LDFLAGS as well.
     local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
+    [ -z "${CXX:-}" ] || command -v "${CXX%% *}" >/dev/null || Fail "There is no compiler named $CXX."
     now=${CXX:-$before}
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
     if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then

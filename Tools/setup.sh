@@ -4,7 +4,7 @@ set -euo pipefail
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.." # Through a link, the compiler would find its files under two names.
 [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
 [ -x Tools/compile.sh ] || # Archives from some systems lose such rights.
-    grep -lsd skip '^#!/' ./* .ci/* Tools/*.sh Tools/Build/*.sh | xargs chmod +x
+    grep -lsd skip '^#!/' ./* .ci/* Tools/*.sh Tools/Build/*.sh | xargs chmod +x || true
 
 Fail() {
     printf '%s\n' "$@" >&2

@@ -302,12 +302,13 @@ void Data::CheckGame()
     CheckStore(products, *Startup().catalogIndex, blame);
     const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
     CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
-    CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), store.Load<Config::NewsSite>("server/News"),
-        *Startup().catalogIndex, *Startup().GetDefaultConfigs(), blame);
+    const auto& news = store.Load<Config::NewsSite>("server/News");
+    CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), news, *Startup().catalogIndex,
+        *Startup().GetDefaultConfigs(), blame);
     if (!problems.IsEmpty())
         return; // The next ones rely on all of this.
 
-    CheckOffers(serverTables, blame);
+    CheckOffers(serverTables, news, blame);
     CheckPromises(Startup(), serverTables, firstAnswer, products, blame);
 }
 

@@ -486,7 +486,7 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
     }
 }
 
-void CheckOffers(const CdnItemConfigs& tables, const Blame& blame)
+void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame& blame)
 {
     std::map<std::string, const SpecialOfferConfig*> sellers; // by product
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
@@ -498,6 +498,13 @@ void CheckOffers(const CdnItemConfigs& tables, const Blame& blame)
                 !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))
                 blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
         }
+
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+            if (page.action == NewsActionTypes::OpenSpecialOffer &&
+                std::ranges::none_of(
+                    tables.SpecialOffersConfig->Offers, [&](const auto& offer) { return offer->Id == page.value; }))
+                blame(news, "Expected a special offer \"" + page.value + "\", for the page " + page.id + ".");
 }
 
 }

@@ -54,7 +54,9 @@ void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
 
-// The store tells only the product that was paid, so no two offers sell the same to the same players.
-void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
+// The store tells only the product that was paid, so no two offers sell the same to the same players. Pages of news
+// name offers that exist.
+void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
+    const Tovrask::Bravadon::Config::NewsSite& news, const Blame& blame);
 
 }

@@ -142,8 +142,7 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
 void CheckNewsButtons(const NewsSite& site, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;
-    constexpr std::string_view actions[] = {
-        "", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowPage, ShowSeasonRewards};
+    constexpr std::string_view actions[] = {"", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowSeasonRewards};
     for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
         for (const NewsPage& page : *pages)
         {

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -44,17 +43,13 @@ void GuildsChatStateController::OnCreate()
             PushState(NewPlayerProfileStatsState(Context(), {socialId, Id()}));
         });
 
-    minuteTimer = Timers::Timer::Create(60);
-    minuteTimer->Repeat = true;
-    minuteTimer->AddListener([this] { scrollerController->Refresh(); });
-    minuteTimer->Start();
+    Every(
+        60, [this] { scrollerController->Refresh(); }, TimerBehaviourOnBackground::Tick);
 }
 
 void GuildsChatStateController::OnDestroy()
 {
     GuildStateController::OnDestroy();
-    if (minuteTimer)
-        minuteTimer->Destroy();
     UiView().ScrollerView().Scroller().StopScrolling();
     UiView().ScrollerView().Scroller().SetDataSource(nullptr);
     scrollerController.reset();

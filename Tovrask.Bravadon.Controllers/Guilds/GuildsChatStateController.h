@@ -28,7 +28,6 @@ private:
     std::optional<Logic::GuildsChatStateScrollerModel> model;
     std::optional<GuildsChatScrollerController> scrollerController;
     std::optional<GuildInfoPanelController> guildInfoPanelController;
-    std::shared_ptr<Timers::Timer> minuteTimer;
 };
 
 }

@@ -511,6 +511,19 @@ TEST_F(PlayedTournamentTest, TheListOfItsPlayersKnowsANewNameAtOnce)
     EXPECT_NE(players.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
 }
 
+TEST_F(PlayedTournamentTest, WhoeverLeavesRoomOnTheBoardIsToldWhyNoBattleBegins)
+{
+    game->StartTournament();
+    FillBoard();
+    const Ref<Data::PlacedChampionData> first = Player().Army->Champions[0];
+    Board().Model().ChampionPositioner->TryRemoveChampion(
+        first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
+    game->TapBattle();
+    game->Pass(0.5);
+    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
+        { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }));
+}
+
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)
 {
     Start(NewParameters("classicRanked"));

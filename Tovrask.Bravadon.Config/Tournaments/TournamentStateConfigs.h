@@ -37,8 +37,7 @@ struct TournamentStateConfig : SimulationControllerConfig
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
     AssetReference descriptionTooltipUiView;
-    AssetReference powerMeterTooltipUiView; // None: the usual one, like the next.
-    AssetReference staminaTooltipUiView;
+    AssetReference powerMeterTooltipUiView; // None: the usual one.
     BackendConfigs::Vector2 tooltipArrowOffset;
     BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen, for what concerns the player's side
     BackendConfigs::Vector2 opponentTooltipOffset;

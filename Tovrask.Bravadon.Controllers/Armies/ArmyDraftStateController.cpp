@@ -91,14 +91,18 @@ const Config::ArmyDraftConfig& ArmyDraftStateController::DraftConfig() const
 }
 
 // Class by class.
-std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData() const
+std::vector<Data::ChampionPanelData> ArmyDraftStateController::GetChampions() const
 {
     std::vector<Data::ChampionPanelData> champions = model->GetChampionsPanelData();
     std::ranges::stable_sort(
         champions, {}, [](const auto& champion) { return champion.CatalogEntry->championClass->id; });
+    return champions;
+}
 
+std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData() const
+{
     std::vector<DraftedCardViewData> cards;
-    for (const Data::ChampionPanelData& champion : champions)
+    for (const Data::ChampionPanelData& champion : GetChampions())
     {
         const Config::ChampionCatalogEntry& entry = *champion.CatalogEntry;
         cards.push_back({
@@ -170,7 +174,7 @@ void ArmyDraftStateController::PresentChampionDetails(const std::string& champio
     PushState(NewChampionDetailsState(Context(), {
                                                      .ChampionId = championId,
                                                      .ChampionLevel = DraftConfig().championsLevel,
-                                                     .Champions = model->GetChampionsPanelData(),
+                                                     .Champions = GetChampions(),
                                                      .FavoritesButtonEnabled = false,
                                                      .EnableDuplicatesBar = false,
                                                      .UseOpponentChampionInfo = true,

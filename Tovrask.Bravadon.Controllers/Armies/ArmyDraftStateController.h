@@ -27,6 +27,7 @@ protected:
 
 private:
     const Config::ArmyDraftConfig& DraftConfig() const;
+    std::vector<Data::ChampionPanelData> GetChampions() const;
     std::vector<Views::DraftedCardViewData> GetChampionsViewData() const;
     std::vector<Views::DraftedCardViewData> GetHeroesViewData();
     void StartContinueTimeout();

@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -33,10 +32,7 @@ namespace
 {
 
 constexpr auto ReconnectionTime = TimeSpan::FromSeconds(60);
-constexpr int MostStaminaHints = 3;
-constexpr auto HintDelay = TimeSpan::FromMilliseconds(100);
-constexpr auto HintReadTime = TimeSpan::FromSeconds(2);
-constexpr auto HintLingerTime = TimeSpan::FromSeconds(2); // after that
+constexpr float StaminaHintSeconds = 4;
 
 }
 
@@ -206,38 +202,17 @@ std::string SocialTournamentController::OpponentName() const
 
 // ---- Champions grow tired ----
 
+// In passing: a clock runs, and the next finger is already on its way to a card.
 void SocialTournamentController::DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed)
 {
-    using enum Data::ChampionPlacementMode;
-    if (!board.Model.IsStaminaTournament() || placed.SourcePosition || placed.PlacementMode == Click ||
-        staminaNotificationShownNumber == MostStaminaHints ||
-        board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown)
+    bool& wasShown = board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown;
+    if (wasShown || !board.Model.IsStaminaTournament() || placed.SourcePosition ||
+        placed.PlacementMode == Data::ChampionPlacementMode::Click)
         return;
 
-    ++staminaNotificationShownNumber;
-    Spawn(ShowStaminaHint(placed.Champion->Id));
-}
-
-// It counts as read when it has stayed open for a while.
-Task<> SocialTournamentController::ShowStaminaHint(std::string championId)
-{
-    co_await Delay(HintDelay);
-    Views::ChampionBattleUiView* const champion = battle.GetChampionBattleUiViewComponent(championId);
-    if (!champion || board.Model.BattleStarted || !board.IsOnTop() || board.Machine.IsInTransitionOut())
-        co_return;
-
-    const auto isOpen = std::make_shared<bool>(true);
-    const auto isShown = [&] { return *isOpen && Need(board.Machine.CurrentState()).Id() == "TooltipState"; };
-    TooltipCreator(board.Context, board.Machine, board.Screen)
-        .PresentDescriptionTooltip(
-            {champion, {.ArrowPosition = Views::TooltipArrowPosition::Bottom}, board.Config.staminaTooltipUiView},
-            Localizer::Instance().GetText("social.stamina_hint"), [isOpen] { *isOpen = false; });
-    co_await Delay(HintReadTime);
-    if (isShown())
-        board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown = true;
-    co_await Delay(HintLingerTime);
-    if (isShown())
-        board.Machine.CurrentState()->PopState();
+    wasShown = true;
+    Need(board.Context.PopupNotificationsController)
+        .EnqueueMessage(Localizer::Instance().GetText("social.stamina_hint"), StaminaHintSeconds);
 }
 
 }

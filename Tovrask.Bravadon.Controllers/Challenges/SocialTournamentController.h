@@ -44,7 +44,6 @@ private:
     std::string OpponentName() const;
 
     void DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed);
-    Task<> ShowStaminaHint(std::string championId);
 
     const TournamentBoard& board;
     const SimulationController& battle;
@@ -52,7 +51,6 @@ private:
     ScreenWaiter waiter;
     bool isReconnecting = false;
     bool isEnding = false;
-    int staminaNotificationShownNumber = 0;
     Subscriptions subscriptions;
 };
 

@@ -77,6 +77,8 @@ void BattleStartController::TryStartBattle()
         return;
     else if (IsArmyComplete())
         return StartBattle();
+    else
+        board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
 
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();

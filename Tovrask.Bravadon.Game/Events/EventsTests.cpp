@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
@@ -307,6 +308,17 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     PlayUntil("BattleOverState");
     game->WaitUntilAtRest();
     EXPECT_FALSE(Event().DraftSeed) << "The next one is dealt anew.";
+}
+
+TEST_F(PlayedEventTest, TheCardsOfADraftArePagedInTheirOrder)
+{
+    Offer("lucky_draw");
+    game->Tap("Play");
+    game->WaitFor<Views::ArmyDraftStateUiView>();
+    game->WaitUntilAtRest();
+    game->Tap(*game->FindAll<Views::DraftedCardUiView>().back());
+    game->WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(std::ranges::count(game->FindAll<Host::TextComponent>(), "9/9", &Host::TextComponent::Text));
 }
 
 TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)

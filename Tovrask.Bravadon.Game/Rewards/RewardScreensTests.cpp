@@ -161,6 +161,15 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
     EXPECT_EQ(finished, 1);
 }
 
+TEST_F(RewardScreensTest, AChampionIsPresentedWithoutTheHighestLevelOfTheOwnOne)
+{
+    const Config::ChampionCatalogEntry& champion = *Catalogs().ChampionsCatalog->entries.front();
+    Logic::SetChampionLevel(Player(), champion.id, 50);
+    Machine().PresentState(Controllers::NewNewCardPresentationState(Context(), {.NewCards = {&champion}}));
+    EXPECT_FALSE(
+        game.WaitFor<Views::NewCardPresentationStateUiView>().ChampionDetailsCardView().ProgressBar().IsActive());
+}
+
 TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)
 {
     const auto& champions = Catalogs().ChampionsCatalog->entries;

@@ -34,7 +34,6 @@ QPoint PointOfTile(const PlayedGame& game, int x, int y)
 
 void PlaceByHand(PlayedGame& game, const std::string& championId)
 {
-    constexpr double Patience = 10; // with a hint that closes by itself
     const Controllers::ArmyPlacementController& placement = BoardOf(game).ArmyPlacement();
     const auto tile = placement.Positioner().GetAvailableTileForChampion(championId).value();
     Views::ChampionPanelScrollerUiView& cards = Need(game.Find<Views::ChampionPanelUiView>()).Scroller();
@@ -52,8 +51,6 @@ void PlaceByHand(PlayedGame& game, const std::string& championId)
         PointOfTile(game, tile.BoardPositionX, tile.BoardPositionY));
     game.test.Step(); // The champion lands.
     game.Pass(0.5);
-    for (double waited = 0; game.Screen() == "TooltipState" && waited < Patience; waited += 0.5)
-        game.Pass(0.5);
 }
 
 void FillBoard(PlayedGame& game)

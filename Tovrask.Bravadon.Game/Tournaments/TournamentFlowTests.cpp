@@ -41,6 +41,7 @@
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -509,6 +510,31 @@ TEST_F(PlayedTournamentTest, TheListOfItsPlayersKnowsANewNameAtOnce)
     game->PressBack();
     ASSERT_EQ(Screen(), "TournamentLeaderboardState");
     EXPECT_NE(players.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
+}
+
+TEST_F(PlayedTournamentTest, WhoeverLeavesRoomOnTheBoardIsToldWhyNoBattleBegins)
+{
+    game->StartTournament();
+    FillBoard();
+    const Ref<Data::PlacedChampionData> first = Player().Army->Champions[0];
+    Board().Model().ChampionPositioner->TryRemoveChampion(
+        first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
+    game->TapBattle();
+    game->Pass(0.5);
+    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
+        { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }));
+}
+
+TEST_F(PlayedTournamentTest, TheHeroStaysOnHisPedestalWhenTheWindowIsTurned)
+{
+    Start(NewParameters("classic"));
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentRewardState");
+    game->WaitUntilAtRest();
+    const auto& hero = *game->WaitFor<Views::TournamentRewardStateUiView>().Find<Views::Figure>();
+    const double before = hero.mapToScene({}).y();
+    game->test.Resize({720, 1680});
+    EXPECT_GT(hero.mapToScene({}).y(), before + 100);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

@@ -90,6 +90,8 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     card.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
     card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !card.IsCharacterMaxLevel;
     card.IsProgressBarVisible = card.IsUpgradeButtonEnabled;
+    // "Highest level" must not stand beside another one.
+    card.IsCharacterMaxLevel &= data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
     if (!data.IsChampionUpgradable)
         return card;
 

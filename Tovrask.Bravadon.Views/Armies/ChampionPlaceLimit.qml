@@ -11,11 +11,12 @@ ChampionPlaceLimitUiView {
     limitNotReachedDescriptionText: more
     limitExceededDescriptionText: tooMany
     markedDescriptionText: marked
+    warningText: refused
     limitNotReachedDirector: inviting
     limitReachedDirector: complete
     limitExceededWithExcessUnitsDirector: warning
     limitExceededDirector: refusal
-    zeroChampionsPlacedDirector: nobody
+    zeroChampionsPlacedDirector: objection
     championPlaceLimitIncreasedDirector: growth
     newArmySizeAnimatedText: larger
     width: 120
@@ -66,7 +67,7 @@ ChampionPlaceLimitUiView {
     Note { id: more; key: "champion_limit.place_more" }
     Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: Theme.bad }
     Note { id: marked; active: false; key: "champion_limit.marked"; color: Theme.bad }
-    Note { id: empty; key: "champion_limit.nobody"; color: Theme.gold; opacity: 0; y: -92 }
+    Note { id: refused; color: Theme.gold; opacity: 0; y: -92 }
 
     Director {
         id: inviting
@@ -99,10 +100,10 @@ ChampionPlaceLimitUiView {
         }
     }
     Director {
-        id: nobody
+        id: objection
         asset: Timeline {
-            PropertyTrack { target: empty; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
-            PropertyTrack { target: empty; property: "scale"; keys: [0, 0.6, 0.14, 1.08, 0.24, 1]; resets: true }
+            PropertyTrack { target: refused; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
+            PropertyTrack { target: refused; property: "scale"; keys: [0, 0.6, 0.14, 1.08, 0.24, 1]; resets: true }
         }
     }
     Director {

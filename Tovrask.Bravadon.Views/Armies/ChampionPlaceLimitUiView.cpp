@@ -51,6 +51,12 @@ void ChampionPlaceLimitUiView::SetDescriptionTextsAllowed(bool areAllowed)
     ShowDescriptions();
 }
 
+void ChampionPlaceLimitUiView::PlayWarning(std::string_view key)
+{
+    warningText->Localize(key);
+    zeroChampionsPlacedDirector->PlayFromStart();
+}
+
 void ChampionPlaceLimitUiView::ShowText(int placed, int limit)
 {
     unitCounterText->SetText(Format("{0}/{1}", placed, limit));

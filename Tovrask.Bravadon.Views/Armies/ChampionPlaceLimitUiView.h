@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -26,8 +27,9 @@ public:
     void SetSomeMarked(bool areSomeMarked); // The rules forbid them to fight.
     static AnimationState GetAnimationState(int placed, int limit);
 
-    void PlayChampionLimitIncreased(int placed, int newLimit);                       // by one
-    void PlayZeroChampionsPlaced() { zeroChampionsPlacedDirector->PlayFromStart(); } // Nobody can fight.
+    void PlayChampionLimitIncreased(int placed, int newLimit); // by one
+    void PlayZeroChampionsPlaced() { PlayWarning("champion_limit.nobody"); }
+    void PlayRoomLeft() { PlayWarning("champion_limit.room_left"); }
     void PlayChampionLimitExceeded() { limitExceededDirector->PlayFromStart(); }
 
     void SetDescriptionTextsAllowed(bool areAllowed);
@@ -37,6 +39,7 @@ protected:
     void OnDisabled() override { currentAnimationState.reset(); }
 
 private:
+    void PlayWarning(std::string_view key);
     void ShowText(int placed, int limit);
     void ShowDescriptions();
     void TryChangeAnimationState(AnimationState state);
@@ -45,6 +48,7 @@ private:
     HOST_PART(SceneObject, limitNotReachedDescriptionText)
     HOST_PART(SceneObject, limitExceededDescriptionText)
     HOST_PART(SceneObject, markedDescriptionText)
+    VIEW_PART(LocalizedText, warningText) // why no battle begins
     HOST_PART(Director, limitNotReachedDirector)
     HOST_PART(Director, limitReachedDirector)
     HOST_PART(Director, limitExceededWithExcessUnitsDirector)

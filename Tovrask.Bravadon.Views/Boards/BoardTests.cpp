@@ -85,6 +85,12 @@ TEST_F(BoardViewTest, AFingerFindsTilesAndWhoStandsOnThem)
     EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), nullptr);
     data.GetTile(2, 2)->IsObstacle = true;
     EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), board.GetTile(2, 2));
+
+    data.GetTile(2, 3)->IsObstacle = true;
+    const Host::Vector2 feet = pointOf(2, 2);
+    const Host::Vector2 head{feet.x, feet.y + 0.7f * (pointOf(2, 3).y - feet.y)};
+    EXPECT_EQ(board.GetNearestNonEmptyTile(head, 1), board.GetTile(2, 2)) << "A figure rises above its tile.";
+    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(2, 3), 1), board.GetTile(2, 3));
 }
 
 TEST_F(BoardViewTest, HighlightsStopAtTheEdgeAndEndWithTheBattle)

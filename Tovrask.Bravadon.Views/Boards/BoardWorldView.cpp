@@ -9,6 +9,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+constexpr float FigureMiddle = 0.33f; // tiles above the one on which it stands; there a finger takes hold of it
+
+}
+
 void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& cameraWorld)
 {
     boardData = &data;
@@ -130,6 +137,7 @@ TileWorldView* BoardWorldView::GetTileAtScreenPosition(Host::Vector2 screenPosit
 
 TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const
 {
+    screenPosition.y -= FigureMiddle * Need(worldCamera).WorldToScreen(CenterPosition()).pixelsPerTile;
     return FindNearest(screenPosition, tilesTolerance,
         [this](const TileWorldView& tile)
         { return !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty(); });

@@ -38,8 +38,8 @@ SpeechDialogStateUiView {
             width: Theme.phonePageWidth
             height: Math.max(160, text.height + 88)
 
-            SpeechActor { id: leaver; active: false }
-            SpeechActor { id: speaker; nameText: name }
+            SpeechActor { id: leaver; active: false; scale: speaker.scale }
+            SpeechActor { id: speaker; nameText: name; scale: view.floor > 0 ? 0.75 : 1 } // The card keeps its name in sight.
             ImageComponent {
                 id: bubble
                 anchors.fill: parent

@@ -24,7 +24,7 @@ ArtifactRewardUiView {
     Label {
         id: title
         x: 14
-        y: 88
+        y: 80
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         size: Theme.fontSmall

@@ -52,7 +52,7 @@ TournamentBestOfXLeaderboardStateUiView {
 
             Rays { x: duel.width / 2; y: duel.height / 2; size: 620; opacity: 0.6 }
             Side { id: player; colors: Theme.deepened(Theme.player) }
-            Side { id: opponent; colors: Theme.deepened(Theme.enemy) }
+            Item { x: duel.width - opponent.width; Side { id: opponent; colors: Theme.deepened(Theme.enemy) } }
             Icon {
                 id: versus
                 x: (duel.width - size) / 2
@@ -90,7 +90,7 @@ TournamentBestOfXLeaderboardStateUiView {
         asset: Timeline {
             duration: 1.8
             PropertyTrack { target: player; property: "x"; keys: [0, -400, 0.3, 14, 0.4, 0] }
-            PropertyTrack { target: opponent; property: "x"; keys: [0, duel.width + 160, 0.3, duel.width - 254, 0.4, duel.width - 240] }
+            PropertyTrack { target: opponent; property: "x"; keys: [0, 400, 0.3, -14, 0.4, 0] }
             PropertyTrack { target: versus; property: "scale"; keys: [0.25, 0, 0.42, 1.4, 0.55, 1] }
             PropertyTrack { target: score; property: "scale"; keys: [1, 0, 1.18, 1.5, 1.35, 1] }
             SequenceTrack { name: "CurrentRoundTrack"; SequenceClip { start: 0.2; duration: 1.4; holdsBefore: true; holdsAfter: true } }

@@ -103,7 +103,7 @@ TournamentRewardStateUiView {
             source: "sprites/arenas/Podium.svg"
             colors: Theme.wood
         }
-        Rig { id: hero; x: Theme.phoneWidth / 2 - 60; y: view.middle - 120; scale: view.heroScale }
+        Item { x: Theme.phoneWidth / 2 - 60; y: view.middle - 120; Rig { id: hero; scale: view.heroScale } }
 
         HeaderPlace { id: header; y: Theme.gapSmall + safe.spare * 0.08 }
         Ribbon { id: title; active: false; x: header.x; y: placement.y; key: "tournament.your_reward" }
@@ -239,7 +239,7 @@ TournamentRewardStateUiView {
             duration: 1.6
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
-            PropertyTrack { target: hero; property: "y"; keys: [0.25, -700, 0.6, view.middle - 120] }
+            PropertyTrack { target: hero; property: "y"; keys: [0.25, -1300, 0.6, 0] }
             PropertyTrack { target: hero; property: "scale"; keys: [0.58, view.heroScale, 0.66, 0.88 * view.heroScale, 0.8, 1.07 * view.heroScale, 0.92, view.heroScale] }
             PropertyTrack { target: shields; property: "scale"; keys: [0.85, 0, 1.05, 1.08, 1.2, 1] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }

@@ -106,8 +106,8 @@ Build() {
         Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
     exec {lock}>"build/$preset.lock"
     flock -n "$lock" || { echo "Another build is running here; waiting for it." && flock "$lock"; }
-    # For a file that is newer than now, ninja would set up the build again and again.
-    find . -name .git -prune -o -type f -newermt now -exec touch {} + || true
+    # For a file from the future, ninja would set up the build again and again.
+    find . -name .git -prune -o -type f -newermt '1 minute' -exec touch {} + || true
     [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
     # Without a home that it can write to, ccache would compile nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}

@@ -150,6 +150,8 @@ void CheckNewsButtons(const NewsSite& site, const Complain& complain)
                 complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
             if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
                 complain('"' + page.value + '"', "The shop has no section \"" + page.value + "\".");
+            if (page.action == OpenUrl && !page.value.starts_with('/') && !page.value.starts_with("http"))
+                complain('"' + page.value + '"', "Expected a whole address or one that begins with /: " + page.value);
         }
 }
 

@@ -248,7 +248,7 @@ void Traveller::CompareOffers()
 {
     game->WaitUntilAtRest(); // The cards are dealt.
     const auto* view = game->Find<Views::BattleRewardStateUiView>();
-    if (!view || view->RewardCards().empty())
+    if (!view || view->RewardCards().empty() || killedDisk) // Nobody sees what a killed game deals.
         return;
 
     std::string offer;
@@ -259,7 +259,7 @@ void Traveller::CompareOffers()
     }
     const auto& tournament = *Player().CurrentTournament();
     const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
-    if (const std::string& first = offers.emplace(round, offer).first->second; first != offer && !killedDisk)
+    if (const std::string& first = offers.emplace(round, offer).first->second; first != offer)
         throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
 }
 

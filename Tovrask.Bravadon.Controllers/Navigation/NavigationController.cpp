@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
 #include "Base/FrameTime.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -135,7 +137,7 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
     if (const IStateBase* const root = stateStack.RootState())
-        UpdateBattleButtonText(*root);
+        UpdateBattleButton(*root);
     ResetButtonLockedState();
     UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
                     .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));
@@ -173,12 +175,17 @@ bool NavigationController::IsOpen(NavigationButtonType button) const
            (conditions == buttonsActiveConditions.end() || std::ranges::all_of(conditions->second, holds));
 }
 
-void NavigationController::UpdateBattleButtonText(const IStateBase& root)
+void NavigationController::UpdateBattleButton(const IStateBase& root)
 {
+    const bool isHome = root.Id() == "HomeState";
     if (root.Id() == "TournamentState")
         UiView().SetBattleButtonText(Localizer::Instance().GetText(config.battleButtonLocalizationKey));
-    else if (root.Id() == "HomeState")
+    else if (isHome)
         UiView().SetBattleButtonText(Localizer::Instance().GetText(config.enterButtonLocalizationKey));
+
+    // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
+    UiView().GetButton(Battle).SetCostly(isHome && Logic::IsUserInRankedMode(*context.User.CurrentPlayer(),
+                                                       *context.Application.Catalogs.TournamentsCatalog));
 }
 
 // A screen's own action also hears of a locked button: it may want to say why.

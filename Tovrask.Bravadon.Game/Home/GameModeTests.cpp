@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -8,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -54,6 +56,23 @@ TEST_F(ModeSelectionTest, RankedPlayEndsWithItsSeasonAlsoBelowAPopup)
 
     game.PressBack();
     game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; });
+}
+
+TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament)
+{
+    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(600));
+    const QPoint battle = game.WaitForPoint(game.Find<Views::NavigationUiView>()->StartButtonHintPosition());
+    Controllers::GoTo(game.Context(), game.Machine(), {"LeaguesMapState"});
+    game.WaitForScreen("LeaguesMapState");
+    for (int taps = 0; taps < 12; ++taps) // The first one leads home.
+    {
+        game.test.Press(battle);
+        game.test.Release(battle);
+        game.Pass(0.4);
+    }
+    EXPECT_EQ(game.Screen(), "HomeState");
+    game.Tap("Battle");
+    game.WaitUntil([this] { return game.Player().IsInTournament(); });
 }
 
 TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)

@@ -27,6 +27,7 @@ public:
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked) { Change(isLocked, locked); }
+    void SetCostly(bool isCostly) { button->SetCostly(isCostly); }
     void SetSpecialIcon(bool special) { Change(isSpecial, special); }
     void SetSelected(bool selected);
     void SetNotification(bool isShown);

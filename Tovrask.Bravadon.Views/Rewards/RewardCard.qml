@@ -51,7 +51,7 @@ BattleRewardCardUiView {
             spin: 200
             opacities: [0, 1, 0.6, 1, 1, 0]
         }
-        ImageComponent { id: help; x: -14; y: -56; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
+        ImageComponent { id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
     ButtonComponent { // The selected card is taken by "Choose", and soon by a second tap on the card, too.
@@ -106,7 +106,7 @@ BattleRewardCardUiView {
         endMode: Director.Loop
         asset: Timeline {
             PropertyTrack { target: help; property: "opacity"; keys: [0, 1]; resets: true }
-            PropertyTrack { target: help; property: "y"; keys: [0, -56, 0.3, -70, 0.6, -56]; resets: true }
+            PropertyTrack { target: help; property: "y"; keys: [0, -30, 0.3, -42, 0.6, -30]; resets: true }
         }
     }
 }

@@ -14,10 +14,12 @@
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Localization/PercentageText.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -63,6 +65,8 @@ void DungeonBattlePopupStateController::OnCreate()
         ShowRewards(*rewards);
     ShowPopupModifiers(
         Context(), Machine(), *this, AssetFactory(), view.Conditions(), StateArgs.BattleDataParameters->Modifiers);
+    const int damage = Views::GetHealthRewardPercentage(StateArgs.DungeonNodeData->NodeDamage);
+    view.SetDefeatText(Localizer::Instance().GetText("dungeon.defeat_costs", Localization::GetPercentageText(damage)));
     view.Setup(model.GetLocalizedLevelTitleText(config.titleLocaleKey), StateArgs.Playable, IslandViewConfig(),
         AssetFactory().Load<ViewTemplate>(IslandViewConfig().battlePopupVfx));
 

@@ -14,6 +14,7 @@ DungeonBattlePopupStateUiView {
     battleButton: fight
     notYetText: notYet
     levelText: title.label
+    defeatText: defeat
     vfxParent: island
     opponentHolder: opponent
     hero: guard.rig
@@ -94,6 +95,7 @@ DungeonBattlePopupStateUiView {
             Row { id: rewards; x: (parent.width - width) / 2; spacing: Theme.gap }
             Heading { key: "events.conditions" }
             TournamentModifiersPanel { id: rules; width: parent.width }
+            Label { id: defeat; width: parent.width; height: 40; alignment: Qt.AlignCenter }
         }
 
         Label {

@@ -58,6 +58,7 @@ public:
 
     void Setup(const std::string& levelTitleText, bool playable, const Config::DungeonIslandPopupViewConfig& viewConfig,
         const AssetBundles::ViewTemplate& battlePopupVfx);
+    void SetDefeatText(const std::string& text) { defeatText->SetText(text); }
     void ShowHero(const std::string& heroId);
     void InstantiateDragonWorldView(const AssetBundles::ViewTemplate& dragon);
     DungeonBattleRewardUiView& InstantiateDungeonBattleRewardUiView();
@@ -71,6 +72,7 @@ private:
     VIEW_PART(ButtonComponent, battleButton)
     HOST_PART(TextComponent, notYetText) // in place of a battle
     HOST_PART(TextComponent, levelText)
+    HOST_PART(TextComponent, defeatText)
     HOST_PART(SceneObject, vfxParent)
     HOST_PART(SceneObject, opponentHolder)
     VIEW_PART(Figure, hero)

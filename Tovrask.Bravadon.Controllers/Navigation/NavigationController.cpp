@@ -137,7 +137,12 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
     if (const IStateBase* const root = stateStack.RootState())
-        UpdateBattleButton(*root);
+        UpdateBattleButtonText(*root);
+    // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
+    const IStateBase* const current = stateStack.CurrentState();
+    UiView().GetButton(Battle).SetCostly(
+        current && current->Id() == "HomeState" &&
+        Logic::IsUserInRankedMode(*context.User.CurrentPlayer(), *context.Application.Catalogs.TournamentsCatalog));
     ResetButtonLockedState();
     UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
                     .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));
@@ -175,17 +180,12 @@ bool NavigationController::IsOpen(NavigationButtonType button) const
            (conditions == buttonsActiveConditions.end() || std::ranges::all_of(conditions->second, holds));
 }
 
-void NavigationController::UpdateBattleButton(const IStateBase& root)
+void NavigationController::UpdateBattleButtonText(const IStateBase& root)
 {
-    const bool isHome = root.Id() == "HomeState";
     if (root.Id() == "TournamentState")
         UiView().SetBattleButtonText(Localizer::Instance().GetText(config.battleButtonLocalizationKey));
-    else if (isHome)
+    else if (root.Id() == "HomeState")
         UiView().SetBattleButtonText(Localizer::Instance().GetText(config.enterButtonLocalizationKey));
-
-    // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
-    UiView().GetButton(Battle).SetCostly(isHome && Logic::IsUserInRankedMode(*context.User.CurrentPlayer(),
-                                                       *context.Application.Catalogs.TournamentsCatalog));
 }
 
 // A screen's own action also hears of a locked button: it may want to say why.

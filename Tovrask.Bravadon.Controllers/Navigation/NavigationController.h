@@ -48,7 +48,7 @@ private:
     void FollowSocial(Logic::SocialContext& social);
     bool IsIntroduced(Data::NavigationButtonType button) const;
     bool IsOpen(Data::NavigationButtonType button) const; // introduced, and all its conditions hold
-    void UpdateBattleButton(const IStateBase& root);
+    void UpdateBattleButtonText(const IStateBase& root);
     void OnButtonClicked(Data::NavigationButtonType button);
     void RunDefaultAction(Data::NavigationButtonType button, const std::string& currentStateId);
 

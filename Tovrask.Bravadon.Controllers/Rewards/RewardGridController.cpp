@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardViewData.h"
@@ -23,6 +25,8 @@ using enum Views::RewardGridContinueButtonState;
 
 namespace
 {
+
+constexpr float HintDelaySeconds = 3;
 
 Data::CharacterRewardViewData MakeCharacterCard(const Data::GridReward& reward, const RewardPictures& pictures)
 {
@@ -91,9 +95,14 @@ void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
     uiView.SetButtonTextVisible(model.Rewards.size() > 1);
 }
 
+// Nothing else says that a single card of a character waits for a tap.
 void RewardGridController::OnCardsShown()
 {
-    if (model.Rewards.size() == 1 && !model.Rewards.front().CharacterRewardData)
+    if (model.Rewards.size() != 1)
+        return;
+    if (model.Rewards.front().CharacterRewardData)
+        context.TutorialHandController->ShowClickHint(&uiView, HintDelaySeconds);
+    else
         uiView.RevealAllCards();
 }
 
@@ -106,6 +115,7 @@ void RewardGridController::RevealCards()
 
 void RewardGridController::OnAllRewardsRevealed()
 {
+    context.TutorialHandController->Hide();
     uiView.SetButtonTextVisible(true);
     uiView.SetButtonState(TapToContinue);
     TryPresent(model.GetNewChampions());

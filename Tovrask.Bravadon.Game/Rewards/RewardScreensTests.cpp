@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/CharacterRewardUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -168,6 +169,16 @@ TEST_F(RewardScreensTest, AChampionIsPresentedWithoutTheHighestLevelOfTheOwnOne)
     Machine().PresentState(Controllers::NewNewCardPresentationState(Context(), {.NewCards = {&champion}}));
     EXPECT_FALSE(
         game.WaitFor<Views::NewCardPresentationStateUiView>().ChampionDetailsCardView().ProgressBar().IsActive());
+}
+
+TEST_F(RewardScreensTest, AHandPointsAtASingleCardThatWaitsForATap)
+{
+    Present({Owed({{Stranger("RareRarity").upgradeCurrency, 1}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    game.WaitUntil([this] { return game.Find<Views::TutorialHandUiView>(); });
+    TapTheFoot(game);
+    game.WaitFor<Views::NewCardPresentationStateUiView>();
+    EXPECT_FALSE(game.Find<Views::TutorialHandUiView>());
 }
 
 TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)

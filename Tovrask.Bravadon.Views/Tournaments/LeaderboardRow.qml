@@ -116,7 +116,14 @@ LeaderboardRowUiView {
                     y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 0 : 10
                     width: synergies.x - x - 8
                 }
-                Label { id: guild; x: crest.active ? 120 : 184; y: name.y + 32; width: name.width; size: Theme.fontSmall - 2; color: Theme.gold }
+                Label {
+                    id: guild
+                    x: crest.active ? 120 : 184
+                    y: name.y + 32
+                    width: name.width - (health.active ? 0 : x - name.x)
+                    size: Theme.fontSmall - 2
+                    color: Theme.gold
+                }
                 SceneObject {
                     id: synergies
                     x: 400

@@ -419,7 +419,10 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
 
     player->Currencies.At(config.currencyForReRoll->id)->Balance = 16;
+    std::set<std::string> seen = idsOf(model);
     EXPECT_TRUE(model.TryReRollRewards());
+    seen.merge(idsOf(model));
+    EXPECT_EQ(seen.size(), 6u) << "What was just refused does not come back.";
     EXPECT_TRUE(model.TryReRollRewards());
     EXPECT_FALSE(model.TryReRollRewards()) << "5 + 10 are paid, 20 are missing";
     EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);

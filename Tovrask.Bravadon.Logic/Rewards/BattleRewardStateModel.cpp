@@ -53,6 +53,7 @@ namespace
 {
 
 constexpr int FirstReRollPrice = 5;
+constexpr int MostDraws = 20;
 
 int GetRoundRewardsSeed(TournamentData& tournament)
 {
@@ -108,9 +109,17 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
+    // Who pays for others gets others, as long as there are enough.
+    std::vector<BattleReward> drawn;
+    const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
+    for (int draw = 0; draw == 0 || (draw < MostDraws && std::ranges::any_of(drawn, wasOffered)); ++draw)
+        drawn = GenerateBattleRewards(*currentPlayer, application, battleRewards, randomWithSeed);
+
     rewards.clear();
-    for (const BattleReward& reward : GenerateBattleRewards(*currentPlayer, application, battleRewards, randomWithSeed))
+    offeredIds.clear();
+    for (const BattleReward& reward : drawn)
     {
+        offeredIds.insert(reward.RewardId);
         if (reward.RewardType == BattleRewardType::Champion)
             rewards.push_back(MakeChampionReward(reward.RewardId, reward.RewardCount));
         else if (reward.RewardType == BattleRewardType::Artifact)

@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.FixedPoint/Random.h"
 
+#include <set>
+
 namespace Tovrask::Bravadon::Config
 {
 struct BattleRewardStateConfig;
@@ -82,6 +84,7 @@ private:
     const bool hasLockedRewards;
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
+    std::set<std::string> offeredIds;
     NoVaultBanker banker; // Neither the rewards nor the price of others earn interest.
     RerollModel reRoll;
 };

@@ -91,7 +91,7 @@ void PlayedTournamentTest::ArrangeArmyByHand()
     }
 
     std::vector tapped{find(other).value()};
-    if (const Ref<Data::ArmyData>& enemies = Board().Model().Enemy.Army)
+    if (const Ref<Data::ArmyData>& enemies = Board().Model().Enemy.Army; enemies && !enemies->Champions.empty())
         tapped.push_back(tileOf(*enemies->Champions[0]));
     for (const Tile& tile : tapped)
     {

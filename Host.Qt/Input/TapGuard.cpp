@@ -35,9 +35,10 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isInRow = isAimed && press.number == lastPress + 1;
-    const bool isAlone = press.pause >= LeastPause;
+    const bool isFromElsewhere = press.way >= LeastWay * Stage::Current().PixelsPerUnit();
+    const bool isAlone = press.pause >= (isFromElsewhere ? LeastPause : LeastRest);
     lastPress = press.number;
-    isAimed = isInRow || isAlone || press.way >= LeastWay * Stage::Current().PixelsPerUnit();
+    isAimed = isInRow || isAlone || isFromElsewhere;
     if (!isAimed)
         strayTime = Now();
     if (!(isInRow || isAlone) || SecondsToWait() > 0)
@@ -78,8 +79,8 @@ void TapGuard::SetReadiness(double changed)
 double TapGuard::SecondsToWait() const
 {
     const double sight = Now() - std::max(seenSince, Stage::Current().ResizedTime());
-    const double pause = isAimed ? LeastPause : Now() - strayTime;
-    return std::max(LeastSight - sight, LeastPause - pause);
+    const double rest = isAimed ? LeastRest : Now() - strayTime;
+    return std::max(LeastSight - sight, LeastRest - rest);
 }
 
 }

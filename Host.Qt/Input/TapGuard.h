@@ -15,6 +15,7 @@ public:
     // Seconds.
     static constexpr double LeastSight = 1;
     static constexpr double LeastPause = 0.5;
+    static constexpr double LeastRest = 0.8; // the pause after taps in this very place, as through a row of rewards
     static constexpr double LeastPace = 0.4; // Two quick taps pay once.
 
     static constexpr double LeastWay = 150; // to another place, in units of the stage

@@ -68,7 +68,7 @@ TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament
     {
         game.test.Press(battle);
         game.test.Release(battle);
-        game.Pass(0.4);
+        game.Pass(0.6);
     }
     EXPECT_EQ(game.Screen(), "HomeState");
     game.Tap("Battle");

@@ -36,7 +36,8 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
 {
     championCard->SetData(champion.CardData);
     championCard->SetProgressBarVisible(false);
-    championCard->SetLevelBadgeVisible(!champion.HideChampionLevel);
+    championCard->SetLevelBadgeVisible(
+        !champion.HideChampionLevel && !champion.CardData.ChampionPanelData.UnknownLevel);
     deathMark->SetActive(champion.IsDead);
     damageBreakdown->SetActive(tab == DetailedDamageTab::DealtDamage);
     switch (tab)

@@ -269,7 +269,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
 
 TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
 {
-    Found(Guilds(), "Night Wolves");
+    Found(Guilds(), "Cock of the Walk"); // when the banned words were others
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();
@@ -279,7 +279,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
 
     game.Tap(lobby, "editButton");
     game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
-    TypeName("Night Wolves ");
+    TypeName("Cock of the Walk ");
     game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
     game.WaitUntilGone<CreateEditGuildStateUiView>();
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);

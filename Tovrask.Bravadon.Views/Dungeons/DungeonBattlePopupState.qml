@@ -26,7 +26,7 @@ DungeonBattlePopupStateUiView {
         healthPanel: heart
         tokenImage: tokens
         amountText: amount
-        width: artifact.active ? 330 : 150
+        width: artifact.active ? 316 : 150
         height: 116
 
         Well { anchors.fill: parent }
@@ -40,7 +40,7 @@ DungeonBattlePopupStateUiView {
             size: 84
             source: "sprites/artifacts/Chalice.svg"
 
-            Label { x: 94; y: -12; width: 212; height: 108; wraps: true; size: Theme.fontSmall; alignment: Qt.AlignVCenter; key: "dungeon.artifact" }
+            Label { x: 94; y: -12; width: 204; height: 108; wraps: true; size: Theme.fontSmall; alignment: Qt.AlignVCenter; key: "dungeon.artifact" }
         }
         Label { id: amount; y: 68; width: 150; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }

@@ -153,6 +153,12 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"server/Tables", "pocket_001", "pack_001", "sell the same product"},
         {"defaults/Leagues", "\"GiantHunt\"", "\"guilds\"", "a league that unlocks it under this id"},
         {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description", "no number for a place"},
+        {"artifactViews/Banner", "\"artifactActivationViewPrefab\": \"views/Artifacts/ArtifactActivation\",", "",
+            "which shows whom it helps"},
+        {"artifactViews/GiantsBelt", "\"artifactAppliedViewPrefab\": \"views/Artifacts/Amulet\",", "",
+            "when it takes effect"},
+        {"artifactViews/EmberHorn", ", \"count\": 1", "", "\"count\" of the rows"},
+        {"artifactViews/HexedIdol", "\"shouldAffectOpponent\": true,", "", "Curses have"},
     };
     for (const auto& [guid, right, wrong, expected] : cases)
     {

@@ -133,6 +133,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
             "\"Level\": 51, \"Currency\": \"SoftCurrency\"", "higher levels than its table"},
         {"tournaments/classic", "\"gameModeSystem\": \"catalogs/GameplayModes.Default\",", "",
             "the rules of its battles"},
+        {"gameModeViews/Guild", "\"tournamentIcon\": \"sprites/symbols/Battle\",", "", "the header of its battles"},
         {"catalogs/FormationTemplates", "\"armySize\": 7", "\"armySize\": 8", "Expected one entry for armies of 7."},
         {"defaults/Battles", "\"LeagueId\": \"IceLeague\", \"RarityId\": \"rare\"", "\"RarityId\": \"rare\"",
             "rare cards"},

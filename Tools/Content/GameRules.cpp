@@ -45,6 +45,7 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -211,7 +212,12 @@ private:
     void CheckBattles() const
     {
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
+        {
             Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
+            const GameModeViewConfig& look = Need(tournament->tournamentViewConfig);
+            Expect(look.tournamentIcon.RuntimeKeyIsValid(), look,
+                "Expected a \"tournamentIcon\": the header of its battles shows it.");
+        }
 
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
         {

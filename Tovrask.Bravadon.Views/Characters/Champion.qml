@@ -101,6 +101,7 @@ ChampionWorldView {
                 Shove { rig: rig }
                 Onrush {}
                 Fury { rig: rig }
+                Defiance { rig: rig }
                 Healing {}
                 Explosion {}
                 ChainAttackFxComponent {

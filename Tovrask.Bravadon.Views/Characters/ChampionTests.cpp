@@ -45,7 +45,7 @@ TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
         };
         shows(static_cast<std::tuple<ChampionAttackFxData, ChampionInstantAttackFxData, ChampionAbilityFxData,
                 ChampionDamageFxData, ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData,
-                ChampionExplodedFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
+                ChampionExplodedFxData, UndyingStatusFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
         test.Step(3);
         champion.Destroy();
     }

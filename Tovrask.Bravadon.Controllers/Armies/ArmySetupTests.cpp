@@ -191,6 +191,15 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "one too many";
 }
 
+TEST_F(ArmySetupTest, AChampionTakenByTheChestGoesWhereItIsMovedOrWhereTheFingerPoints)
+{
+    const QPoint chest = (PointOf(1, 4) - PointOf(1, 3)) * 0.6;
+    Drop(PointOf(1, 3) + chest, PointOf(4, 3) + chest);
+    EXPECT_TRUE(army->GetChampionAtTile(4, 3)) << "moved as far as it should go";
+    Drop(PointOf(4, 3) + chest, PointOf(1, 3));
+    EXPECT_TRUE(army->GetChampionAtTile(1, 3)) << "with the finger on the tile";
+}
+
 TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
 {
     EXPECT_EQ(Drop(PointOf(1, 3), PointOf(4, 0)), "-EmpireKnight +EmpireKnight ");

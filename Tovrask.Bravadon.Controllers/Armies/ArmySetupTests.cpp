@@ -267,6 +267,14 @@ TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
     EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "the figure is a card again";
     test.Release(panelPoint);
     EXPECT_EQ(events, "-EmpireKnight ");
+
+    view.Scroller().SetPosition(1500);
+    DragTo(PointOf(2, 3), PointOf(4, 1));
+    test.Step(20);
+    EXPECT_LT(view.Scroller().Position(), 1000);
+    test.Release(PointOf(4, 1));
+    test.Step(20);
+    EXPECT_NEAR(view.Scroller().Position(), 1500, 1) << "it has stayed on the board";
 }
 
 TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)

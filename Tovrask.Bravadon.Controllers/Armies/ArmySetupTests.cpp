@@ -187,8 +187,14 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
     EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "it stands on the board now";
 
-    EXPECT_EQ(Drop(PointOf("UndeadRanger"), PointOf(5, 1)), "+UndeadRanger ");
+    DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position) << "it would take somebody's place";
+    test.Move(PointOf(5, 1));
     EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "one too many";
+    test.Release(PointOf(5, 1));
+    test.Step(2);
+    EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ");
+    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error);
 }
 
 TEST_F(ArmySetupTest, AChampionTakenByTheChestGoesWhereItIsMovedOrWhereTheFingerPoints)

@@ -137,7 +137,10 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
     if (const IStateBase* const root = stateStack.RootState())
+    {
         UpdateBattleButtonText(*root);
+        UiView().SetBelowBoard(root->Id() == "TournamentState");
+    }
     // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
     const IStateBase* const current = stateStack.CurrentState();
     UiView().GetButton(Battle).SetCostly(

@@ -38,15 +38,18 @@ private:
         Analytics().Try(std::source_location::current(),
             [&]
             {
-                const ScreenStack::IStateBase* const from = transition.FromState();
+                if (const ScreenStack::IStateBase* const from = transition.FromState(); from && !enteredScreen)
+                    enteredScreen = GetClassName(*from);
+                std::string next = GetClassName(Need(transition.ToState()));
                 const TimeSpan loadTime = transition.LoadTime().value_or(TimeSpan::Zero());
                 PostIfActive("screen", "screen-enter",
                     {.elapsedMilliseconds = static_cast<int64_t>(SecondsOnScreen() * 1000),
-                        .p1 = from ? std::optional(GetClassName(*from)) : std::nullopt,
-                        .p2 = GetClassName(Need(transition.ToState())),
+                        .p1 = enteredScreen,
+                        .p2 = next,
                         .p3 = FramesOnScreen(),
                         .p4 = static_cast<int64_t>(loadTime.TotalMilliseconds())});
                 EnterScreen();
+                enteredScreen = std::move(next);
             });
     }
 
@@ -96,7 +99,8 @@ private:
     static int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
     const Subscription transitions;
-    double enterSeconds = 0; // The first change tells of the whole start.
+    std::optional<std::string> enteredScreen; // The one that is left may never have been seen.
+    double enterSeconds = 0;                  // The first change tells of the whole start.
     int64_t enterFrame = 0;
 };
 

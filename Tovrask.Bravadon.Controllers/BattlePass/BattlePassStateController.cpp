@@ -224,7 +224,13 @@ void BattlePassStateController::TryBuyNextTier()
         return PushCurrencyShop(Context(), *this);
 
     Refresh();
-    UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), ScrollSeconds);
+    const int rank = model->GetCurrentBattlePassRank();
+    UiView().ScrollToMilestone(rank, ScrollSeconds,
+        [&view = UiView(), rank]
+        {
+            if (Views::BattlePassCellUiView* const cell = view.FindCell(rank - 1, false))
+                cell->PlayUnlockTimeline();
+        });
     Context().CurrencyStatusController->UpdateCurrencyStatus();
     OnNextTierBought.Raise();
 }

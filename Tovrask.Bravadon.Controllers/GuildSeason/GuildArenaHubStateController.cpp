@@ -85,6 +85,7 @@ void GuildArenaHubStateController::OnCreate()
 void GuildArenaHubStateController::OnBringToFront()
 {
     GuildSeasonStateController::OnBringToFront();
+    Context().MusicController.Play(StateConfig().arenaMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     ShowHeroes();
 }
 

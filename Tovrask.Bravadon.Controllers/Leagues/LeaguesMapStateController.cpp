@@ -248,7 +248,7 @@ void LeaguesMapStateController::OnMilestoneUnlock(const Reward& reward)
 
 void LeaguesMapStateController::OnProgressionAnimationFinished()
 {
-    Context().MusicController.Stop();
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
     model->ProgressionAmountObtained = 0;
     model->QueuedLeagueUnlock = model->CanUnlockNextLeague();
     animationLock.Unlock();

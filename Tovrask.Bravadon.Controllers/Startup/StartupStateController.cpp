@@ -212,7 +212,6 @@ Task<> StartupStateController::LoadAllAssets()
     ShowProgress(0.9f);
 
     co_await SetProgress(1);
-    co_await Native::NativeApplication::SynchronizePostLoading();
     model.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
     context->Resetter->ResetOnStartup(); // Analytics hear what has ended since the last run.
@@ -221,6 +220,7 @@ Task<> StartupStateController::LoadAllAssets()
     context->Observe(Machine());
     context->QualitySettingsMonitor.Start();
     CreateSchedule();
+    co_await Native::NativeApplication::SynchronizePostLoading(); // The player may read a dialog of the device.
 }
 
 // Without them there is no game: the player may try for as long as it takes. Maintenance and a required update are

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
@@ -113,6 +114,8 @@ void TournamentLeaderboardStateController::StartPopUp()
 
 void TournamentLeaderboardStateController::StartRoundResult()
 {
+    Context().MusicController.Play(
+        model.TournamentConfig->ViewConfig().battleOverMusicData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     const bool showSearching = LeaderboardController->Model() && LeaderboardController->Model()->ShowSearching;
     if (showSearching)
         Listen(UiView().OnStartSearchingOpponent, &TournamentLeaderboardStateController::CheckInternetConnection);

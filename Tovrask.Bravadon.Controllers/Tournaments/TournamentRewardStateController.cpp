@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
@@ -34,6 +36,9 @@ void TournamentRewardStateController::OnCreate()
     if (const auto& texts = model->TournamentAndLeagueHeaderModel)
         CreateTournamentAndLeagueHeader(
             Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace());
+    if (!stateArgs.SkipTournamentPlacement)
+        Context().MusicController.Play(model->TournamentConfig->ViewConfig().battleOverMusicData,
+            MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     UiView().Initialize(model->GetViewData());
     ShowReward();
     Listen(UiView().TrophiesEndReached, &TournamentRewardStateController::TryPushRankChangeState);

@@ -112,6 +112,7 @@ void TournamentStateController::PushBattleRewardState()
             .OnRewardClaimed = [this] { OnRewardClaimed(); },
         });
     rewards->OnCreated.Add([this](IStateBase& screen) { Tooltips().TooltipCreator().UpdateTargetState(screen); });
+    rewards->OnBroughtToFront.Add([this](IStateBase&) { PlayMusic(); });
     PushState(rewards);
 }
 

@@ -229,6 +229,7 @@ void TournamentStateController::OnBringToFront()
     if (!companions) // They could not be made, which has been reported.
         return;
 
+    PlayMusic(); // The player may come from the shop.
     if (model->IsInitialTutorialDone())
         Context().QualitySettingsMonitor.UpdateQualitySettings(*model->CurrentPlayer()->Settings->Quality);
     ShowHeader();

@@ -36,6 +36,7 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
 {
     Context().Application.OnboardingContext.CompletePvpTournament();
     events.emplace();
+    EventCollector screens;
     game->StartTournament();
     SetStrength(Tournament().Opponents, 0.01f);
     GoOnUntil("BattleRewardState");
@@ -43,6 +44,12 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
     FillBoard();
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
+    std::string left = "p1=HomeStateController"; // Each screen that was entered is the next one that is left.
+    for (const std::string& line : screens.TakeOutline({"screen"}))
+    {
+        EXPECT_NE(line.find(left + " "), line.npos) << line;
+        left = "p1=" + line.substr(line.find("p2=") + 3);
+    }
     EXPECT_EQ(TakeStory(), (Lines{
                                "tournament/enter p1=EmpireHero p2=classic",
                                "matchmaking/leaderboard p1=EmpireHero p2=classic",

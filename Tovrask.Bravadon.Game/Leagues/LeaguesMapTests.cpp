@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -54,6 +55,7 @@ TEST_F(LeaguesMapTest, TheHeroWalksIntoTheNextLeagueAndMeetsAllThatIsNew)
     game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague");
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
+    EXPECT_TRUE(Context().MusicController.IsPlaying());
 
     game.WaitUntil([&] { return TapTheFoot(game), Pass(1), game.Find<Views::LeagueCollectionStateUiView>(); });
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");

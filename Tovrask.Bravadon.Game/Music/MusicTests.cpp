@@ -1,4 +1,8 @@
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Views/Onboarding/IntroCinematicStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHeroSelectionStateUiView.h"
@@ -37,6 +41,52 @@ TEST_F(MusicTest, APieceThatWaitsDoesNotBreakALaterSilence)
         Pass(0.4);
         EXPECT_EQ(music.IsPlaying(), begins) << name;
     }
+}
+
+TEST_F(PlayedTournamentTest, ItsOwnMusicComesBackWithIt)
+{
+    const auto expectOwnMusic = [this](const char* place)
+    {
+        game->Pass(1);
+        Controllers::MusicController& music = Context().MusicController;
+        music.Play(
+            AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+        EXPECT_TRUE(music.IsPlaying()) << place << ": another piece would only begin now.";
+    };
+    const auto lookIntoShop = [this]
+    {
+        const std::string screen = Screen();
+        game->Push([](Controllers::Context& context) { return NewShopChestState(context, {.IsPopup = true}); });
+        game->WaitForScreen("ShopChestState");
+        game->PressBack();
+        game->WaitForScreen(screen);
+    };
+    Start(NewParameters("classic"));
+    lookIntoShop();
+    expectOwnMusic("the board");
+
+    GoOnUntil("TournamentLeaderboardState");
+    game->Present([](Controllers::Context& context) { return NewLeaguesMapState(context); });
+    game->WaitForScreen("LeaguesMapState");
+    game->Pass(1);
+    Context().NavigationController->OpenHomeStateOrTournament();
+    game->WaitForScreen("TournamentLeaderboardState");
+    expectOwnMusic("the standings after a look around");
+
+    Kill();
+    game->WaitForScreen("TournamentLeaderboardState");
+    expectOwnMusic("the standings after a new start");
+
+    GoOnUntil("BattleRewardState");
+    lookIntoShop();
+    expectOwnMusic("the choice of a reward");
+
+    GoOnUntil("TournamentState");
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentRewardState");
+    Kill();
+    game->WaitForScreen("TournamentRewardState");
+    expectOwnMusic("the result after a new start");
 }
 
 }

@@ -265,6 +265,42 @@ TEST_F(GuildTest, ALineThatHasArrivedDoesNotComeBackWhenTheConnectionBreaksAgain
     EXPECT_EQ(chat.GetMessageHistory().size(), 6u);
 }
 
+TEST_F(GuildTest, ALineThatWasWrittenAgainComesBackAtOnceOrNever)
+{
+    ChatDataProvider& chat = social->ChatDataProvider;
+    const auto reconnect = [this]
+    {
+        for (const SocketState state : {SocketState::Closed, SocketState::Open})
+        {
+            Socket().state = state;
+            Advance(0.5);
+        }
+    };
+    std::string lines = Line(1000);
+    int time = 1000;
+    for (const bool isChannelQuicker : {true, false})
+    {
+        SCOPED_TRACE(isChannelQuicker ? "the channel is quicker" : "the history is quicker");
+        answers.erase("/messages/owls");
+        chat.SendTextMessage("hi"); // It is lost.
+        reconnect();
+        chat.SendTextMessage("hi");
+        const std::string line = Line(time += 1000, "me");
+        const auto hear = [&] { Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + line + "}"); };
+        if (isChannelQuicker)
+            hear();
+        answers["/messages/owls"] = Ok("[" + (lines += "," + line) + "]");
+        Advance(0.5);
+        if (!isChannelQuicker)
+            hear();
+
+        while (!chat.TakeLostText().empty())
+            ;
+        reconnect();
+        EXPECT_EQ(chat.TakeLostText(), "");
+    }
+}
+
 TEST_F(GuildTest, OnlyWhatOthersTellIsNew)
 {
     const auto news = [](const std::string& type)

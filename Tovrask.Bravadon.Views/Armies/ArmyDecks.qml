@@ -24,7 +24,7 @@ ArmyDeckUiView {
             y: -4
             width: 72
             height: 54 // Also the gaps around its picture feel a finger.
-            pressedAudio: "audio/interface/Button"
+            pressedAudio: cell.isLocked ? "audio/interface/Refused" : "audio/interface/Button"
 
             ImageComponent {
                 id: plate

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
@@ -104,6 +105,7 @@ ChampionPlaceLimitUiView {
         asset: Timeline {
             PropertyTrack { target: refused; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
             PropertyTrack { target: refused; property: "scale"; keys: [0, 0.6, 0.14, 1.08, 0.24, 1]; resets: true }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }
     }
     Director {

@@ -43,10 +43,10 @@ void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilesto
         bonus->SetBackground(IsAtLastTier());
 }
 
-void BattlePassStateUiView::ScrollToMilestone(int milestone, double seconds)
+void BattlePassStateUiView::ScrollToMilestone(int milestone, double seconds, std::function<void()> onArrived)
 {
     const int dataIndex = std::clamp(static_cast<int>(milestones.size()) - milestone, 0, GetNumberOfCells() - 1);
-    scroller->JumpToDataIndex(dataIndex, ScrollerOffset, 0, seconds);
+    scroller->JumpToDataIndex(dataIndex, ScrollerOffset, 0, seconds, std::move(onArrived));
 }
 
 void BattlePassStateUiView::PlayFlyingText(const std::string& text)

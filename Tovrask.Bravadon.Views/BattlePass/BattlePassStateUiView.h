@@ -32,7 +32,7 @@ public:
     void UpdateUiView(const Data::BattlePassProgressViewData& progress);
     void SetNextTierButtonPrice(const std::string& price) { nextTierButtonPriceText->SetText(price); }
     void SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data); // the first tier first
-    void ScrollToMilestone(int milestone, double seconds);
+    void ScrollToMilestone(int milestone, double seconds, std::function<void()> onArrived = {});
 
     void PlayFlyingText(const std::string& text);
     void PlayPurchaseWobbleTimeline() { purchaseButtonWobbleTimeline->PlayFromStart(); }

@@ -22,6 +22,7 @@ SpeedupButtonUiView {
         width: 116
         height: 80
         look: activated.active ? Button.Yellow : locked.active ? Button.Grey : Button.Purple
+        pressedAudio: locked.active ? "audio/interface/Refused" : "audio/interface/Button"
     }
     SceneObject { id: available }
     SceneObject { id: activated }

@@ -19,6 +19,7 @@ OnlineUserCellUiView {
             id: busy
             width: 180
             look: Button.Grey
+            pressedAudio: "audio/interface/Refused"
 
             Label { active: !wait.active; anchors.fill: wait; key: "friend.busy"; alignment: Qt.AlignCenter }
             Countdown { id: wait; x: Theme.gapSmall; width: busy.width - 2 * x; height: busy.height - 10; isFlat: true; hasClock: false; size: Theme.fontSmall }

@@ -43,7 +43,7 @@ GuildDefenseSetupStateUiView {
         CloseButton { id: close; x: safe.width - width - Theme.gapTiny; y: 10 }
         GuildSelectedArtifacts { id: artifacts; x: Theme.gapSmall; y: 130; width: safe.width - 2 * x }
         Button { id: save; active: false; x: (safe.width - width) / 2; y: safe.height - height - Theme.gapSmall; width: 380; look: Button.Yellow; key: "fortress.save" }
-        Button { id: incomplete; anchors.fill: save; look: Button.Grey; key: save.key }
+        Button { id: incomplete; anchors.fill: save; look: Button.Grey; key: save.key; pressedAudio: "audio/interface/Refused" }
     }
     SynergyPanel { id: synergies; x: limit.x + 128; y: champions.cardsTop - 74; width: view.width - x }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }

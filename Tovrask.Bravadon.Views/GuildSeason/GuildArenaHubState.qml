@@ -125,7 +125,7 @@ GuildArenaHubStateUiView {
 
             Label { id: battlesLeft; x: -300; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft; alignment: Qt.AlignCenter }
             Button { id: battle; isCostly: true; x: -210; y: 50; width: 420; height: 116; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"; key: "guild_arena.battle" }
-            Button { id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size; icon: battle.icon; key: battle.key }
+            Button { id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size; icon: battle.icon; key: battle.key; pressedAudio: "audio/interface/Refused" }
             Countdown { id: moreBattles; x: -260; y: 172; width: 520; height: 40; isFlat: true; size: Theme.fontSmall; color: Theme.soft }
         }
         FlyingReward {

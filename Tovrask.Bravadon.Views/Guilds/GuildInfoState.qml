@@ -41,13 +41,19 @@ GuildInfoStateUiView {
     membersWobble: fullWobble
     anchors.fill: parent
 
+    component JoinButton: Button {
+        active: false
+        isCostly: true
+        pressedAudio: look === Button.Grey ? "audio/interface/Refused" : "audio/interface/Button"
+    }
+
     Page {
         id: page
         titleKey: "navigation.guild"
         footer: [
             Button { id: decline; active: false; isCostly: true; width: 280; look: Button.Red; key: "button.deny" },
-            Button { id: join; active: false; isCostly: true; width: 340; key: "guild.join" },
-            Button { id: request; active: false; isCostly: true; width: 400; key: "guild.request" },
+            JoinButton { id: join; width: 340; key: "guild.join" },
+            JoinButton { id: request; width: 400; key: "guild.request" },
             Button { id: withdraw; active: false; isCostly: true; width: 400; look: Button.Red; key: "guild.withdraw" },
             Tag { id: taken; active: false; width: Theme.pageWidth; height: 64; colors: Theme.well; key: "guild.already_member" }
         ]

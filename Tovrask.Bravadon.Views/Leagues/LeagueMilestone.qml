@@ -114,6 +114,7 @@ LeagueMilestoneUiView {
         asset: Timeline {
             PropertyTrack { target: milestone; property: "attention"; keys: [0, 0.01, 0.12, 1, 0.3, 0.4, 2.8, 0.4, 3, 0]; resets: true }
             PropertyTrack { target: icon; property: "rotation"; keys: [0, 0, 0.06, -9, 0.16, 8, 0.26, -4, 0.34, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }
     }
     Director {

@@ -13,6 +13,7 @@ MatchmakingStateUiView {
         id: anywhere
         active: false
         anchors.fill: parent
+        clickedAudio: "audio/interface/Button"
 
         Label { y: parent.height - 90; width: parent.width; alignment: Qt.AlignHCenter; key: "battle_over.continue" }
     }

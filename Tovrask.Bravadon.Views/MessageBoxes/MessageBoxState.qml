@@ -22,7 +22,7 @@ MessageBoxStateUiView {
     anchors.fill: parent
 
     SceneObject { id: backdrop; active: false; anchors.fill: parent; Backdrop {} }
-    ButtonComponent { id: anywhere; anchors.fill: parent }
+    ButtonComponent { id: anywhere; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
     SceneObject {
         id: window
         width: view.width

@@ -19,6 +19,7 @@ IntroCinematicStateUiView {
     ButtonComponent {
         id: next
         anchors.fill: parent
+        clickedAudio: "audio/interface/Button"
 
         TapToContinue { x: (next.width - width) / 2; y: next.height - safe.below - height - Theme.gapLarge }
     }

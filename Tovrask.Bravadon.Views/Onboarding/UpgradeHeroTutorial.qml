@@ -15,7 +15,7 @@ UpgradeHeroTutorialUiView {
 
     Rectangle { anchors.fill: parent; color: Theme.scrim }
     TapToContinue { id: hint; anchors.centerIn: parent }
-    ButtonComponent { id: anywhere; anchors.fill: parent }
+    ButtonComponent { id: anywhere; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
 
     Director {
         id: enter

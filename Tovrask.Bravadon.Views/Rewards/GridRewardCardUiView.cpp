@@ -58,12 +58,12 @@ void GridRewardCardUiView::FastForward()
 
 void GridRewardCardUiView::OnFlipSignal()
 {
-    if (WasAlreadyRevealed())
+    if (step >= Step::Flipping)
         return;
 
+    step = Step::Flipping;
     Audio::AudioManager::PlayOneShot(flipSound);
-    if (std::exchange(step, Step::Flipping) != Step::Flipping)
-        OnWillReveal.Raise();
+    OnWillReveal.Raise();
 }
 
 void GridRewardCardUiView::OnRevealedSignal()

@@ -29,7 +29,7 @@ OptionsMenuStateUiView {
         Label { x: 72 + Theme.gap; width: entry.width - x; height: entry.height; key: entry.key; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
     }
 
-    ButtonComponent { id: outside; anchors.fill: parent }
+    ButtonComponent { id: outside; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
     SafeArea {
         id: safe
 

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
@@ -85,6 +86,9 @@ SettingsStateUiView {
     }
     Director {
         id: copied
-        asset: Timeline { PropertyTrack { target: uid; property: "scale"; keys: [0, 1, 0.08, 1.25, 0.3, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: uid; property: "scale"; keys: [0, 1, 0.08, 1.25, 0.3, 1] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Button" } }
+        }
     }
 }

@@ -29,6 +29,7 @@ TournamentLeaderboardStateUiView {
                 id: leave
                 width: 340
                 look: view.canBeLeft ? Button.Red : Button.Grey
+                pressedAudio: view.canBeLeft ? "audio/interface/Button" : "audio/interface/Refused"
                 key: "events.quit_tournament"
 
                 TooltipSettingsComponent { id: refusal; arrowPosition: 3; offset: "115,50"; arrowOffset: "0,50" }

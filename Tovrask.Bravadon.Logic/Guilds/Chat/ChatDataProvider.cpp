@@ -162,7 +162,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     {
         const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
         if (IsOwnText(message) && entry.Text && !IsThere(entry))
-            TryTakeOff(entry.Text->Text);
+            TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts, &sentTexts});
     }
     const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
     std::ranges::copy_if(messages, std::back_inserter(current),
@@ -189,20 +189,22 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
-    if (IsThere(entry))
-        return; // The history had it already.
-
-    if (IsOwnText(message->ChatMessage) && !(entry.Text && TryTakeOff(entry.Text->Text)))
+    const bool isThere = IsThere(entry); // The history had it already.
+    if (IsOwnText(message->ChatMessage) && !TryTakeOff(entry, {&sentTexts}) && !isThere &&
+        !TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts}))
         forgetFirst(); // The server may have changed it.
+    if (isThere)
+        return;
+
     messages.push_back(entry);
     OnNewMessage.Raise(entry);
 }
 
-// It has arrived. An equal one that was written later still waits.
-bool ChatDataProvider::TryTakeOff(const std::string& text)
+// It has arrived. An equal one, later in these lists, still waits.
+bool ChatDataProvider::TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
 {
-    for (std::deque<std::string>* texts : {&awaitedTexts, &doubtfulTexts, &sentTexts})
-        if (const auto found = std::ranges::find(*texts, text); found != texts->end())
+    for (std::deque<std::string>* texts : lists)
+        if (const auto found = std::ranges::find(*texts, entry.Text ? entry.Text->Text : ""); found != texts->end())
         {
             texts->erase(found);
             return true;

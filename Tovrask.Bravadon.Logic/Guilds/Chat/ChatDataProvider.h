@@ -62,7 +62,7 @@ private:
     Task<bool> AskForHistory();
     void Receive(const Ref<Networking::SocialMessage>& message);
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
-    bool TryTakeOff(const std::string& text);
+    static bool TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists);
     bool IsThere(const ChatData& entry) const;
 
     ISocialMessageHandler& messageHandler;

@@ -147,12 +147,20 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
         const auto& question = game.WaitFor<Views::ShopPopupUiView>();
         const QPoint point = game.WaitForPoint(*question.property("buyOfferButton").value<QQuickItem*>());
-        for (double passed = 0; passed < 15; passed += pause)
+        const auto tapUntil = [&](double seconds, bool isAsked)
         {
-            game.test.Press(point);
-            game.test.Release(point);
-            Pass(pause);
-        }
+            for (double passed = 0; passed < seconds && !!game.Find<Views::ShopPopupUiView>() != isAsked;
+                 passed += pause)
+            {
+                game.test.Press(point);
+                game.test.Release(point);
+                Pass(pause);
+            }
+        };
+        tapUntil(15, false);
+        tapUntil(15, true);
+        tapUntil(0.7 - pause, false); // The question may have been there since the last tap.
+        EXPECT_TRUE(game.Find<Views::ShopPopupUiView>()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;
     }
 }

@@ -43,9 +43,12 @@ namespace
 {
 
 constexpr size_t ClassicOpponents = 7;
+
+// The events' goals name these two.
 constexpr size_t GauntletOpponents = 10;
 constexpr size_t MirroredOpponents = 4; // Against one's own army, half of the battles are lost.
-constexpr size_t Neighbours = 60;       // Opponents are among so many who have got about as far.
+
+constexpr size_t Neighbours = 60; // Opponents are among so many who have got about as far.
 constexpr size_t MostPostedOpponents = 3;
 constexpr int LargestArmy = 10;
 constexpr int FewestRounds = 9;

@@ -1,3 +1,4 @@
+#include "Host/BuildSettings.h"
 #include "Host/Http.h"
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
@@ -105,8 +106,9 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
         return R"({"id": ")" + id + R"(", "unlockLeague": {"name": "all"}, "action": {}, "editable": {)" + editable +
                "}},";
     };
-    ASSERT_TRUE(FetchOwnFeed(R"({"news": [)" + item("a", R"("minVersion": "2.0.1")") +
-                             item("b", R"("maxVersion": "2.0.0", "publishDate": "2030-01-15T00:00:00Z")") +
+    const std::string& version = Host::BuildSettings::Current().version;
+    ASSERT_TRUE(FetchOwnFeed(R"({"news": [)" + item("a", R"("minVersion": ")" + version + R"(.1")") +
+                             item("b", R"("maxVersion": ")" + version + R"(", "publishDate": "2030-01-15T00:00:00Z")") +
                              item("c", R"("maxVersion": "2.0")") + item("d", R"("minVersion": "soon", "title": "D")") +
                              R"({"id": "e"}, null]})"));
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -26,6 +28,7 @@
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestsResetter.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardGridModel.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace LocalServer
@@ -164,8 +167,15 @@ TEST_F(QuestsTest, AChestQuestCountsChestsAndNamesOneInTheSingular)
     config.Amount = 1;
     const Ref<GameTaskData> quest = CreateGameTask(config, *player, application.Catalogs);
     quests.WeeklyQuests.Add(quest);
-    UpdateOpenChestGameTasks(*player);
-    EXPECT_TRUE(quest->IsDone());
+    config.Amount = 2;
+    const Ref<GameTaskData> another = CreateGameTask(config, *player, application.Catalogs);
+    quests.WeeklyQuests.Add(another);
+
+    const ChestCatalogEntry& chest = Need(application.Catalogs.ChestsCatalog->GetEntry("SilverChest"));
+    const auto cards = ChestOpener(*player, application, application.Banker).OpenChest(chest);
+    EXPECT_TRUE(quest->IsDone()) << "though nobody has seen it";
+    ChestStateModel(user, application, chest, cards, RewardSource::BattlePass);
+    EXPECT_EQ(another->Count, 1) << "also when its screen is shown";
     EXPECT_EQ(GetLocalizedText(*quest, application.Catalogs),
         application.Catalogs.GameTasksCatalog->GetByBackendId(config.Id).singularLocalizationKey + " (1)");
 }

@@ -170,6 +170,15 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
     }
 }
 
+TEST_F(ResetterTest, ADailyChestThatWasOpenedHalfADayAheadOfTimeIsSetRight)
+{
+    Start();
+    player->DailyChest = New<DailyChestData>();
+    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(12 + 20);
+    Start();
+    EXPECT_EQ(player->DailyChest, nullptr);
+}
+
 // A season ends at 9:00 UTC on the first day of a month.
 TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLives)
 {

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewards.h"
 
@@ -83,6 +84,7 @@ TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
 TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
 {
     ReachPrestige(100'000);
+    application.OnboardingContext.UnlockShopEntryPoint();
     const std::tuple<const char*, bool> cases[] = {
         {"WarTent", false}, {"HexedIdol", false}, {"GamblersDie", false},
         {"ChaosStone", true}, // Each copy changes all artifacts once more.
@@ -98,19 +100,23 @@ TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
     EXPECT_TRUE(reports.empty());
 }
 
-TEST_F(RoundRewardsTest, ASingleBattleOffersNothingThatWouldActAfterIt)
+TEST_F(RoundRewardsTest, NeverOffersWhatTheModeOrAHiddenButtonWouldMakeUseless)
 {
     ReachPrestige(100'000);
     struct Case
     {
         const char* tournamentType;
+        bool isShopOpen;
         bool offersCrown;
         bool offersDie;
     };
-    for (const auto& [type, offersCrown, offersDie] : {Case{"classic", true, true}, Case{"dungeon", false, true},
-             Case{"singleBattle", false, false}, Case{"singleBattleZombies", false, false}})
+    for (const auto& [type, isShopOpen, offersCrown, offersDie] : {Case{"classic", false, true, false},
+             Case{"classic", true, true, true}, Case{"gauntlet", true, false, true}, Case{"dungeon", true, false, true},
+             Case{"singleBattle", true, false, false}, Case{"singleBattleZombies", true, false, false}})
     {
         tournament->Parameters->TournamentTypeId = type;
+        if (isShopOpen)
+            application.OnboardingContext.UnlockShopEntryPoint();
         size_t crowns = 0;
         size_t dice = 0;
         for (int seed = 0; seed < 500; seed++)

@@ -216,7 +216,8 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         return nullptr;
 
     user->SocialId = socialId;
-    user->ProfileData->AppVersion = Host::BuildSettings::Current().version;
+    if (user->ProfileData->AppVersion.empty()) // No backup has named it yet.
+        user->ProfileData->AppVersion = Host::BuildSettings::Current().version;
     user->ProfileData->RankId = server.Feature<Ladder>().RankOf(user->Trophies());
     if (const StoredGuild* guild = server.Feature<GuildRegister>().GuildOf(socialId))
         user->SocialData->GuildInfo = Logic::ToShortInfo(*guild->Info->BaseInfo);
@@ -306,6 +307,7 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     profile->CountryFlag = player.User ? shorten(player.User->FlagShortCode) : "";
     profile->AvatarId = shorten(EquippedOf(player.UnlockedAvatars));
     profile->FrameId = shorten(EquippedOf(player.UnlockedAvatarFrames));
+    profile->AppVersion = shorten(player.LastAppVersion); // Friends whose battles differ must not meet.
     const auto* prestige =
         state.CurrencyValues.TryGet(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId);
     profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;

@@ -1,5 +1,6 @@
 #include "LocalServer/Line.h"
 #include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Players/PlayerRoutes.h"
 #include "LocalServer/ServerTables.h"
 #include "LocalServer/Social/Challenges.h"
 #include "LocalServer/Testing/ServerControls.h"
@@ -18,6 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialClientSignatureBuilder.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 namespace LocalServer
 {
@@ -114,6 +116,16 @@ TEST_F(SocialServerTest, TwoPlayersFindEachOtherAndStayFriendsAcrossARestart)
     Advance(2);
     EXPECT_EQ(ann->Friends.GetFriendsList().size(), 1u);
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 0);
+}
+
+TEST_F(SocialServerTest, FriendsLearnOfWhichVersionTheOthersGameIs)
+{
+    const auto backup = New<UserStateSchemaRequest>();
+    backup->PlayerUserDocument = New<Tovrask::Bravadon::Storage::PlayerUserDocument>();
+    backup->PlayerUserDocument->LastAppVersion = "1.9.0";
+    server->Feature<PlayerRoutes>().OnStored.Raise("Bob", backup);
+    Befriend();
+    EXPECT_EQ(ann->Friends.GetFriendProfile(bob.Id())->ProfileData->AppVersion, "1.9.0");
 }
 
 TEST_F(SocialServerTest, AFriendWhoseRemovalGotLostIsSeenAgain)

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
@@ -112,6 +113,17 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
     config.Offers[2]->CreativePackId = "unheard_of";
     EXPECT_EQ(Available(), "b");
     EXPECT_NE(TakeReport(), "");
+}
+
+TEST_F(SpecialOffersTest, OnlyCardsThatAreSureToComeLeadToAPack)
+{
+    SpecialOfferRewardConfig& reward = *Offer({{"a", Unlock}}, 1).Offers[0]->Packs[0]->Rewards[0];
+    reward.Type = BackendRewardType::Champion;
+    reward.Id = player->Army->Champions[0]->Id;
+    EXPECT_TRUE(provider.AnySpecialOfferContainsRewardWithId(reward.Id));
+    reward.Filter = BackendRewardFilter::RandomUnlocked;
+    for (int draw = 0; draw < 50; ++draw)
+        EXPECT_FALSE(provider.AnySpecialOfferContainsRewardWithId(reward.Id));
 }
 
 TEST_F(SpecialOffersTest, EachLeagueHasItsOwnPacksInTheOrderOfTheirTiers)

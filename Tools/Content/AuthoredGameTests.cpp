@@ -133,6 +133,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
             "\"Level\": 51, \"Currency\": \"SoftCurrency\"", "higher levels than its table"},
         {"tournaments/classic", "\"gameModeSystem\": \"catalogs/GameplayModes.Default\",", "",
             "the rules of its battles"},
+        {"gameModeViews/Guild", "\"tournamentIcon\": \"sprites/symbols/Battle\",", "", "the header of its battles"},
         {"catalogs/FormationTemplates", "\"armySize\": 7", "\"armySize\": 8", "Expected one entry for armies of 7."},
         {"defaults/Battles", "\"LeagueId\": \"IceLeague\", \"RarityId\": \"rare\"", "\"RarityId\": \"rare\"",
             "rare cards"},
@@ -153,6 +154,12 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"server/Tables", "pocket_001", "pack_001", "sell the same product"},
         {"defaults/Leagues", "\"GiantHunt\"", "\"guilds\"", "a league that unlocks it under this id"},
         {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description", "no number for a place"},
+        {"artifactViews/Banner", "\"artifactActivationViewPrefab\": \"views/Artifacts/ArtifactActivation\",", "",
+            "which shows whom it helps"},
+        {"artifactViews/GiantsBelt", "\"artifactAppliedViewPrefab\": \"views/Artifacts/Amulet\",", "",
+            "when it takes effect"},
+        {"artifactViews/EmberHorn", ", \"count\": 1", "", "\"count\" of the rows"},
+        {"artifactViews/HexedIdol", "\"shouldAffectOpponent\": true,", "", "Curses have"},
     };
     for (const auto& [guid, right, wrong, expected] : cases)
     {

@@ -296,6 +296,7 @@ void Data::CheckGame()
         return object == store.All().end() ? nullptr : object->second.Get();
     };
     CheckTextNumbers(*Startup().catalogIndex, texts, find, blame);
+    CheckArtifactLooks(*Startup().catalogIndex->ArtifactsCatalog, find, blame);
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");

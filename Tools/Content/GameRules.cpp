@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -44,6 +45,7 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -52,6 +54,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
@@ -209,7 +212,12 @@ private:
     void CheckBattles() const
     {
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
+        {
             Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
+            const GameModeViewConfig& look = Need(tournament->tournamentViewConfig);
+            Expect(look.tournamentIcon.RuntimeKeyIsValid(), look,
+                "Expected a \"tournamentIcon\": the header of its battles shows it.");
+        }
 
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
         {
@@ -391,6 +399,33 @@ void CheckGameRules(const StartupStateConfig& startup, const Blame& blame)
 {
     GameRules(startup, blame).Check();
     CheckTables(*startup.GetDefaultConfigs(), startup, *startup.catalogIndex, blame);
+}
+
+void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame)
+{
+    using enum Tovrask::Bravadon::Simulation::ArtifactKind;
+    for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
+    {
+        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        const auto expect = [&](bool isRight, const char* text)
+        {
+            if (!isRight)
+                blame(look, text);
+        };
+        const auto kind = Need(artifact->Specification().ArtifactType).Kind();
+        const bool isCurse =
+            kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact->effectConfig);
+        const bool changesNumbers = !look.boostStatsConfig.boostStats.empty();
+        const auto& [area, rows] = look.boardTooltip;
+        const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
+
+        expect(look.shouldAffectOpponent == isCurse, "Curses have \"shouldAffectOpponent\", and only they.");
+        expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that it marks.");
+        expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
+            "Expected an \"artifactActivationViewPrefab\", which shows whom it helps.");
+        expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
+            "Expected an \"artifactAppliedViewPrefab\", which the battle shows when it takes effect.");
+    }
 }
 
 void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)

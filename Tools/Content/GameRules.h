@@ -13,6 +13,7 @@ struct CdnItemConfigs;
 
 namespace Tovrask::Bravadon::Config
 {
+struct ArtifactsCatalog;
 struct Catalogs;
 struct CouponCodes;
 struct NewsSite;
@@ -31,8 +32,15 @@ namespace Content
 // Tells what is wrong and which object's author can mend it.
 using Blame = std::function<void(const Base::Record& object, const std::string& text)>;
 
+// Finds the object of an asset; null when there is none.
+using FindObject = std::function<const Base::Record*(const std::string& guid)>;
+
 // What the game relies on beyond single objects: that they make up a game together.
 void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup, const Blame& blame);
+
+// What an artifact does can be seen, and on the right side of the board.
+void CheckArtifactLooks(
+    const Tovrask::Bravadon::Config::ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame);
 
 // The tables of the game and of the server name only what the catalogs have.
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,

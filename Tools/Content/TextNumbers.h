@@ -7,9 +7,6 @@
 namespace Content
 {
 
-// Finds the object of an asset; null when there is none.
-using FindObject = std::function<const Base::Record*(const std::string& guid)>;
-
 using Texts = std::map<std::string, std::string>; // by key
 
 // Players read numbers in the texts of champions, heroes, artifacts and synergies: those with which they fight.

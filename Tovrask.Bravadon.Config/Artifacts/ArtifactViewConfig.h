@@ -34,7 +34,6 @@ struct ArtifactViewConfig : Record
     std::string rewardArtifactDescriptionKey;
     AssetReference artifactIcon;
     float artifactIconScaleMultiplier = 1;
-    AssetReference cardRarityViewConfig;
     AssetReference artifactAppliedViewPrefab;
     AssetReference artifactActivationViewPrefab;
     AssetReference artifactActivatedAudioEvent;

@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -116,13 +115,7 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
         .InactiveTextHexColor = NumberColor,
         .LocalizationKey = look.tooltipDescriptionKey,
     });
-    std::string champions; // "2 or 4"
-    for (const auto* tier : synergy->SynergySpecification().Tiers)
-    {
-        const std::string count = std::to_string(Need(tier).Requirement);
-        champions = champions.empty() ? count : Localizer::Instance().GetText("collection.tiers", champions, count);
-    }
-    return Localizer::Instance().GetText("collection.synergy", champions, effect);
+    return Logic::AddNumberOfChampions(synergy->SynergySpecification(), effect);
 }
 
 Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::ChampionCatalogEntry& champion) const

@@ -187,8 +187,23 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
     EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "it stands on the board now";
 
-    EXPECT_EQ(Drop(PointOf("UndeadRanger"), PointOf(5, 1)), "+UndeadRanger ");
+    DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position) << "it would take somebody's place";
+    test.Move(PointOf(5, 1));
     EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "one too many";
+    test.Release(PointOf(5, 1));
+    test.Step(2);
+    EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ");
+    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error);
+}
+
+TEST_F(ArmySetupTest, AChampionTakenByTheChestGoesWhereItIsMovedOrWhereTheFingerPoints)
+{
+    const QPoint chest = (PointOf(1, 4) - PointOf(1, 3)) * 0.6;
+    Drop(PointOf(1, 3) + chest, PointOf(4, 3) + chest);
+    EXPECT_TRUE(army->GetChampionAtTile(4, 3)) << "moved as far as it should go";
+    Drop(PointOf(4, 3) + chest, PointOf(1, 3));
+    EXPECT_TRUE(army->GetChampionAtTile(1, 3)) << "with the finger on the tile";
 }
 
 TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
@@ -258,6 +273,14 @@ TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
     EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "the figure is a card again";
     test.Release(panelPoint);
     EXPECT_EQ(events, "-EmpireKnight ");
+
+    view.Scroller().SetPosition(1500);
+    DragTo(PointOf(2, 3), PointOf(4, 1));
+    test.Step(20);
+    EXPECT_LT(view.Scroller().Position(), 1000);
+    test.Release(PointOf(4, 1));
+    test.Step(20);
+    EXPECT_NEAR(view.Scroller().Position(), 1500, 1) << "it has stayed on the board";
 }
 
 TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)

@@ -56,9 +56,21 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         std::move(positionerModel), params.AssetFactory, params.BoardView, params.BoardTileProvider);
 
     ChampionPositionerController& dragging = *positionerController;
-    dragging.OnBeforeDragStarted.Add([this] { this->uiView.Scroller().StopScrolling(); });
+    dragging.OnBeforeDragStarted.Add(
+        [this](ChampionDragSource, const std::string& championId)
+        {
+            this->uiView.Scroller().StopScrolling();
+            if (!GetChampionCard(championId)) // The cards will scroll to it.
+                positionBeforeDrag = this->uiView.Scroller().Position();
+        });
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
-    dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { UpdateChampionViewData(drag.ChampionId); });
+    dragging.OnDragEnded.Add(
+        [this](const ChampionDragEventArgs& drag)
+        {
+            UpdateChampionViewData(drag.ChampionId);
+            if (const auto position = std::exchange(positionBeforeDrag, {}); position && drag.WasChampionDraggedToTile)
+                this->uiView.Scroller().ScrollBack(*position);
+        });
     dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
     subscriptions.push_back(worldView.OnDoubleClick.Subscribe(
         [this](Host::Vector2 point) { positionerController->HandleDoubleClickAtScreenPosition(point); }));

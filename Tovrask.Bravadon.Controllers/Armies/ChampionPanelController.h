@@ -82,6 +82,7 @@ private:
     const std::unique_ptr<Logic::IChampionPanelModel> model;
     Views::ChampionPanelUiView& uiView;
     std::unique_ptr<ChampionPositionerController> positionerController;
+    std::optional<double> positionBeforeDrag; // of the cards, when they scroll for the dragged champion
     Subscriptions subscriptions;
 };
 

@@ -101,9 +101,15 @@ void ChampionPositionerController::StartDraggingChampion(
     tileHighlighter.Update();
     boardView.UpdateTilesScreenPosition(true);
 
+    Host::Vector2 grip;
+    if (const auto& from = champion.FromPosition)
+    {
+        const Host::Vector3 feet = boardView.GetTileScreenPosition(Need(boardView.GetTile(from->X, from->Y)));
+        grip = Host::Vector2{feet.x, feet.y} - screenPosition;
+    }
     const AssetReference& viewConfig = model->GetChampionCatalogEntry(champion.Id).viewConfig;
     dragHandler.StartDrag(
-        champion.Id, assetFactory.Load<Config::ChampionViewConfig>(viewConfig), screenPosition, dragSource);
+        champion.Id, assetFactory.Load<Config::ChampionViewConfig>(viewConfig), screenPosition, dragSource, grip);
     OnDragStarted.Raise({ChampionDragState::Started, champion.Id, champion.FromPosition});
 }
 

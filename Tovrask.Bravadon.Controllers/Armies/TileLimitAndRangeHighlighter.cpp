@@ -59,7 +59,7 @@ void TileLimitAndRangeHighlighter::HighlightTileAtScreenPosition(
     const Logic::TileLimitAndRangeHighlighterModel& limits = model.TileHighlighterModel;
     boardView.SetTileColor(x, y, limits.GetTileRadiusForChampion(draggedChampion.Id), TileColorType::Range);
     boardView.SetTileColor(
-        x, y, limits.CanPlaceChampion(draggedChampion) ? TileColorType::Position : TileColorType::Error);
+        x, y, limits.CanPlaceChampion(draggedChampion, x, y) ? TileColorType::Position : TileColorType::Error);
 }
 
 void TileLimitAndRangeHighlighter::MarkOpponentSide()

@@ -194,6 +194,7 @@ void HeroDetailsStateController::PresentAsNew()
         {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
     };
     Views::NewHeroCardPresentationUiView& presentation = UiView().PresentAsNew();
+    presentation.SetTitleVisible(model->IsNewcomer());
     presentation.SetTapToContinueEnable(false);
     Listen(presentation.OnContinueClicked(), [this] { PopState(); });
     const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);

@@ -32,7 +32,13 @@ FriendListStateController::FriendListStateController(Controllers::Context& conte
 void FriendListStateController::OnCreate()
 {
     FriendsTabController::OnCreate();
-    Listen(scrollerModel.OnFriendsListUpdated(), &FriendListStateController::RequestScreenRefresh);
+    Listen(scrollerModel.OnFriendsListUpdated(),
+        [this]
+        {
+            RequestScreenRefresh();
+            if (IsInFront()) // The player has watched them come.
+                Model.ClearFriendsNotifications();
+        });
     CreateSchedule();
 }
 

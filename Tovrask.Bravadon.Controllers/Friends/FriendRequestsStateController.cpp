@@ -87,11 +87,13 @@ RowList::Row FriendRequestsStateController::MakeOutgoingRow(const User& user)
 
 void FriendRequestsStateController::InsertNewIncomingRequest(const User& user)
 {
-    if (std::ranges::any_of(incoming, [&](const User& shown) { return shown->SocialId == user->SocialId; }))
-        return;
-
-    incoming.insert(incoming.begin(), user);
-    ShowRequests();
+    if (std::ranges::none_of(incoming, [&](const User& shown) { return shown->SocialId == user->SocialId; }))
+    {
+        incoming.insert(incoming.begin(), user);
+        ShowRequests();
+    }
+    if (IsInFront()) // The player has watched it arrive.
+        social.SocialNotificationsHandler.ResetRequestsNotification();
 }
 
 void FriendRequestsStateController::AcceptIncomingRequest(const User& user)

@@ -169,8 +169,19 @@ void NoGuildHubStateController::OnCreate()
             ShowDescription(
                 UiView().TooltipTransform(), GetRulesText(StateConfig().tooltipLocalizationKey, *GuildsConfig()));
         });
-    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateUiView(); });
+    Listen(Guilds().OnGuildInfoChanged,
+        [this]
+        {
+            UpdateUiView();
+            MarkInvitationsAsSeen();
+        });
     Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void NoGuildHubStateController::OnBringToFront()
+{
+    GuildStateController::OnBringToFront();
+    MarkInvitationsAsSeen();
 }
 
 void NoGuildHubStateController::OnDestroy()
@@ -191,7 +202,6 @@ void NoGuildHubStateController::UpdateUiView()
     UiView().SetState(model.GetViewStateData());
     UiView().SetPendingInviteText(model.GetPendingInviteText(StateConfig()));
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
-    Guilds().MarkAllGuildInvitesAsSeen();
 }
 
 // Then the screen is made anew, from fresh data.

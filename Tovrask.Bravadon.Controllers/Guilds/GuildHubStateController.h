@@ -46,6 +46,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBringToFront() override;
     void OnDestroy() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -75,6 +76,15 @@ protected:
             this->schedule = {std::make_shared<AutoOpen>(
                 "GuildHubState", [] { return true; }, [this] { PresentGuildHubState(); })};
         return isThere;
+    }
+
+    // For a screen that shows them, each time. Covered by another it shows nothing.
+    void MarkInvitationsAsSeen()
+    {
+        if (!this->IsInFront())
+            return;
+        Guilds().MarkAllGuildInvitesAsSeen();
+        this->Context().NavigationController->UpdateNotifications();
     }
 
     void ShowDescription(Host::SceneObject& source, std::string text,

@@ -203,6 +203,7 @@ void GuildsJoinInvitesStateController::ShowInvitations()
             guildRows.MakeRow(UiView().GuildCellPrefab(!guild.IsFull()), guildRows.GetGuildCellViewData(guild, 0)));
     }
     UiView().Invitations().SetRowsFromStart(std::move(rows));
+    MarkInvitationsAsSeen();
 }
 
 List<Ref<PendingGuildInviteData>> GuildsJoinInvitesStateController::GetInvitations() const

@@ -4,14 +4,15 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -57,12 +58,17 @@ Data::LeagueCollectionViewData LeagueCollectionStateController::MakeViewData()
         .Landmark = AssetFactory().Load<Config::LeagueViewConfig>(model.League.viewConfig).landmark,
     };
     for (const Config::HeroCatalogEntry* hero : model.GetAllHeroesUnlockedByLeague())
+    {
+        Data::HeroData shown;
+        shown.Id = hero->id;
         league.Heroes.push_back({
             .EntryId = hero->id,
             .EntryStatus = model.GetHeroStatus(hero->id),
             .Name = texts.GetText(hero->heroNameKey),
-            .Icon = AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconHead,
+            .Hero = GetHeroViewData(shown, Context().Application.Catalogs, AssetFactory()),
         });
+        league.Heroes.back().Hero->HideHeroLevel = true;
+    }
     for (const Config::ChampionCatalogEntry* champion : model.GetAllChampionsUnlockedByLeague())
         league.Champions.push_back({
             .EntryId = champion->id,

@@ -26,6 +26,8 @@ using Data::LeaguesMapMilestoneType;
 namespace
 {
 
+constexpr float HeroDistance = 84; // from the league's middle: the card lies below the ribbon with its name
+
 template<class Entry>
 const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)
 {
@@ -137,6 +139,7 @@ bool LeagueMapCellLoader::DressCard(LeaguePathRewardData& milestone, const Data:
     {
         milestone.Icon = config.heroUnlockCardSprite;
         milestone.Position = path.LeagueCenterPoint();
+        milestone.Position.y += HeroDistance;
         return true;
     }
 

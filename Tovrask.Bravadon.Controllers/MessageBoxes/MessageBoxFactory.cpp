@@ -11,7 +11,9 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -51,8 +53,13 @@ bool IsDuelLostByLeaving(const Context& context)
 {
     using enum Data::TournamentStep;
     const auto tournament = context.User.CurrentPlayer()->CurrentTournament();
-    return tournament && tournament->Parameters->IsSocial &&
-           (tournament->Step == PreBattle || tournament->Step == Battle || tournament->Step == BattleReward);
+    if (tournament && tournament->Parameters->IsSocial)
+        return tournament->Step == PreBattle || tournament->Step == Battle || tournament->Step == BattleReward;
+
+    // The duel has begun with its draft.
+    const Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
+    return challenges.HasActiveTournament() &&
+           challenges.GetActiveTournament()->State() < Logic::SocialTournamentState::Ended;
 }
 
 // A button that leaves the box open.

@@ -39,16 +39,15 @@ NavigationController::NavigationController(Controllers::Context& context, Screen
 void NavigationController::FollowSocial(Logic::SocialContext& social)
 {
     socialNews.clear();
-    const auto resetLocks = [this] { ResetButtonLockedState(); };
+    const auto update = [this]
+    {
+        ResetButtonLockedState();
+        UpdateNotifications();
+    };
     for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.MessageHandler.OnConnect,
              &social.MessageHandler.OnConnectionLost})
-        socialNews.push_back(event->Subscribe(resetLocks));
-    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(
-        [this]
-        {
-            ResetButtonLockedState();
-            UpdateNotifications();
-        }));
+        socialNews.push_back(event->Subscribe(update));
+    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(update));
     for (Event<>* event :
         {&social.Guilds.OnJoinRequestsChanged, &social.SocialNotificationsHandler.OnNotificationsChanged})
         socialNews.push_back(event->Subscribe(this, &NavigationController::UpdateNotifications));
@@ -78,9 +77,8 @@ std::shared_ptr<const NavigationController::Condition> NavigationController::Add
 
 void NavigationController::ResetButtonLockedState()
 {
-    for (const NavigationButtonType button : {Battle, Leagues, Quest, Shop})
+    for (const NavigationButtonType button : {Battle, Leagues, Quest, Shop, Guild})
         UiView().SetButtonLocked(button, !IsOpen(button));
-    UiView().SetButtonLocked(Guild, !IsOpen(Guild) || !context.Application.Social->AreGuildsAvailable());
 }
 
 void NavigationController::UpdateNotifications()
@@ -137,7 +135,10 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
     if (const IStateBase* const root = stateStack.RootState())
+    {
         UpdateBattleButtonText(*root);
+        UiView().SetBelowBoard(root->Id() == "TournamentState");
+    }
     // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
     const IStateBase* const current = stateStack.CurrentState();
     UiView().GetButton(Battle).SetCostly(
@@ -176,7 +177,7 @@ bool NavigationController::IsOpen(NavigationButtonType button) const
         return !condition || (*condition)();
     };
     const auto conditions = buttonsActiveConditions.find(button);
-    return IsIntroduced(button) &&
+    return IsIntroduced(button) && (button != Guild || context.Application.Social->AreGuildsAvailable()) &&
            (conditions == buttonsActiveConditions.end() || std::ranges::all_of(conditions->second, holds));
 }
 

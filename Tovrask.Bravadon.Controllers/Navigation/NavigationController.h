@@ -47,7 +47,7 @@ public:
 private:
     void FollowSocial(Logic::SocialContext& social);
     bool IsIntroduced(Data::NavigationButtonType button) const;
-    bool IsOpen(Data::NavigationButtonType button) const; // introduced, and all its conditions hold
+    bool IsOpen(Data::NavigationButtonType button) const; // introduced and available, and all its conditions hold
     void UpdateBattleButtonText(const IStateBase& root);
     void OnButtonClicked(Data::NavigationButtonType button);
     void RunDefaultAction(Data::NavigationButtonType button, const std::string& currentStateId);

@@ -47,19 +47,8 @@ void NewsStateController::OnCreate()
     Listen(UiView().OnGoBackButtonClicked, [this] { WebViewController().GoBack(); });
     Listen(WebViewController().OnOpenNestedPage, [this] { SetNestedPageHeader(true); });
     Listen(WebViewController().OnGoBack, [this] { SetNestedPageHeader(false); });
+    Listen(WebViewController().OnShown, [this] { model.SerializeDisplayedNews(); });
     WebViewController().OpenUrl(model.GetCurrentNewsUrl(Localizer::Instance().Language()));
-}
-
-void NewsStateController::OnSendToBack()
-{
-    BaseNewsStateController::OnSendToBack();
-    model.SerializeDisplayedNews();
-}
-
-void NewsStateController::OnDestroy()
-{
-    model.UpdateLastNewsSeenDate();
-    BaseNewsStateController::OnDestroy();
 }
 
 void NewsStateController::OnBackButtonPressed()

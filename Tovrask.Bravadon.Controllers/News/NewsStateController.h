@@ -36,8 +36,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnSendToBack() override;
-    void OnDestroy() override;
     void OnBackButtonPressed() override;
 
 private:

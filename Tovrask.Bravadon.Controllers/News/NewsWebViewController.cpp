@@ -154,6 +154,7 @@ void NewsWebViewController::Show()
         return;
     view.SetLoadingIndicatorVisible(false);
     view.MessageProtocol().Show();
+    OnShown.Raise();
 }
 
 // A covered page goes on loading, but it cannot ask for anything.

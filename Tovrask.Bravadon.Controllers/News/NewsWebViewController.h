@@ -30,6 +30,7 @@ public:
     Event<Ref<Logic::PayloadMetadata>> OnAnalyticsEventReceived;
     Event<> OnOpenNestedPage; // within the web view
     Event<> OnGoBack;
+    Event<> OnShown; // also when the screen has come back
 
     // A screen calls one of them, once.
     void OpenUrl(std::string url);

@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/TileWorldView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TournamentTutorialUiView.h"
@@ -103,6 +104,8 @@ void TournamentTutorialController::BeginStage()
         onboarding.StartChampionIntroduction();
     SetCardsMovable(first != TutorialState::ChampionCardEntryPoint);
 
+    const Views::ArenaWorldView& arena = Need(world.Battle()->ViewSystemData().ArenaView);
+    arena.MoodWorldView().SetBattleMood(model.PrologueStageNumber() == Model::PlacementStage);
     board.UiView.ChampionPlaceLimitUiView().SetActive(first != TutorialState::IntroduceChampion);
     board.UiView.HubUiView().HeroDetailsUiView().SetActive(onboarding.WasHeroIntroduced());
 }

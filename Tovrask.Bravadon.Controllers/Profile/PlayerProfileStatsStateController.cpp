@@ -12,9 +12,11 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
@@ -217,16 +219,19 @@ void PlayerProfileStatsStateController::ShowMostUsed()
 {
     const Localizer& localizer = Localizer::Instance();
     const auto [champion, hero, artifact] = Model.GetMostUsedData();
+    const auto colorOf = [this](const Config::RaritiesCatalogEntry* rarity)
+    { return AssetFactory().Load<Config::RaritiesViewConfig>(Need(rarity).viewConfig).cardColor; };
     Data::MostUsedViewData data;
     if (champion)
-        data.Champion = {champion->iconChampion, localizer.GetText(champion->championNameKey)};
+        data.Champion = {
+            champion->iconChampion, localizer.GetText(champion->championNameKey), colorOf(champion->rarity)};
     if (hero)
         data.Hero = {AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconBodySquare,
-            localizer.GetText(hero->heroNameKey)};
+            localizer.GetText(hero->heroNameKey), colorOf(hero->rarity)};
     if (artifact)
     {
         const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->viewConfig);
-        data.Artifact = {look.artifactIcon, localizer.GetText(look.artifactNameKey)};
+        data.Artifact = {look.artifactIcon, localizer.GetText(look.artifactNameKey), colorOf(artifact->rarityEntry)};
     }
     UiView().GameProgress().SetUpMostUsedSection(data);
 }

@@ -5,6 +5,8 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
@@ -83,6 +85,7 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& re
     data->ViewConfig = &assetFactory.Load<Config::ArtifactViewConfig>(artifact.viewConfig);
     data->ArtifactName = Localizer::Instance().GetText(data->ViewConfig->artifactNameKey);
     data->ArtifactDescription = Logic::GetArtifactRewardDescription(*data->ViewConfig, reward.PotentialTier);
+    data->RarityColor = assetFactory.Load<Config::RaritiesViewConfig>(Need(artifact.rarityEntry).viewConfig).cardColor;
     data->SynergyIcon = GetSynergyIcon(artifact.Specification(), *catalogs.SynergiesCatalog, assetFactory);
     data->CurrentArtifactTier = reward.CurrentTier;
     data->PotentialArtifactTier = reward.PotentialTier;

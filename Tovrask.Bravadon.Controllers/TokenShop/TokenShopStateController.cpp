@@ -74,6 +74,7 @@ void TokenShopStateController::OnCreate()
 void TokenShopStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
+    Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
     const auto current = Logic::GetTokenCycle(Context().Application);
     if (std::exchange(cycle, current) != current || scroller->ShopOffers().empty())
         return CreateOffers();

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
@@ -45,6 +46,19 @@ void DescribeArtifact(Views::BoostTooltipViewData& data, const Simulation::Artif
     data.Icon = viewConfig.artifactIcon;
 }
 
+void DescribeSynergy(Views::BoostTooltipViewData& data, const std::string& synergyId,
+    const Config::SynergyViewConfig& viewConfig, const Simulation::SynergiesData& synergies,
+    const Config::BoostTooltipConfig& tooltipConfig)
+{
+    const auto synergy = std::ranges::find(synergies.List, synergyId, &Simulation::SynergyData::Id);
+    data.Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1;
+    data.LevelText = Localizer::Instance().GetText("level_x", data.Level);
+    data.Name = Text(viewConfig.nameKey);
+    data.Description =
+        Describe(viewConfig.tooltipDescriptionKey, viewConfig.boostStatsConfig, data.Level, tooltipConfig);
+    data.Icon = viewConfig.icon;
+}
+
 }
 
 bool TooltipCreator::CanPresentTooltip(const IStateBase* currentState)
@@ -80,13 +94,7 @@ void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const C
     const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig, Simulation::TileSide,
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
-    const auto synergy = std::ranges::find(synergies.List, synergyId, &Simulation::SynergyData::Id);
-    data->Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1;
-    data->LevelText = Localizer::Instance().GetText("level_x", data->Level);
-    data->Name = Text(viewConfig.nameKey);
-    data->Description =
-        Describe(viewConfig.tooltipDescriptionKey, viewConfig.boostStatsConfig, data->Level, tooltipConfig);
-    data->Icon = viewConfig.icon;
+    DescribeSynergy(*data, synergyId, viewConfig, synergies, tooltipConfig);
     PresentTooltip({std::move(data)});
 }
 
@@ -106,7 +114,10 @@ void TooltipCreator::PresentChampionSynergyTooltip(const Place& place, const std
 {
     const auto data = NewData<Views::BoostTooltipViewData>(place);
     data->TitleColor = titleColor;
-    TooltipCreator::PresentSynergyTooltip(synergyId, viewConfig, synergies, tooltipConfig, {}, data);
+    DescribeSynergy(*data, synergyId, viewConfig, synergies, tooltipConfig);
+    const auto& synergy = Need(context.Application.Catalogs.SynergiesCatalog->GetEntry(synergyId));
+    data->Description = Logic::AddNumberOfChampions(synergy.SynergySpecification(), data->Description);
+    PresentTooltip({data});
 }
 
 void TooltipCreator::PresentDescriptionTooltip(

@@ -144,6 +144,7 @@ void BoardWorldController::UpdateHeroGlow()
 void BoardWorldController::ShowSpawnedArmies()
 {
     ShowArmies();
+    UpdateStamina();
     if (board.Model.IsEnemyPreviousFormation())
         battle->SetEnemyAsPreviousFormation();
 }
@@ -179,7 +180,6 @@ void BoardWorldController::ShowArmies()
 {
     UpdateHeroViewVisibility();
     ShowPlayerHero();
-    UpdateStamina();
     if (board.Model.IsDarkFactionEnemy())
         battle->SetEnemyAsDarkFaction();
 }

@@ -289,10 +289,14 @@ void TournamentStateController::InstantiateGameModeViews()
     }
     if (mode.tournamentHeroStatsOverridePrefab.RuntimeKeyIsValid())
     {
-        Views::HeroStatsBaseUiView& stats = UiView().HubUiView().HeroDetailsUiView().CreateCustomHeroStatsUiView(
-            load(mode.tournamentHeroStatsOverridePrefab));
-        if (auto* const lives = dynamic_cast<Views::HeroStatsLivesUiView*>(&stats))
-            lives->Initialize(model->TournamentLives().value_or(0));
+        for (Views::HeroDetailsUiView* const hero :
+            {&UiView().HubUiView().HeroDetailsUiView(), &UiView().TournamentHeaderUiView().Opponent()})
+        {
+            Views::HeroStatsBaseUiView& stats =
+                hero->CreateCustomHeroStatsUiView(load(mode.tournamentHeroStatsOverridePrefab));
+            if (auto* const lives = dynamic_cast<Views::HeroStatsLivesUiView*>(&stats))
+                lives->Initialize(model->TournamentLives().value_or(0));
+        }
     }
     if (mode.tournamentArtifactsPanelPrefab.RuntimeKeyIsValid())
         UiView().InstantiateCustomArtifactsPanelUiView(load(mode.tournamentArtifactsPanelPrefab));

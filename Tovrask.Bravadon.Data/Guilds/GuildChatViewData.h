@@ -21,6 +21,7 @@ struct GuildChatStatusChangeCellViewData
 {
     std::string StatusChangeMessage;
     Host::Color TextColor;
+    int GradientMapIndex = 0; // of the ground
 };
 
 }

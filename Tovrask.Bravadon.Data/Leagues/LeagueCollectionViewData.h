@@ -18,9 +18,10 @@ struct LeagueCollectionEntryData
 {
     std::string EntryId;
     LeagueCollectionEntryStatus EntryStatus{};
-    std::string Name;                          // of a hero; only shown once he is unlocked
-    AssetReference Icon;                       // of a hero or an artifact
+    std::string Name; // of a hero; only shown once he is unlocked
+    std::optional<HeroViewData> Hero;
     std::optional<ChampionPanelCardData> Card; // of a champion
+    AssetReference Icon;                       // of an artifact
 
     bool IsObtained() const { return EntryStatus == LeagueCollectionEntryStatus::Obtained; }
     bool IsLocked() const { return EntryStatus <= LeagueCollectionEntryStatus::Locked; }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
 
@@ -40,6 +41,7 @@ struct MostUsedItemViewData
 {
     AssetReference Icon;
     std::string Name;
+    Host::Color RarityColor;
 };
 
 struct MostUsedViewData

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 
@@ -44,6 +45,7 @@ struct ArtifactRewardViewData : IRewardViewData
     const Config::ArtifactViewConfig* ViewConfig = nullptr;
     std::string ArtifactName;
     std::string ArtifactDescription;
+    Host::Color RarityColor;
     AssetReference SynergyIcon; // Of the class or origin that it concerns, if any.
     int CurrentArtifactTier = 0;
     int PotentialArtifactTier = 0; // With this one.

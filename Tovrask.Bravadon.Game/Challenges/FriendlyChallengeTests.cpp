@@ -317,15 +317,21 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
 
 TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADefeat)
 {
+    const auto expectWarning = [this]
+    {
+        game->PressBack();
+        game->WaitForScreen("MessageBoxState");
+        EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
+            [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
+        game->Tap("No");
+    };
     BefriendBob();
-    AcceptBobsChallenge(1);
+    EnterDraftWithBob();
+    expectWarning();
+    FinishDraft();
     BobsTournament().FinishChampionPoolSelection();
     game->WaitForScreen("TournamentState");
-    game->PressBack();
-    game->WaitForScreen("MessageBoxState");
-    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
-        [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
-    game->Tap("No");
+    expectWarning();
     game->WaitForScreen("TournamentState");
 
     game->WaitForScreen("MessageBoxState");
@@ -416,10 +422,10 @@ TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccept
     const std::string friendId = FriendsOf(game->Server(), Uid()).front();
     OpenFriendList();
     ChallengePlayer(game->Server(), Uid(), friendId, 1);
-    game->WaitForScreen("FriendlyChallengeRequestState");
+    const auto& request = game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
     Pass(2);
     ChallengePlayer(game->Server(), Uid(), friendId, 3);
-    game->Tap("Accept");
+    game->test.Tap(*request.property("confirmButton").value<QQuickItem*>()); // before the next one is there
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
 

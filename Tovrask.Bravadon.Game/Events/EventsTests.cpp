@@ -263,7 +263,7 @@ TEST_F(PlayedEventTest, WhoeverLosesWithABorrowedArmyStillSeesWhoHasWon)
 TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
 {
     Offer("lucky_draw");
-    game->Tap("Play");
+    PlayUntil("ArmyDraftState");
     auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
     const int gems = Balance(Currencies().premiumCurrency);
     draft.OnRerollChampionsClicked().Raise();
@@ -313,8 +313,7 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
 TEST_F(PlayedEventTest, TheCardsOfADraftArePagedInTheirOrder)
 {
     Offer("lucky_draw");
-    game->Tap("Play");
-    game->WaitFor<Views::ArmyDraftStateUiView>();
+    PlayUntil("ArmyDraftState");
     game->WaitUntilAtRest();
     game->Tap(*game->FindAll<Views::DraftedCardUiView>().back());
     game->WaitFor<Views::ChampionDetailsStateUiView>();
@@ -326,8 +325,7 @@ TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)
     Offer("lucky_draw");
     Event().Opponents.Clear();
     game->AllowReports("The backend has no opponents");
-    game->Tap("Play");
-    game->WaitFor<Views::ArmyDraftStateUiView>();
+    PlayUntil("ArmyDraftState");
     game->WaitUntilAtRest();
     game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
     const std::optional<int> seed = Event().DraftSeed;

@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
 #include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 
@@ -58,6 +60,21 @@ TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
     game->Tap("Unblock");
     Pass(2);
     EXPECT_TRUE(Social().Friends.GetBlockedUsers().empty());
+}
+
+TEST_F(FriendsTest, WhoeverIsWatchedArrivingIsNoNewsAtHome)
+{
+    const auto hasNews = [this] { return Logic::IsSocialNotificationActive(*Player().Social->SocialNotifications); };
+    OpenFriendList();
+    game->Tap("Requests");
+    game->WaitFor<Views::FriendRequestsStateUiView>();
+    Bob().Friends.CreateFriendshipRequest(PlayerId());
+    game->WaitFor<SocialUserCellUiView>();
+    EXPECT_FALSE(hasNews());
+
+    game->Present(Controllers::NewHomeState);
+    SendFriendRequests(game->Server(), Uid(), 1);
+    game->WaitUntil(hasNews, "the news of another request");
 }
 
 TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)

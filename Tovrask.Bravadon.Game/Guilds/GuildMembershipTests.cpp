@@ -2,6 +2,7 @@
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
@@ -95,6 +96,33 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     game.Tap("Reset");
     game.WaitUntilGone<GuildFilteredSearchCellUiView>();
     EXPECT_EQ(results.GetNumberOfCells(), all);
+}
+
+TEST_F(GuildMembershipTest, AnInvitationIsAnnouncedUntilItIsShownWhileTheTabCanBeOpened)
+{
+    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
+    const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
+    const auto isAnnounced = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves");
+    OpenSearch();
+    EXPECT_FALSE(isAnnounced());
+    Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
+    game.WaitUntil(isAnnounced, "the invitation");
+    game.Tap("Battle");
+    game.WaitForHome();
+    EXPECT_TRUE(isAnnounced());
+
+    game.Http().reachability = Host::Reachability::None;
+    game.WaitUntil([&] { return button.IsLocked(); }, "the end of the connection");
+    EXPECT_FALSE(isAnnounced());
+    game.Http().reachability = Host::Reachability::LocalNetwork;
+    game.WaitUntil(isAnnounced, "the connection");
+
+    OpenTab();
+    game.WaitFor<NoGuildHubStateUiView>();
+    Pass(0.5);
+    EXPECT_FALSE(isAnnounced());
 }
 
 TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
@@ -269,7 +297,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
 
 TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
 {
-    Found(Guilds(), "Night Wolves");
+    Found(Guilds(), "Cock of the Walk"); // when the banned words were others
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();
@@ -279,7 +307,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
 
     game.Tap(lobby, "editButton");
     game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
-    TypeName("Night Wolves ");
+    TypeName("Cock of the Walk ");
     game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
     game.WaitUntilGone<CreateEditGuildStateUiView>();
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
@@ -65,6 +66,21 @@ TEST_F(LeaguesMapTest, TheHeroWalksIntoTheNextLeagueAndMeetsAllThatIsNew)
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
     EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked);
     EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked);
+}
+
+TEST_F(LeaguesMapTest, AHeroWhoseCardsThePlayerHadBeforeIsNotCalledNew)
+{
+    const auto isCalledNew = [this]
+    {
+        OpenMap(10);
+        const auto& presentation = game.WaitFor<Views::NewHeroCardPresentationUiView>();
+        return presentation.property("title").value<Host::SceneObject*>()->IsActive();
+    };
+    HavePoints(44);
+    EXPECT_TRUE(isCalledNew());
+    HavePoints(244);
+    Give(Catalogs().HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, 1);
+    EXPECT_FALSE(isCalledNew());
 }
 
 TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)

@@ -91,6 +91,12 @@ TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
     ChooseFromOptions("News");
     FakeWebView& feed = WaitForPage("NewsState");
     EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague")) << feed.url;
+    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins")) << "The game may be killed here.";
+    feed.Send(R"(ClaimReward {"value":"nothing"})");
+    game.Step(0.1);
+    const std::string& marks = feed.scripts.at(feed.scripts.size() - 2);
+    const std::string mark = marks.substr(marks.find("assassins"));
+    EXPECT_LT(mark.find(R"("newPost":true)"), mark.find('}')) << "During this visit it stays marked.";
 
     feed.historyLength = 1;
     feed.Send(R"(showPage "assassins")");

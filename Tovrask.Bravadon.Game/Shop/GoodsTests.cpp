@@ -340,9 +340,11 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     EXPECT_EQ(Gold(), gold + 21);
     EXPECT_EQ(Tokens(), 0);
 
+    Give(Currencies().tokensEntry, 1);
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
+    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The game may be killed here.";
 }
 
 TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)

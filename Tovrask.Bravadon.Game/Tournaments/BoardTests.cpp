@@ -68,7 +68,7 @@ protected:
         });
         const int longest = Logic::LongestBattleInSeconds(*startup.battleSpecificationConfig);
         const auto* winner = Logic::PlayToEnd(*battle, longest);
-        return winner == battle->PlayerTeam ? "Opponent defeated" : winner ? "Your opponent won" : "Draw";
+        return winner == battle->PlayerTeam ? "You won this battle" : winner ? "Your opponent won" : "Draw";
     }
 
     // A champion in sight that may enter the board.

@@ -24,8 +24,14 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion) const
+// One from the panel takes the place of whoever stands there.
+bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
+    const auto all = army->Champions;
+    const Finally restore([&] { army->Champions = all; });
+    army->Champions = List<Ref<PlacedChampionData>>(all.begin(), all.end());
+    if (!champion.Position)
+        army->RemoveChampion(GetChampionAtTile(x, y));
     return championPositioner.CanAddChampion(champion);
 }
 

@@ -25,7 +25,7 @@ public:
     {
     }
 
-    bool CanPlaceChampion(const Data::PlacedChampionData& champion) const;
+    bool CanPlaceChampion(const Data::PlacedChampionData& champion, int x, int y) const;
     bool IsChampionExceedingArmyLimit(const Data::PlacedChampionData& champion) const;
     int GetTileRadiusForChampion(std::string_view championId) const; // How far it strikes.
     Ref<Data::PlacedChampionData> GetChampionAtTile(int x, int y) const;

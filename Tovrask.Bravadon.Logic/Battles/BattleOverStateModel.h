@@ -62,7 +62,7 @@ public:
     const int BattleNumber; // 0 for a replay, as the round.
     const int RoundNumber;
     Data::BattleResult BattleResult() const;
-    std::string BriefStatisticsText() const; // "Opponent defeated!"
+    std::string BriefStatisticsText() const; // "You won this battle"
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool ShowMoreStatsButton() const;

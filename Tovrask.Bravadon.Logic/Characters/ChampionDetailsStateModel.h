@@ -45,10 +45,10 @@ public:
     int GetCurrentChampionLevel() const { return data.ChampionLevel; }
     Data::ChampionDetailsViewData CreateChampionDetailsViewData(const Config::ChampionDetailsViewConfig& config) const;
 
-    bool IsNavigationAvailable() const { return data.Champions.size() > 1; }
+    bool IsNavigationAvailable() const { return data.Champions.size() > 1 && GetCurrentChampionIndex() >= 0; }
     void SelectNextChampionConfig() { SelectChampion(1); }
     void SelectPreviousChampionConfig() { SelectChampion(-1); }
-    std::string GetChampionPageCountString() const; // "2/24"; empty for a single one
+    std::string GetChampionPageCountString() const; // "2/24"; empty where one cannot page
 
     int GetCurrentChampionIndex() const; // -1 for one that has no page
 

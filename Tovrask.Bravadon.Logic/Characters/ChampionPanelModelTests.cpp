@@ -111,7 +111,8 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradabl
     EXPECT_TRUE(panel.PanelChampions[2].IsCharacterMaxLevel);
     EXPECT_FALSE(panel.PanelChampions[2].IsUpgradable);
 
-    SetChampionLevel(*player, "E", 1);
+    GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow(); // in the album, or an opponent's
+    ObtainChampion(*player, champions[4]);
     panel.ReloadAndReorderChampionsList();
     EXPECT_EQ(Text(panel), "EBACD");
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);

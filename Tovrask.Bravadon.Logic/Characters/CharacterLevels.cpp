@@ -153,7 +153,10 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
 
     UnlockChampion(player, champion.id);
     SetChampionLevel(player, champion.id, 1);
-    GetChampionData(player, champion.id).LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+    CharacterData& character = GetChampionData(player, champion.id);
+    character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+    character.DetailsCheckedOn.reset(); // Whoever looked at another player's is still to see the own one.
+    character.LastInteractedWith.reset();
 }
 
 void ObtainHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero)

@@ -213,6 +213,12 @@ bool HeroDetailsStateModel::TryUpgradeHero()
     return true;
 }
 
+bool HeroDetailsStateModel::IsNewcomer() const
+{
+    const auto* cards = user.CurrentPlayer()->Currencies.TryGet(Need(selectedHero->upgradeCurrency).id);
+    return !cards || (*cards)->CumulativeCredit <= params.DuplicatesToAward;
+}
+
 bool HeroDetailsStateModel::CanLeadArmy() const
 {
     return !params.HeroesList.empty() || (ShowsOwnHeroes() && IsHeroObtained(*user.CurrentPlayer(), selectedHero->id));

@@ -69,6 +69,7 @@ public:
     bool TryUpgradeHero();                   // False when the player cannot pay.
     void SetNewHero();                       // The selected one leads the army from now on, as healthy as the last one.
 
+    bool IsNewcomer() const;  // The player never had other cards of it than those that it is presented with.
     bool CanLeadArmy() const; // The player owns it, or it is lent.
 
 private:

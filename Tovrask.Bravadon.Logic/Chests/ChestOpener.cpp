@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -48,6 +49,7 @@ std::vector<GridReward> ChestOpener::OpenChest(
         ++*opened;
     else
         player.NumberOfChestsOpened.Add(chest.id, 1);
+    UpdateOpenChestGameTasks(player);
 
     for (GridReward& card : cards)
     {

@@ -123,6 +123,7 @@ void SocialFriendsProvider::AcceptRequest(std::string socialId)
     Remove(incomingRequests, socialId);
     fetch.Repeat();
     socialUser.FetchAsync();
+    OnAcceptedIncomingRequest.Raise(socialId);
 }
 
 void SocialFriendsProvider::RefuseRequest(std::string socialId, bool blockUser)

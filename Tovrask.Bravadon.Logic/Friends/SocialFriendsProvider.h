@@ -24,9 +24,11 @@ public:
     Event<> OnFriendsListUpdate;
     Event<Ref<Networking::SocialUserData>> OnNewIncomingRequest;
     Event<Ref<Networking::SocialUserData>> OnAcceptedOutgoingRequest;
-    Event<std::string> OnDeniedIncomingRequest; // by the player
+    Event<std::string> OnDeniedIncomingRequest;   // by the player
+    Event<std::string> OnAcceptedIncomingRequest; // by the player; the list has them only later
 
     void RefreshFriendsListAsync() { fetch.Repeat(); }
+    Task<> FetchFriendsList() { return fetch.RepeatUntilDone(); }
     bool IsDataLoaded() const { return isDataLoaded; }
 
     // Each fetch replaces them.

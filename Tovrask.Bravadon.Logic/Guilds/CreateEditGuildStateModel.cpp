@@ -125,14 +125,20 @@ bool CreateEditGuildStateModel::IsGuildAltered() const
                old->LeagueRequirement != current->LeagueRequirement);
 }
 
+// What the guild has already was accepted once. It must not keep the rest of the form from being changed.
 std::string CreateEditGuildStateModel::GetNameError() const
 {
+    if (old && !IsAlteredName())
+        return {};
     if (CountCharacters(current->Name) < ShortestName || IsBlank(current->Name))
         return Localizer::Instance().GetText(config.nameTooShort);
     return GetProfanityError(current->Name);
 }
 
-std::string CreateEditGuildStateModel::GetDescriptionError() const { return GetProfanityError(current->Description); }
+std::string CreateEditGuildStateModel::GetDescriptionError() const
+{
+    return old && old->Description == current->Description ? "" : GetProfanityError(current->Description);
+}
 
 std::string CreateEditGuildStateModel::GetTextValidationMessage(FieldValidationStatus status) const
 {

@@ -5,9 +5,7 @@
 #include "Host/Text/ForeignText.h"
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
-#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -78,7 +76,7 @@ Data::GuildInfoUiState GuildInfoStateModel::GetUiState(const GuildInfoBase& guil
     case GuildApplicationType::RequiresApproval:
         if (!isJoinable)
             return RequestDisabled;
-        return user.CurrentPlayer()->Social->Guilds->SeenIncomingInvites.Contains(guild.GuildId) ? Join : Request;
+        return guilds.HasGuildInvitation(guild.GuildId) ? Join : Request;
     case GuildApplicationType::InviteOnly:
         return guilds.HasGuildInvitation(guild.GuildId) ? JoinOrCancel : JoinDisabled;
     }

@@ -350,6 +350,24 @@ TEST_F(GuildTest, WhoeverIsMadeGeneralLearnsWhoWaits)
     EXPECT_EQ(guilds.GetCachedJoinRequests().size(), 1u);
 }
 
+TEST_F(GuildTest, WhoWaitsAndWasSeenIsStillKnownInTheNextRun)
+{
+    const List<std::string>& seen = StoredGuild().SeenIncomingJoinRequests = {"bob", "cid"};
+    answers.erase("/application/get"); // It takes longer than the membership.
+    StartAgain();
+    Connect();
+    social->Guilds.UpdateGuildSeenJoinRequests();
+    answers["/application/get"] = Ok(R"({"d": [{"sId": "bob"}]})");
+    Advance(0.2);
+    social->Guilds.UpdateGuildSeenJoinRequests();
+    EXPECT_TRUE(seen.Contains("bob"));
+    EXPECT_FALSE(seen.Contains("cid"));
+
+    answers["/membership"] = Ok(Membership("bats"));
+    Push(NewsOfTheGuild);
+    EXPECT_TRUE(seen.empty()) << "He may ask there, too.";
+}
+
 TEST_F(GuildTest, TheDailyTournamentsReturnAtTheHourOfTheSeasonsStart)
 {
     answers["/weeklySplitConfiguration"] = Ok(R"({"sD": 66600000})"); // 18:30

@@ -114,6 +114,7 @@ void GuildsHandler::Forget()
     ++changes;
     membership = nullptr;
     joinRequests.clear();
+    areJoinRequestsLoaded = false;
     outgoingInvites.Clear();
 }
 
@@ -310,7 +311,7 @@ void GuildsHandler::UpdateGuildSeenJoinRequests()
             joinRequests, [&](const auto& applicant) { return applicant->SocialId == socialId; });
     };
     List<std::string>& seen = GuildsData().SeenIncomingJoinRequests;
-    if (membership)
+    if (areJoinRequestsLoaded)
         seen = KeepCurrent(seen, isWaiting);
 }
 
@@ -373,8 +374,11 @@ void GuildsHandler::Adopt(Membership newInfo)
     if (!guildId.empty())
         stored.HasBeenKickedFromGuild = false; // Whoever has a guild again need not be told.
     const bool isOtherGuild = std::exchange(stored.GuildId, guildId) != guildId;
-    if (isOtherGuild)
-        joinRequests.clear(); // They were sent to the former guild.
+    if (isOtherGuild) // They were sent to the former one.
+    {
+        joinRequests.clear();
+        stored.SeenIncomingJoinRequests.Clear();
+    }
     const Ref<GuildMemberData> now = FindPlayer();
     if (now && (isOtherGuild || (before && before->RoleId != now->RoleId)))
         UpdateJoinRequests(); // Who leads now may know them.
@@ -445,6 +449,7 @@ Task<bool> GuildsHandler::AskForJoinRequests()
     if (Succeeded(result))
     {
         joinRequests.assign(result.Response->Data.begin(), result.Response->Data.end());
+        areJoinRequestsLoaded = true;
         OnJoinRequestsChanged.Raise();
     }
     co_return true;

@@ -104,6 +104,7 @@ private:
     const UserContext& user;
     Membership membership; // Replaced, so that a screen's copy stays as it was.
     Users joinRequests;
+    bool areJoinRequestsLoaded = false; // Until then nobody is known to have gone.
     List<std::string> outgoingInvites;
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
 

@@ -26,8 +26,6 @@ std::string NewsStateModel::GetCurrentNewsUrl(std::string_view language) const
     return url + "/all-leagues/?leagues=" + tags;
 }
 
-void NewsStateModel::UpdateLastNewsSeenDate() { user.CurrentPlayer()->News->LastSeenNewsTime = DateTime::UtcNow(); }
-
 void NewsStateModel::SerializeDisplayedNews()
 {
     List<std::string>& displayed = user.CurrentPlayer()->News->DisplayedNews;
@@ -36,6 +34,7 @@ void NewsStateModel::SerializeDisplayedNews()
         if (!displayed.Contains(item->Id))
             displayed.Add(item->Id);
     }
+    user.CurrentPlayer()->News->LastSeenNewsTime = DateTime::UtcNow();
 }
 
 }

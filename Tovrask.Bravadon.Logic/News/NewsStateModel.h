@@ -18,7 +18,6 @@ public:
     }
 
     std::string GetCurrentNewsUrl(std::string_view language) const;
-    void UpdateLastNewsSeenDate();
     void SerializeDisplayedNews(); // What the feed shows is no longer new.
 
 private:

@@ -25,12 +25,12 @@ bool NewsWebViewModel::CanShowWebApp() const
            !State.Disconnected;
 }
 
-std::string NewsWebViewModel::GetNewsOverrideMetadata() const
+std::string NewsWebViewModel::GetNewsOverrideMetadata()
 {
     return WriteOverride("news", application.NewsContentProvider.GetAllRegularNewsMetadata()->News);
 }
 
-std::string NewsWebViewModel::GetPromosOverrideMetadata() const
+std::string NewsWebViewModel::GetPromosOverrideMetadata()
 {
     return WriteOverride("promo", application.NewsContentProvider.GetAllRegularNewsMetadata()->Promos);
 }
@@ -61,8 +61,14 @@ Task<> NewsWebViewModel::FetchMetadata()
     OnMetadataFetched.Raise(hasSucceeded);
 }
 
-std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items) const
+std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items)
 {
+    for (const Ref<NewsMetadata>& item : items)
+    {
+        if (item->Editable->NewPost.value_or(false))
+            newItems.insert(item->Id);
+        item->Editable->NewPost = newItems.contains(item->Id);
+    }
     NewsOverrideContentPayload payload(std::move(type), items);
     if (application.Configurations.NewsConfig()->EnabledLocalization && selectedLanguage != "en")
         payload.Language = selectedLanguage;

@@ -4,6 +4,8 @@
 #include "Base/Task.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 
+#include <set>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -37,19 +39,20 @@ public:
     bool CanShowWebApp() const;
 
     // For the page's script, as JSON.
-    std::string GetNewsOverrideMetadata() const;
-    std::string GetPromosOverrideMetadata() const;
+    std::string GetNewsOverrideMetadata();
+    std::string GetPromosOverrideMetadata();
 
     Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // Null for none.
     void SetNewsAsDisplayed(std::string_view pageId);
 
 private:
     Task<> FetchMetadata();
-    std::string WriteOverride(std::string type, const NewsItems& items) const;
+    std::string WriteOverride(std::string type, const NewsItems& items);
 
     const UserContext& user;
     const ApplicationContext& application;
     const std::string selectedLanguage;
+    std::set<std::string> newItems; // They stay marked while the page is open.
 };
 
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -52,6 +53,18 @@ std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& 
     const std::vector<BoostValue> values = GetValues(Need(data.BoostStatsConfig), data.ActiveTier);
     return FillPlaceholders(Localizer::Instance().GetText(data.LocalizationKey), [&](const TextPlaceholder& place)
         { return place.Number < values.size() ? ToText(values[place.Number], place, data) : ""; });
+}
+
+// "With 2 or 4 of them: ..."
+std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect)
+{
+    std::string champions;
+    for (const auto* tier : synergy.Tiers)
+    {
+        const std::string count = std::to_string(Need(tier).Requirement);
+        champions = champions.empty() ? count : Localizer::Instance().GetText("collection.tiers", champions, count);
+    }
+    return Localizer::Instance().GetText("collection.synergy", champions, effect);
 }
 
 std::string GetArtifactRewardDescription(const Config::ArtifactViewConfig& artifact, int tier)

@@ -12,11 +12,18 @@ namespace Tovrask::Bravadon::Data
 struct TooltipLocalizationData;
 }
 
+namespace Tovrask::Bravadon::Simulation
+{
+struct SynergySpecification;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
 // What an artifact or synergy gives, with the values of the tier that an army has reached standing out.
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data);
+
+std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect);
 
 std::string GetArtifactRewardDescription(
     const Config::ArtifactViewConfig& artifact, int tier); // With the numbers of this tier only.

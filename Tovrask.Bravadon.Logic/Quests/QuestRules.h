@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 // Daily, weekly and guild quests. Before the first daily ones there are none.
 List<Ref<Data::GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player);
 
-// When a chest opens before the player's eyes, whoever drew and granted its contents.
+// For each chest whose contents are granted, also when the player skips its screen.
 void UpdateOpenChestGameTasks(const Data::PlayerUserData& player);
 
 }

@@ -37,7 +37,7 @@ protected:
 
 private:
     virtual void SetNextResetTime() = 0;
-    virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(2); }    // The longest time between two.
+    virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(1); }    // The longest time between two.
     virtual int64_t CountResets(TimeSpan /* overdue */) const { return 1; } // Most make up for no missed period.
 
     const UserContext& user;
@@ -51,6 +51,7 @@ public:
 
 private:
     void SetNextResetTime() override;
+    TimeSpan GetPeriod() const override { return TimeSpan::FromDays(2); } // The same date does not begin twice.
 };
 
 class WeeklyTimerResetter : public TimedResetter

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
@@ -48,7 +49,8 @@ public:
           battleRewards(battleRewards),
           random(random),
           round(player.CurrentTournament()->NumberOfCurrentRound - 1),
-          singleBattle(TryGetSingleBattle())
+          mode(application.Catalogs.TournamentsCatalog->GetEntry(
+              player.CurrentTournament()->Parameters->TournamentTypeId))
     {
     }
 
@@ -194,8 +196,8 @@ private:
 
     bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
     {
-        return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) &&
-               !(singleBattle && ActsAfterBattles(artifact)) && !(IsOwned(artifact) && ActsOnlyOnce(artifact));
+        return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) && CanAct(artifact) &&
+               !(IsOwned(artifact) && ActsOnlyOnce(artifact));
     }
 
     bool IsOwned(const ArtifactsCatalogEntry& artifact) const
@@ -210,19 +212,18 @@ private:
                !dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(artifact.effectConfig);
     }
 
-    // Where artifacts stay, as in dungeons, the next choice may still be drawn again for free.
-    bool ActsAfterBattles(const ArtifactsCatalogEntry& artifact) const
+    bool CanAct(const ArtifactsCatalogEntry& artifact) const
     {
-        return dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig) ||
-               (singleBattle->clearArtifacts &&
-                   &artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll);
-    }
+        using enum Config::TournamentLogicType;
+        const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
-    const Config::TournamentCatalogEntry* TryGetSingleBattle() const
-    {
-        const std::string& type = player.CurrentTournament()->Parameters->TournamentTypeId;
-        const auto* entry = application.Catalogs.TournamentsCatalog->GetEntry(type);
-        return entry && entry->tournamentLogicType == Config::TournamentLogicType::SingleBattle ? entry : nullptr;
+        // The button for another draw appears with the shop. Of single battles, only a dungeon's lead to more choices.
+        if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
+            return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
+
+        // In other modes a victory takes all that the enemy hero has.
+        return type == Classic ||
+               !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }
 
     static bool IsForClassOrOrigin(const ArtifactsCatalogEntry& artifact)
@@ -244,9 +245,9 @@ private:
     const ApplicationContext& application;
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
-    const int round;                                          // The one that was played.
-    const Config::TournamentCatalogEntry* const singleBattle; // There, what acts after battles would do nothing.
-    bool offersClassOrOriginArtifact = false;                 // At most one of them.
+    const int round; // The one that was played.
+    const Config::TournamentCatalogEntry* const mode;
+    bool offersClassOrOriginArtifact = false; // At most one of them.
 };
 
 }

@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
-#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -72,7 +71,6 @@ ChestStateModel::ChestStateModel(const UserContext& user, ApplicationContext& ap
 {
     if (source == RewardSource::BattleChest)
         user.CurrentPlayer()->Notifications->AskForAuthorization = true;
-    UpdateOpenChestGameTasks(*user.CurrentPlayer());
 }
 
 List<Ref<ObtainedRewardData>> ChestStateModel::ObtainedRewards() const

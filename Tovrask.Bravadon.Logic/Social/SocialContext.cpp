@@ -196,7 +196,7 @@ void SocialContext::StartConnection()
 // for again here; the season follows the guild.
 void SocialContext::CatchUp()
 {
-    Friends.RefreshFriendsListAsync();
+    Spawn(SocialNotificationsHandler.CatchUp());
     Spawn(SocialUser.Fetch());
     Guilds.CatchUp();
     GuildsFortress.Forget();

@@ -20,6 +20,15 @@ SocialNotificationsHandler::SocialNotificationsHandler(
     subscriptions.push_back(invites.OnPendingInvitationsListUpdate.Subscribe(refresh));
     subscriptions.push_back(friends.OnDeniedIncomingRequest.Subscribe([this](const std::string& socialId)
         { Notifications().ProcessedFriendRequests.RemoveIf([&](const std::string& id) { return id == socialId; }); }));
+    subscriptions.push_back(friends.OnAcceptedIncomingRequest.Subscribe(
+        [this](const std::string& socialId) { acceptedUsers.insert(socialId); }));
+    subscriptions.push_back(friends.OnFriendsListUpdate.Subscribe(
+        [this]
+        {
+            for (const Ref<Networking::FriendsListEntryData>& entry : this->friends.GetFriendsList())
+                if (acceptedUsers.erase(entry->User->SocialId) > 0)
+                    Notifications().ProcessedFriends.Add(entry->User->SocialId);
+        }));
     subscriptions.push_back(chat.OnNewMessage.Subscribe([this] { OnNotificationsChanged.Raise(); }));
     subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe([this] { OnNotificationsChanged.Raise(); }));
     subscriptions.push_back(chat.OnAllSeen.Subscribe([this] { OnNotificationsChanged.Raise(); }));
@@ -53,14 +62,22 @@ void SocialNotificationsHandler::Refresh()
     Count(data.ProcessedFriends, friendIds, data.ShouldShowFriendListNotification);
 }
 
+Task<> SocialNotificationsHandler::CatchUp()
+{
+    co_await friends.FetchFriendsList();
+    Refresh();
+}
+
 void SocialNotificationsHandler::ResetFriendsNotification()
 {
+    Refresh();
     Notifications().ShouldShowFriendListNotification = false;
     OnNotificationsChanged.Raise();
 }
 
 void SocialNotificationsHandler::ResetRequestsNotification()
 {
+    Refresh();
     Notifications().ShouldShowRequestsNotification = false;
     OnNotificationsChanged.Raise();
 }

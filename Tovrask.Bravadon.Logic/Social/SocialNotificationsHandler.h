@@ -1,6 +1,9 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Base/Task.h"
+
+#include <set>
 
 namespace Tovrask::Bravadon::Data
 {
@@ -16,7 +19,7 @@ class SocialFriendsProvider;
 class UserContext;
 
 // The badges for new requests and new friends. They go on by themselves, and off when the player has looked.
-class SocialNotificationsHandler
+class SocialNotificationsHandler : public TaskOwner
 {
 public:
     SocialNotificationsHandler(const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites,
@@ -25,7 +28,8 @@ public:
     Event<> OnNotificationsChanged; // also for what is new in the chat
 
     void Refresh();
-    void ResetFriendsNotification();
+    Task<> CatchUp();                // Fetches the friends again: who has come without a message is news too.
+    void ResetFriendsNotification(); // These two: the player sees who is in the list.
     void ResetRequestsNotification();
 
 private:
@@ -35,6 +39,7 @@ private:
     const UserContext& user;
     SocialFriendsProvider& friends;
     FriendsInvitesHandler& invites;
+    std::set<std::string> acceptedUsers; // by the player, and not yet in the list
     Subscription firstList;
     Subscriptions subscriptions;
 };

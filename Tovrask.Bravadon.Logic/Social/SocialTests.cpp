@@ -133,6 +133,32 @@ TEST_F(SocialTest, ARequestLightsItsBadgeAndBecomesAFriendship)
     EXPECT_TRUE(social->Friends.GetFriendsList()[1]->Online());
 }
 
+TEST_F(SocialTest, WhoComesWhileTheLineIsDeadIsNewsAndWhomThePlayerAcceptedIsNot)
+{
+    Connect();
+    const auto comeBack = [this]
+    {
+        Socket().state = SocketState::Closed;
+        Advance(1);
+        Socket().state = SocketState::Open;
+        Advance(1);
+    };
+    const Data::SocialNotificationsData& badges = *player->Social->SocialNotifications;
+    social->SocialNotificationsHandler.ResetFriendsNotification();
+    social->Friends.AcceptRequest("bob");
+    Advance(0.1); // The server's answer does not know of it yet.
+    answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
+    Push(R"({"sMT": "REFRESH_FRIENDS"})");
+    comeBack();
+    EXPECT_FALSE(badges.ShouldShowFriendListNotification);
+
+    answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}, {"sId": "cid"}],
+        "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "dan"}]})");
+    comeBack();
+    EXPECT_TRUE(badges.ShouldShowFriendListNotification);
+    EXPECT_TRUE(badges.ShouldShowRequestsNotification);
+}
+
 TEST_F(SocialTest, AChallengeBecomesATournamentThatNoStrangerCanEnd)
 {
     Connect();

@@ -144,7 +144,10 @@ std::shared_ptr<const UnlockSpecialOfferData> SpecialOffersProvider::TryGetAvail
 bool SpecialOffersProvider::AnySpecialOfferContainsRewardWithId(std::string_view rewardId)
 {
     const auto isInPack = [&](const SpecialOfferPackData& pack)
-    { return std::ranges::any_of(pack.Rewards, [&](const auto& reward) { return reward.Reward->id == rewardId; }); };
+    {
+        return std::ranges::any_of(
+            pack.Rewards, [&](const auto& reward) { return !reward.IsRandom && reward.Reward->id == rewardId; });
+    };
     for (const auto& offer : GetAvailableOffers())
         if (const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get()))
             if (std::ranges::any_of(bundle->Packs, isInPack))

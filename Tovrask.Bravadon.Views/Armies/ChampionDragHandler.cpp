@@ -36,8 +36,9 @@ void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, Champ
             if (drag.finger != finger)
                 return;
             finger.reset();
+            const Host::Vector2 aim = Aim(drag.point);
             EndDrag();
-            OnEndDrag.Raise(drag.point);
+            OnEndDrag.Raise(aim);
         }));
 }
 
@@ -48,7 +49,8 @@ bool ChampionDragHandlerComponent::IsDraggingChampionWithState(
 }
 
 void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
-    const Config::ChampionViewConfig& viewConfig, Host::Vector2 screenPosition, ChampionDragSource source)
+    const Config::ChampionViewConfig& viewConfig, Host::Vector2 screenPosition, ChampionDragSource source,
+    Host::Vector2 grip)
 {
     if (!canDrag)
         return;
@@ -57,8 +59,15 @@ void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
     currentDragInfo->ChampionId = championId;
     currentDragInfo->ViewConfig = &viewConfig;
     currentDragInfo->DragSource = currentDragInfo->State = source;
+    currentDragInfo->Grip = grip;
     uiView.StartDrag(currentDragInfo, screenPosition);
     worldView.StartDrag(currentDragInfo, screenPosition);
+}
+
+// Some move a champion as far as it should go, others put the finger on the tile. Half-way, both mean the same one.
+Host::Vector2 ChampionDragHandlerComponent::Aim(Host::Vector2 screenPosition) const
+{
+    return currentDragInfo ? screenPosition + currentDragInfo->Grip * 0.5f : screenPosition;
 }
 
 void ChampionDragHandlerComponent::HandleDrag(Host::Vector2 screenPosition)
@@ -69,7 +78,7 @@ void ChampionDragHandlerComponent::HandleDrag(Host::Vector2 screenPosition)
     SwitchState(uiView.GetSwitchAction(currentDragInfo, screenPosition), screenPosition);
     IChampionPositionerView& shown = currentDragInfo->State == ChampionDragSource::World ? worldView : uiView;
     shown.UpdatePosition(currentDragInfo, screenPosition);
-    OnDrag.Raise(screenPosition);
+    OnDrag.Raise(Aim(screenPosition));
 }
 
 void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::Vector2 screenPosition)

@@ -29,6 +29,7 @@ struct ChampionDragInfo
     const Config::ChampionViewConfig* ViewConfig = nullptr;
     ChampionDragSource DragSource{};
     ChampionDragSource State{}; // where it is now
+    Host::Vector2 Grip;         // from the finger to its feet; none for a card
     bool DragActive = true;
     Host::ScenePointer<ChampionWorldViewBase> WorldView; // Null until it reaches the board.
     Host::ScenePointer<ChampionCardUiView> UiView;       // Null when its card is not in sight.
@@ -77,7 +78,7 @@ public:
 
     // Nothing is shown before the listener calls StartDrag. The id is empty on the board.
     Event<std::string, int, Host::Vector2, ChampionDragSource> OnBeginDrag;
-    Event<Host::Vector2> OnDrag;
+    Event<Host::Vector2> OnDrag; // with the point that counts, as for the end
     Event<Host::Vector2> OnEndDrag;
     Event<ChampionDragSource> OnDragStateChanged; // with the one before
 
@@ -87,11 +88,12 @@ public:
     void SetEnabled(bool isEnabled) { canDrag = isEnabled; } // Else fingers can only let go.
 
     void StartDrag(const std::string& championId, const Config::ChampionViewConfig& viewConfig,
-        Host::Vector2 screenPosition, ChampionDragSource source);
+        Host::Vector2 screenPosition, ChampionDragSource source, Host::Vector2 grip);
     void EndDrag();
 
 private:
     void ListenTo(IChampionPositionerView& view, ChampionDragSource source);
+    Host::Vector2 Aim(Host::Vector2 screenPosition) const;
     void HandleDrag(Host::Vector2 screenPosition);
     void SwitchState(ChampionDragSwitch action, Host::Vector2 screenPosition);
 

@@ -53,6 +53,7 @@ public:
 
     ChampionCardUiView* GetChampionCard(std::string_view championId); // Null when it is not in sight.
     void ScrollToChampion(std::string_view championId, std::function<void()> onScrolled);
+    void ScrollBack(double position) { GlideTo(position, championScrollTweenTime); }
 
     int GetNumberOfCells() const override;
     double GetCellViewSize(int) const override { return cellViewSize; }

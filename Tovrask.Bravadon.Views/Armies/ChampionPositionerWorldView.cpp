@@ -77,11 +77,11 @@ void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vec
     OnChampionVisibilityChanged.Raise(true);
 }
 
-void ChampionPositionerWorldView::UpdatePosition(const DragInfo&, Host::Vector2 screenPosition)
+void ChampionPositionerWorldView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     if (const Host::Camera* camera = Host::Camera::Current())
-        hand->SetPosition(
-            camera->ScreenToGround(screenPosition) + Host::Vector3{dragOffset.x(), dragOffset.y(), dragOffset.z()});
+        hand->SetPosition(camera->ScreenToGround(screenPosition + dragInfo->Grip) +
+                          Host::Vector3{dragOffset.x(), dragOffset.y(), dragOffset.z()});
 }
 
 void ChampionPositionerWorldView::EndDrag(const DragInfo& dragInfo)

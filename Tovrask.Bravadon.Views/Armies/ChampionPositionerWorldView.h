@@ -20,7 +20,7 @@ class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDrag
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // from the ground below the finger, in tiles
+    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // from the ground where its feet would be, in tiles
 
 public:
     using SceneObject::SceneObject;

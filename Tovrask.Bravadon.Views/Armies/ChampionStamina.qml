@@ -37,7 +37,7 @@ ChampionStaminaUiView {
         id: deplete
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { name: "lastStaminaUnit"; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.35, 0] }
+            PropertyTrack { name: "lastStaminaUnit"; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.35, 0]; resets: true }
         }
     }
 }

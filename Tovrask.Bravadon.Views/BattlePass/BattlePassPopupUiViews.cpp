@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -36,7 +37,8 @@ void BattlePassChestPopupStateUiView::SetData(
     chestPopupTitleText->SetText(chest.Name);
     mainIcon->Init(chest);
     lowerRarityCardsText->SetText(Format("{0}+", contents.CardsInChest));
-    higherRarityCards->SetActive(!contents.ChestRarity.empty() && contents.CardsOfRarityInChest > 0);
+    higherRarityCards->SetActive(!contents.ChestRarity.empty() && contents.CardsOfRarityInChest > 0 &&
+                                 contents.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
     higherRarityCardsText->SetText(
         Localizer::Instance().GetText("chest.cards_of_rarity", contents.ChestRarity, contents.CardsOfRarityInChest));
     ShowSprite(*rarityImage, contents.RarityIcon);

@@ -52,13 +52,13 @@ BattleStatsCellUiView {
             id: name
             font.capitalization: Font.AllUppercase
             x: cell.across(91, 158)
-            y: 5
+            y: 2
             width: 158
-            height: 34
+            height: 40
             wraps: true
             lineSpacing: 0.8
             alignment: Qt.AlignVCenter | (cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
-            size: Theme.fontSmall
+            size: Theme.fontSmall - 7 // Long ones fit as well. If the others were larger, they would look like winners.
         }
         Label {
             id: total

@@ -25,8 +25,8 @@ FriendlyChallengeRequestStateUiView {
         titleKey: "social.challenge_received.title"
         closeButton.active: false
         buttons: [
-            Button { id: decline; width: 270; look: Button.Red; key: "player_profile.decline" },
-            Button { id: accept; width: 270; look: Button.Green; key: "social.challenge_accept" }
+            Button { id: decline; isCostly: true; width: 270; look: Button.Red; key: "player_profile.decline" },
+            Button { id: accept; isCostly: true; width: 270; look: Button.Green; key: "social.challenge_accept" }
         ]
 
         Paragraph { id: who; size: Theme.fontLarge; alignment: Qt.AlignHCenter }

@@ -60,6 +60,7 @@ ChampionWorldView {
             Status { statusEffect: "Root"; source: "sprites/effects/Root.svg"; y: 6; scale: 1.15 }
             Status { statusEffect: "Fire"; source: "sprites/effects/Fire.svg"; y: 4 }
             Status { statusEffect: "Invulnerable"; source: "sprites/effects/Invulnerable.svg"; y: 8 }
+            Status { statusEffect: "Aura"; source: "sprites/effects/Ring.svg"; colors: ({main: "#ffa41c", light: "#fff6c8"}); y: 55; z: -1; scale: 1.6 }
             Status { statusEffect: "Stun"; source: "sprites/effects/Stun.svg"; parentBone: Bone.Head; y: 44 }
             Status { statusEffect: "MindControl"; source: "sprites/effects/MindControl.svg"; parentBone: Bone.Head; y: 48 }
             Status { statusEffect: "Blinded"; source: "sprites/effects/Blinded.svg"; parentBone: Bone.Head; y: 58 }
@@ -100,6 +101,7 @@ ChampionWorldView {
                 Shove { rig: rig }
                 Onrush {}
                 Fury { rig: rig }
+                Defiance { rig: rig }
                 Healing {}
                 Explosion {}
                 ChainAttackFxComponent {

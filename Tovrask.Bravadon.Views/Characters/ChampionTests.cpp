@@ -45,7 +45,7 @@ TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
         };
         shows(static_cast<std::tuple<ChampionAttackFxData, ChampionInstantAttackFxData, ChampionAbilityFxData,
                 ChampionDamageFxData, ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData,
-                ChampionExplodedFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
+                ChampionExplodedFxData, UndyingStatusFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
         test.Step(3);
         champion.Destroy();
     }
@@ -180,6 +180,25 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
     EXPECT_EQ(shown("health"), 1);
     bars.OnUpdate(champion, true);
     EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "the level of the next champion is known";
+}
+
+TEST_F(ChampionViewTest, ABoltThatBurstIsWholeForTheNextChampion)
+{
+    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
+    const auto showNext = [&]
+    {
+        bars.OnRecycle();
+        bars.SetState(ChampionUiViewState::Hub, true);
+        bars.SetStamina(2, 2);
+        test.Step();
+        return bars.Find<ChampionStaminaUiView>()->FindAll<Host::ImageComponent>().back()->scale();
+    };
+    const double whole = showNext();
+    bars.PlayDepleteStaminaAnimation();
+    test.Step(60);
+    bars.SetActive(false);
+    bars.SetActive(true);
+    EXPECT_EQ(showNext(), whole);
 }
 
 }

@@ -7,6 +7,7 @@ ChampionStatusEffectView {
     id: status
 
     required property string source
+    property alias colors: picture.colors
 
     ImageComponent {
         id: picture

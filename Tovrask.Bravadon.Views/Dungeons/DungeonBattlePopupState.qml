@@ -26,7 +26,7 @@ DungeonBattlePopupStateUiView {
         healthPanel: heart
         tokenImage: tokens
         amountText: amount
-        width: 150
+        width: artifact.active ? 316 : 150
         height: 116
 
         Well { anchors.fill: parent }
@@ -35,12 +35,12 @@ DungeonBattlePopupStateUiView {
         Icon {
             id: artifact
             active: false
-            x: 33
-            y: 4
+            x: 14
+            y: 16
             size: 84
             source: "sprites/artifacts/Chalice.svg"
 
-            Label { x: -28; y: 70; width: 140; alignment: Qt.AlignHCenter; key: "dungeon.artifact" }
+            Label { x: 94; y: -12; width: 204; height: 108; wraps: true; size: Theme.fontSmall; alignment: Qt.AlignVCenter; key: "dungeon.artifact" }
         }
         Label { id: amount; y: 68; width: 150; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }

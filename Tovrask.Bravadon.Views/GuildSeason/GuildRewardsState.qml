@@ -24,6 +24,13 @@ GuildRewardsStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(view.rankColor, 0.8 * view.rankColor.a) }
+            GradientStop { position: 1; color: Qt.alpha(view.rankColor, 0) }
+        }
+    }
     PhoneColumn {
         id: safe
 

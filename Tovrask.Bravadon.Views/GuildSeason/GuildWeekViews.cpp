@@ -18,6 +18,8 @@ void GuildRewardsStateUiView::Init(
         return;
     ShowSprite(*rankedHeader, rank->IconBorderTopMiddle());
     ShowSprite(*rankedFooter, rank->IconBorderBottomMiddle());
+    rankColor = ToQt(rank->BackgroundTierColor());
+    Q_EMIT rankChanged();
 }
 
 void GuildRewardsStateUiView::InitRewards(

@@ -21,6 +21,7 @@ class GuildRewardsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
     Q_PROPERTY(int numberOfRewards MEMBER numberOfRewards NOTIFY rewardsChanged)
     Q_PROPERTY(int backgroundEffect MEMBER backgroundEffect NOTIFY rewardsChanged) // 0: mythic, 1: silver, 2: other
+    Q_PROPERTY(QColor rankColor MEMBER rankColor NOTIFY rankChanged)
 
 public:
     Event<>& OnFinalStandingsButtonPressed() { return finalStandingsButton->OnClicked; }
@@ -35,6 +36,7 @@ public:
 
 Q_SIGNALS:
     void rewardsChanged();
+    void rankChanged();
 
 private:
     VIEW_PART(ButtonComponent, finalStandingsButton)
@@ -49,6 +51,7 @@ private:
     HOST_PART(ImageComponent, rankedFooter)
     int numberOfRewards = 0;
     int backgroundEffect = 2;
+    QColor rankColor = Qt::transparent;
 };
 
 class GuildSeasonWeekStartStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

@@ -7,6 +7,8 @@ import "../Controls"
 GuildsChatBaseStatusChangeCellUiView {
     id: cell
 
+    readonly property var grounds: ({17: Theme.blue, 18: Theme.purple, 28: Theme.grey})
+
     messageButton: tap
     changeText: note.label
 
@@ -16,6 +18,6 @@ GuildsChatBaseStatusChangeCellUiView {
         width: cell.width - 2 * x
         height: 52
 
-        Tag { id: note; anchors.fill: parent; colors: Theme.deepened(Theme.plate); label.size: Theme.fontSmall }
+        Tag { id: note; anchors.fill: parent; colors: Theme.deepened(cell.grounds[cell.gradientMapIndex] ?? Theme.plate); label.size: Theme.fontSmall }
     }
 }

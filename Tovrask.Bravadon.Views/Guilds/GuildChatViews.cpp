@@ -19,6 +19,8 @@ void GuildsChatBaseStatusChangeCellUiView::Setup(const Data::GuildChatStatusChan
 {
     changeText->SetText(data.StatusChangeMessage);
     changeText->SetColor(ToQt(data.TextColor));
+    gradientMapIndex = data.GradientMapIndex;
+    Q_EMIT changeShown();
 }
 
 double GuildsChatScrollerView::MeasureMessage(const std::string& text)

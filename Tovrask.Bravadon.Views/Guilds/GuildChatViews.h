@@ -32,14 +32,19 @@ class GuildsChatBaseStatusChangeCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(int gradientMapIndex MEMBER gradientMapIndex NOTIFY changeShown)
 
 public:
     Event<>& OnMessageClicked() { return messageButton->OnClicked; }
     void Setup(const Data::GuildChatStatusChangeCellViewData& data);
 
+Q_SIGNALS:
+    void changeShown();
+
 private:
     VIEW_PART(ButtonComponent, messageButton)
     HOST_PART(TextComponent, changeText)
+    int gradientMapIndex = 0;
 };
 
 class GuildsChatScrollerView : public Host::SceneObject

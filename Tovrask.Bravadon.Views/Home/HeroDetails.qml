@@ -97,6 +97,8 @@ HeroDetailsUiView {
         y: side.bar.y
         width: side.bar.width
         height: side.bar.height
+        LayoutMirroring.enabled: side.isMirrored // Lives begin beside the portrait.
+        LayoutMirroring.childrenInherit: true
 
         SceneObject {
             id: health

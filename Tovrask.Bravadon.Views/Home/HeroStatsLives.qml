@@ -8,6 +8,7 @@ HeroStatsLivesUiView {
     anchors.fill: parent
 
     Row {
+        anchors.left: parent.left
         spacing: 2
 
         Repeater {

@@ -37,7 +37,8 @@ HomeStateUiView {
 
     anchors.fill: parent
 
-    // Below the cards and the navigation bar, to the edges of the screen.
+    // Below the cards and the navigation bar, to the edges of the screen. Were it opaque, it would be missing after a
+    // change of the window's size where there is no OpenGL.
     Rectangle {
         y: safe.y + view.shelfTop
         width: view.width
@@ -45,7 +46,7 @@ HomeStateUiView {
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.panel.main }
             GradientStop { position: 0.5; color: Theme.panel.dark }
-            GradientStop { position: 1; color: Theme.night }
+            GradientStop { position: 1; color: Qt.alpha(Theme.night, 0.99) }
         }
 
         Rectangle { y: -60; width: parent.width; height: 60; gradient: Gradient {

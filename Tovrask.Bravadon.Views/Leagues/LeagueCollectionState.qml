@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../Characters"
 import "../Controls"
 
 LeagueCollectionStateUiView {
@@ -39,14 +40,13 @@ LeagueCollectionStateUiView {
                 unlockDelay: 0.15
                 entryPrefab: Component {
                     LeagueCollectionEntry {
-                        icon: portrait
+                        hero: card
                         nameText: name
                         width: 189
-                        height: 210
+                        height: 252
 
-                        Plate { anchors.fill: parent; colors: Theme.red }
-                        Label { id: name; x: Theme.gapSmall; y: Theme.gapTiny; width: 165; alignment: Qt.AlignHCenter }
-                        Icon { id: portrait; x: 20; y: 46; size: 150 }
+                        Label { id: name; width: 189; alignment: Qt.AlignHCenter }
+                        HeroCard { id: card; y: 35; transformOrigin: Item.TopLeft; scale: 189 / width }
                     }
                 }
             }

@@ -20,6 +20,8 @@ void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEn
         ShowSprite(*icon, entry.Icon);
     if (nameText)
         nameText->SetText(entry.IsLocked() ? "" : entry.Name);
+    if (hero)
+        hero->Initialize(entry.Hero.value());
     if (card)
         card->SetData(entry.Card.value());
     isObtained = entry.IsObtained();

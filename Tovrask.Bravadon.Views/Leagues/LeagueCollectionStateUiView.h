@@ -4,6 +4,7 @@
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueCollectionViewData.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
@@ -31,6 +32,7 @@ private:
     HOST_PART(Director, unlockLeagueTimeline)
     OPTIONAL_HOST_PART(ImageComponent, icon)
     OPTIONAL_HOST_PART(TextComponent, nameText)
+    OPTIONAL_VIEW_PART(HeroUiView, hero)
     OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, card)
     bool isObtained = false;
 };

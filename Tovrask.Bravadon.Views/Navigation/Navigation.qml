@@ -87,8 +87,9 @@ NavigationUiView {
             Director { id: battleRises; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] } } }
             Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
         }
-        GenericNotification { id: shopBubble; x: bar.slot / 2; y: -404; arrowAt: 0; hasArrow: false } // above the cards and the player at home
-        GenericNotification { id: questBubble; x: bar.slot * 1.5; y: shopBubble.y; arrowAt: 0.3; hasArrow: false }
+        // Above the cards and the player at home, or over the synergies below the board.
+        GenericNotification { id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -124 : -404; arrowAt: 0; hasArrow: false }
+        GenericNotification { id: questBubble; x: view.isBelowBoard ? shopBubble.x : bar.slot * 1.5; y: shopBubble.y; arrowAt: view.isBelowBoard ? 0 : 0.3; hasArrow: false }
     }
 
     Director { id: rise; asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 1, 0.25, -0.05, 0.35, 0] } } }

@@ -37,6 +37,12 @@ void NavigationUiView::Animate(Type selected)
         button->SetSelected(button->ButtonType() == selected);
 }
 
+void NavigationUiView::SetBelowBoard(bool isBelow)
+{
+    isBelowBoard = isBelow;
+    Q_EMIT isBelowBoardChanged();
+}
+
 void NavigationUiView::PlayUnlockTimeline(Type type)
 {
     Host::Director* const unlock = GetButton(type).UnlockTimeline();

@@ -12,6 +12,7 @@ class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isBelowBoard MEMBER isBelowBoard NOTIFY isBelowBoardChanged) // Its bubbles leave the board free.
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
@@ -28,6 +29,7 @@ public:
 
     void Animate(Type selected);
     void SetBattleButtonText(const std::string& text) { battleButtonText->SetText(text); }
+    void SetBelowBoard(bool isBelow);
     void PlayUnlockTimeline(Type type); // Throws for a button that is never unlocked.
     void ShowNotificationTooltip(Type type, const std::string& text, const std::string& supplementaryText = {});
     void HideAllNotificationTooltips();
@@ -36,6 +38,9 @@ public:
     void SetVisibility(bool visible) override;           // The bar slides in from the bottom, but hides at once.
     void Reveal(bool instant = false);                   // These two slide it in and out.
     void Hide(bool instant = false);
+
+Q_SIGNALS:
+    void isBelowBoardChanged();
 
 protected:
     void OnCreated() override;
@@ -48,6 +53,7 @@ private:
     HOST_PART(Director, navigationTimelineOut)
     std::vector<NavigationButton*> buttons;
     bool isUp = false;
+    bool isBelowBoard = false;
 };
 
 }

@@ -39,6 +39,8 @@ void PlayerProfileMostUsedUiView::SetUp(const Data::MostUsedItemViewData& item)
     image->SetActive(item.Icon.RuntimeKeyIsValid());
     ShowSprite(*image, item.Icon);
     nameText->SetText(item.Name);
+    rarityColor = ToQt(item.RarityColor);
+    Q_EMIT itemChanged();
 }
 
 void PlayerProfileGameProgressUiView::SetUpGameProgressSection(const Data::PlayerProfileGameProgressData& progress)

@@ -66,15 +66,20 @@ class PlayerProfileMostUsedUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QColor rarityColor MEMBER rarityColor NOTIFY itemChanged)
 
 public:
     using SceneObject::SceneObject;
 
     void SetUp(const Data::MostUsedItemViewData& item);
 
+Q_SIGNALS:
+    void itemChanged();
+
 private:
     HOST_PART(ImageComponent, image)
     HOST_PART(TextComponent, nameText)
+    QColor rarityColor;
 };
 
 // What the player has found and defeated, and likes best.

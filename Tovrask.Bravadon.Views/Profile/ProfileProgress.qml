@@ -34,6 +34,7 @@ PlayerProfileGameProgressUiView {
             y: Theme.gapSmall
             width: 124
             height: 128
+            colors: picture.active ? Theme.toneOf(kind.rarityColor) : Theme.plate
 
             Label { active: !picture.active; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint; alignment: Qt.AlignCenter }
             Icon { id: picture; x: 10; y: 8; size: 104 }

@@ -6,7 +6,7 @@ import "../Controls"
 PlayerProfileRankedUiView {
     classicRanked: played
     bestSeason: best
-    pastSeasonPrefab: ProfileSeason {}
+    pastSeasonPrefab: ProfileSeason { y: Theme.gapLarge; glow: 0.3 }
     scrollRect: scroll
     pastSeasonEntriesHolder: seasons
     playRanks: invitation
@@ -34,7 +34,7 @@ PlayerProfileRankedUiView {
 
                 ScrollArea {
                     id: scroll
-                    anchors { fill: parent; margins: Theme.gapSmall; topMargin: Theme.gapLarge }
+                    anchors { fill: parent; margins: Theme.gapTiny }
                     isCentered: true
                     content: seasons
 

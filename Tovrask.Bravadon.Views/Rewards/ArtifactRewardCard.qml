@@ -17,7 +17,7 @@ ArtifactRewardUiView {
     width: 224
     height: 300
 
-    Panel { anchors.fill: parent }
+    Panel { anchors.fill: parent; colors: Theme.deepened(Theme.toneOf(card.rarityColor)) }
     Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
     ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
     NewRibbon { id: fresh; middle: width / 2 + 2; y: -8 }

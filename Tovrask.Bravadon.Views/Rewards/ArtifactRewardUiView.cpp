@@ -10,6 +10,8 @@ namespace Tovrask::Bravadon::Views
 void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
 {
     const auto& data = *As<const Data::ArtifactRewardViewData>(&reward);
+    rarityColor = ToQt(data.RarityColor);
+    Q_EMIT rarityColorChanged();
     artifactTitle->SetText(data.ArtifactName);
     artifactDescription->SetText(data.ArtifactDescription);
     currentArtifactStatusView->Init(Need(data.ViewConfig));

@@ -12,11 +12,15 @@ class ArtifactRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QColor rarityColor MEMBER rarityColor NOTIFY rarityColorChanged)
 
 public:
     using RewardCardBase::RewardCardBase;
 
     void Init(const Data::IRewardViewData& reward) override;
+
+Q_SIGNALS:
+    void rarityColorChanged();
 
 private:
     HOST_PART(TextComponent, artifactTitle)
@@ -24,6 +28,7 @@ private:
     VIEW_PART(ArtifactUiView, currentArtifactStatusView)
     HOST_PART(ImageComponent, synergyIcon) // of those whom it helps
     HOST_PART(SceneObject, textNewCard)
+    QColor rarityColor = Qt::gray;
 };
 
 }

@@ -46,6 +46,7 @@ public:
 
     Event<>& OnContinueClicked() { return continueButton->OnClicked; }
 
+    void SetTitleVisible(bool isNew) { title->SetActive(isNew); }
     void SetTapToContinueEnable(bool isShown) { continueButton->setOpacity(isShown ? 1 : 0); }
     void Play(Data::Rarity rarity, QColor glowColor);
 
@@ -53,6 +54,7 @@ Q_SIGNALS:
     void surroundingsChanged();
 
 private:
+    HOST_PART(SceneObject, title)
     VIEW_PART(ButtonComponent, continueButton)
     HOST_PART(Director, revealTimeline)
     VIEW_PART(RarityRevealUiView, rarityEffects)

@@ -11,6 +11,7 @@ NewHeroCardPresentationUiView {
 
     readonly property real cardTop: card ? card.y : 0
 
+    title: headline
     rarityEffects: turn.effects
     revealTimeline: reveal
     continueButton: advance
@@ -27,7 +28,7 @@ NewHeroCardPresentationUiView {
             flash: presentation.flash
         }
         Label {
-            id: title
+            id: headline
             x: Theme.margin
             y: presentation.cardTop - 180
             width: Theme.phonePageWidth
@@ -43,7 +44,7 @@ NewHeroCardPresentationUiView {
         id: reveal
         asset: Timeline {
             SequenceTrack { target: turn.director; SequenceClip { duration: 1.3 } }
-            PropertyTrack { target: title; property: "scale"; keys: [1.1, 0, 1.3, 1.15, 1.45, 1] }
+            PropertyTrack { target: headline; property: "scale"; keys: [1.1, 0, 1.3, 1.15, 1.45, 1] }
         }
     }
 }

@@ -35,6 +35,7 @@ public:
     void ShowOnlyTimer(bool isOnly); // while something else stands there
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // where the template has a place for them
+    HeroDetailsUiView& Opponent() const { return *opponentPanel; }
     Host::SceneObject& OpponentButtonHintPosition() const { return opponentPanel->HeroButton(); }
     PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
 

@@ -51,25 +51,26 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 
 Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
 {
-    const auto say = [&](const std::string& key, Host::Color color) -> Data::GuildChatStatusChangeCellViewData {
-        return {Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color};
+    const auto say = [&](const std::string& key, Host::Color color,
+                         int ground) -> Data::GuildChatStatusChangeCellViewData {
+        return {Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color, ground};
     };
     switch (message.Status->Type)
     {
     case StatusType::Joined:
-        return say(config.joinedGuildLocalizationKey, config.joinedGuildTextColor);
+        return say(config.joinedGuildLocalizationKey, config.joinedGuildTextColor, config.joinedGuildGradientMapIndex);
     case StatusType::Left:
-        return say(config.leftGuildLocalizationKey, config.leftGuildTextColor);
+        return say(config.leftGuildLocalizationKey, config.leftGuildTextColor, config.leftGuildGradientMapIndex);
     case StatusType::Banned:
-        return say(config.bannedLocalizationKey, config.bannedTextColor);
+        return say(config.bannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::Kicked:
-        return say(config.kickedLocalizationKey, config.bannedTextColor);
+        return say(config.kickedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::TemporarilyBanned:
-        return say(config.temporarilyBannedLocalizationKey, config.bannedTextColor);
+        return say(config.temporarilyBannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::Promoted:
         const auto* role =
             message.Status->Role == Role::Soldier ? roles.soldierCatalogEntry : roles.generalCatalogEntry;
-        return say(role->chatPromotedLocalizationKey, config.joinedGuildTextColor);
+        return say(role->chatPromotedLocalizationKey, config.joinedGuildTextColor, config.promotedGradientMapIndex);
     }
     return {};
 }

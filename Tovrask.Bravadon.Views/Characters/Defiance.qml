@@ -1,0 +1,23 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// A deadly blow did not fell it.
+UndyingFxComponent {
+    id: defiance
+
+    required property Rig rig
+
+    blendType: FxComponent.Additive
+
+    Director {
+        asset: Timeline {
+            PropertyTrack { target: defiance.rig; property: "flash"; keys: [0, "#fffff3a8", 0.15, "#fffff3a8", 0.6, "#00fff3a8"]; resets: true }
+            ActiveTrack { target: skull; afterwards: ActiveTrack.Inactive; Clip { duration: 0.7 } }
+            PropertyTrack { target: skull; property: "scale"; keys: [0, 0.6, 0.14, 2, 0.24, 1.7, 0.7, 2.2] }
+            PropertyTrack { target: skull; property: "opacity"; keys: [0, 1, 0.4, 1, 0.7, 0] }
+        }
+    }
+    ImageComponent { id: skull; x: -28; y: -110; active: false; source: "sprites/effects/Undying.svg" }
+}

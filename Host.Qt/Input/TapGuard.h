@@ -6,7 +6,7 @@ namespace Host
 {
 
 // Of a PointerArea whose taps take something from the player: it lights up some time after it has appeared. Faint, it
-// takes no tap; bright, every one, but for a second one right after one that counted or fell elsewhere.
+// takes no tap; bright, every one, unless another that counted or fell elsewhere came right before it.
 class TapGuard
 {
 public:

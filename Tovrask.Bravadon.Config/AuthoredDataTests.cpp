@@ -78,10 +78,10 @@ TEST(AuthoredData, IsReadAsItWasWritten)
         ShopBattlePassOfferConfig, ShopCurrencyConfig, ShopDailyDealsOfferConfig, ShopGemOfferConfig, ShopOfferConfig,
         SkipTutorialConfig, SpecialArtifactsConfig, SpecialOffersDefaultConfig, SpeechDialogCatalog, SpeechDialogEntry,
         SpendCurrencyGameTaskCatalogEntry, SpriteCatalogEntry, StandingNumberCatalog, StartupStateConfig,
-        StatsPowerLevelConfig, SynergiesCatalog, SynergyCatalogEntry, TileModifierUnitCatalog,
-        TileModifierUnitCatalogEntry, TokenCurrencyCatalogEntry, TournamentBalancingConfiguration,
-        TournamentCatalogEntry, TournamentModifierCatalogEntry, TournamentModifiersCatalog, TournamentsCatalog,
-        TutorialConfig, UnlockableCatalogEntry, UnlockablesCatalog, VaultIapCatalogEntry, Versions>;
+        SynergiesCatalog, SynergyCatalogEntry, TileModifierUnitCatalog, TileModifierUnitCatalogEntry,
+        TokenCurrencyCatalogEntry, TournamentBalancingConfiguration, TournamentCatalogEntry,
+        TournamentModifierCatalogEntry, TournamentModifiersCatalog, TournamentsCatalog, TutorialConfig,
+        UnlockableCatalogEntry, UnlockablesCatalog, VaultIapCatalogEntry, Versions>;
 
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)

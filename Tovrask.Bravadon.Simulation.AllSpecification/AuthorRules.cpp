@@ -78,6 +78,14 @@ bool NamesActor(const ModifierTriggerSpecification* trigger)
     return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
 }
 
+// Most receivers choose among champions.
+Owner ReceiverOf(const ReceiverSpecification* receiver, Owner instigator)
+{
+    if (IsKind(receiver, ReceiverKind::Instigator))
+        return instigator;
+    return IsKind(receiver, ReceiverKind::Hero) ? Owner::Hero : Owner::Champion;
+}
+
 // Whether there are tiers, and each asks for more than the one before.
 template<class Tier>
 bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement)
@@ -247,6 +255,9 @@ private:
     // Whatever is no modifier: attacks, projectiles, values and the like.
     void CheckPart(const IConfigurableAsset& asset, Owner owner)
     {
+        if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
+            for (const ModifierSpecificationBase* modifier : rule->Modifiers)
+                CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
         if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
         {
             Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers cannot attack.");
@@ -254,6 +265,7 @@ private:
                 "Only champions attack an area.");
             Expect(attack->Receiver && !attack->Receiver->RequiresTarget(), asset,
                 "An attack needs a receiver; SelfReceiver is only for those inside a modifier.");
+            Expect(ReceiverOf(attack->Receiver, owner) == Owner::Champion, asset, "Only champions can be attacked.");
             CheckShot(*attack);
         }
         if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
@@ -285,9 +297,12 @@ private:
     void CheckModifier(const ModifierSpecificationBase& modifier, Owner owner)
     {
         CheckLifetime(modifier);
-        CheckInstigator(modifier, owner);
+        CheckActor(modifier.GetNeeds().Instigator, owner, modifier, "do this.");
         if (CheckReferences(modifier))
             CheckCompanions(modifier);
+        if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
+            for (const ModifierSpecificationBase* handedOn : distribute->Modifiers)
+                CheckReceiver(*handedOn, ReceiverOf(distribute->Receiver, owner));
     }
 
     bool CheckReferences(const ModifierSpecificationBase& modifier)
@@ -341,6 +356,9 @@ private:
                 "Summons are marked as such, and replacing them takes a modifier.");
         else if (const auto* dealt = dynamic_cast<const DamageDealtModifierSpecification*>(&modifier))
             CheckDamageValue(*dealt, dealt->DamageBoostPercentage);
+        else if (const auto* counter = dynamic_cast<const AttackCounterModifierSpecification*>(&modifier))
+            Expect(ReceiverOf(counter->Receiver, Owner::Champion) == Owner::Champion, modifier,
+                "Only champions can receive what an attack counter brings.");
         else if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
             Expect(!distribute->Receiver->RequiresTarget(), modifier,
                 "A distribution has no target that could be the receiver.");
@@ -364,18 +382,23 @@ private:
             asset, "A share of a damage cannot count synergies or battle modifiers.");
     }
 
-    void CheckInstigator(const ModifierSpecificationBase& modifier, Owner owner)
+    void CheckReceiver(const ModifierSpecificationBase& modifier, Owner receiver)
     {
-        switch (modifier.GetNeeds().Instigator)
+        CheckActor(modifier.GetNeeds().Receiver, receiver, modifier, "receive this.");
+    }
+
+    void CheckActor(Actors allowed, Owner actor, const ModifierSpecificationBase& modifier, const std::string& what)
+    {
+        switch (allowed)
         {
-        case Instigators::All:
+        case Actors::All:
             return;
-        case Instigators::OnBoard:
-            return Expect(IsOnBoard(owner), modifier, "Synergies and battle modifiers cannot do this.");
-        case Instigators::Champions:
-            return Expect(owner == Owner::Champion, modifier, "Only champions can do this.");
-        case Instigators::Heroes:
-            return Expect(owner == Owner::Hero, modifier, "Only heroes can do this.");
+        case Actors::OnBoard:
+            return Expect(IsOnBoard(actor), modifier, "Synergies and battle modifiers cannot " + what);
+        case Actors::Champions:
+            return Expect(actor == Owner::Champion, modifier, "Only champions can " + what);
+        case Actors::Heroes:
+            return Expect(actor == Owner::Hero, modifier, "Only heroes can " + what);
         }
     }
 

@@ -98,6 +98,10 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
         {"no target for a whole rule",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
             "SelfReceiver"},
+        {"healing for a hero, who has no health in a battle",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"}, "Modifiers": [
+                {"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
+            "Only champions can receive this"},
         {"the companions of a poison last as long",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,

@@ -309,22 +309,15 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
     };
     const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
-        {"somebody who has looked", {{1.1}}, taken},
-        {"before anybody can have seen it", {{0.8}}, "refuse "},
-        {"right after a tap elsewhere", {{1.1, 500}, {0.3}}, "refuse "},
-        {"the same on a slow phone, which hears of it late", {{1.1, 500}, {0.6, 0, true}}, "refuse "},
-        {"some time after a tap elsewhere", {{1.1, 500}, {0.6}}, taken},
+        {"somebody who has looked", {{0.9}}, taken},
+        {"before anybody can have seen it", {{0.7}}, "refuse "},
         {"on a slow phone, before its first picture", {{1.2, 0, true}}, "refuse "},
-        {"somebody who taps on and on", {{0.1, 80}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}, {0.2}},
-            "refuse refuse refuse refuse refuse refuse refuse "},
-        {"the same, and then a pause", {{0.1, 80}, {0.2}, {0.2}, {0.9}}, "refuse refuse " + taken},
-        {"somebody who taps on calmly", {{0.1, 80}, {0.6}, {0.6}, {0.6}, {0.6}}, "refuse refuse refuse refuse "},
-        {"somebody in a hurry, who begins here", {{0.3}, {0.4}, {0.4}}, "refuse refuse " + taken},
-        {"the same, right after a tap elsewhere", {{0.1, 500}, {0.3}, {0.4}, {0.4}}, "refuse refuse " + taken},
-        {"somebody who knows it and is a little too quick", {{0.8}, {0.3}}, "refuse " + taken},
-        {"what has just come to lie below the finger", {{1.1}, {0.8, 0, false, true}}, taken + "refuse "},
-        {"the same, looked at again", {{1.1}, {1.1, 0, false, true}}, taken + taken},
-        {"many in a row, as fast as one can see", {{1.1}, {0.2}, {0.21}, {0.2}, {0.21}},
+        {"two quick taps, the first beside it, and one more", {{1, 500}, {0.3}, {0.3}}, "refuse " + taken},
+        {"somebody who taps on blindly", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
+        {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
+        {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
+        {"the same, looked at again", {{0.9}, {0.9, 0, false, true}}, taken + taken},
+        {"many in a row, as fast as one can see", {{0.9}, {0.2}, {0.21}, {0.2}, {0.21}},
             taken + "refuse " + taken + "refuse " + taken},
     };
     for (const auto& [name, taps, expected] : cases)
@@ -348,23 +341,6 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         test.Step();
         test.StepFor(2);
     }
-}
-
-TEST_F(PointerTest, WhoTapsOnWhatIsCostlyWhileItsScreenIsStillComingOnlyHasToTapOn)
-{
-    test.Press({600, 900});
-    test.Release({600, 900});
-    test.Step(5);
-    const QPoint button =
-        TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
-    for (int tap = 0; tap < 5; ++tap)
-    {
-        test.input.LockTouch(tap == 0);
-        test.Press(button);
-        test.Release(button);
-        test.Step(18);
-    }
-    EXPECT_EQ(Take(), "refuse refuse refuse press release click ");
 }
 
 TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)

@@ -19,7 +19,6 @@ double Now() { return Platform::Current().frames.Current().realTime; }
 void TapGuard::Begin()
 {
     seenSince = Never;
-    isAimed = false;
     SetReadiness(0);
     resized = Stage::Current().OnResized.Subscribe(this, &TapGuard::Watch);
     Watch();
@@ -34,19 +33,9 @@ void TapGuard::End()
 bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
-    const bool isInRow = isAimed && press.number == lastPress + 1;
-    const bool isFromElsewhere = press.way >= LeastWay * Stage::Current().PixelsPerUnit();
-    const bool isAlone = press.pause >= (isFromElsewhere ? LeastPause : LeastRest);
+    const bool followsOther = press.pause < LeastPace && press.number != lastPress + 1;
     lastPress = press.number;
-    isAimed = isInRow || isAlone || isFromElsewhere;
-    if (!isAimed)
-        strayTime = Now();
-    if (!(isInRow || isAlone) || SecondsToWait() > 0)
-    {
-        Watch();
-        return false;
-    }
-    if (Now() - takenTime < LeastPace)
+    if (followsOther || SecondsToWait() > 0 || Now() - takenTime < LeastPace)
         return false;
 
     takenTime = Now();
@@ -78,9 +67,7 @@ void TapGuard::SetReadiness(double changed)
 
 double TapGuard::SecondsToWait() const
 {
-    const double sight = Now() - std::max(seenSince, Stage::Current().ResizedTime());
-    const double rest = isAimed ? LeastRest : Now() - strayTime;
-    return std::max(LeastSight - sight, LeastRest - rest);
+    return LeastSight - (Now() - std::max(seenSince, Stage::Current().ResizedTime()));
 }
 
 }

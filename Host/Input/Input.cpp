@@ -2,8 +2,6 @@
 
 #include "Host/FrameLoop.h"
 
-#include <cmath>
-
 namespace Host
 {
 
@@ -14,10 +12,7 @@ Input::Input(FrameLoop& frames) : loop(frames), frames(frames.During(FrameStage:
 void Input::AddPress(Vector2 point)
 {
     const double pause = std::exchange(wasPressed, true) ? 0 : loop.Current().realTime - lastPressTime;
-    const Vector2 way = point - lastPressPoint;
-    if (!isTouchLocked) // Else nothing has felt it, and whoever taps there again has not been there before.
-        lastPressPoint = point;
-    lastPress = {lastPress.number + 1, pause, std::hypot(way.x, way.y)};
+    lastPress = {lastPress.number + 1, pause};
     arrivedTouches.push_back({point, false});
 }
 

@@ -35,7 +35,6 @@ public:
     {
         int number = 0;   // the first is 1
         double pause = 0; // seconds since the one before
-        float way = 0;    // from there
     };
     const Press& LastPress() const { return lastPress; }
 
@@ -69,7 +68,6 @@ private:
     std::set<Key> released;
     Press lastPress;
     double lastPressTime = 0;
-    Vector2 lastPressPoint;
     bool isFingerDown = false;
     bool wasPressed = false; // since the last frame
     bool isTouched = false;

@@ -39,6 +39,7 @@ int main(int argumentCount, char** arguments)
     share.setFlags(QCommandLineOption::HiddenFromHelp);
     parser.addOption(share);
     parser.addOptions({
+        {"kinds", "Name the kinds, and try none."},
         {"kind", "Only this kind.", "name"},
         {"way", "Only this way.", "name"},
         {"moment", "Only the one of this number.", "N", "0"},
@@ -48,6 +49,12 @@ int main(int argumentCount, char** arguments)
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
     parser.process(application);
+    if (parser.isSet("kinds"))
+    {
+        for (const Faults::Kind& kind : Faults::AllKinds())
+            std::puts(kind.name);
+        return 0;
+    }
     const MomentOptions options{
         .kind = parser.value("kind").toStdString(),
         .way = parser.value("way").toStdString(),

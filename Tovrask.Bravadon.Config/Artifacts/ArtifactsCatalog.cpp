@@ -38,8 +38,7 @@ RECORD(ArtifactsCatalog, Record,
     FIELD(entries))
 
 RECORD(SpecialArtifactsConfig, Record,
-    FIELD(freeRewardReRoll),
-    FIELD(increaseArmyLimit))
+    FIELD(freeRewardReRoll))
 
 const Simulation::ArtifactSpecification& ArtifactsCatalogEntry::Specification() const
 {

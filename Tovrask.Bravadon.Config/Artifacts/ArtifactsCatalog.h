@@ -82,7 +82,6 @@ struct ArtifactsCatalog : Catalog<ArtifactsCatalogEntry>
 struct SpecialArtifactsConfig : Record
 {
     const ArtifactsCatalogEntry* freeRewardReRoll = nullptr;
-    const ArtifactsCatalogEntry* increaseArmyLimit = nullptr;
     RECORD_TYPE
 };
 

@@ -19,7 +19,6 @@ RECORD(BattlePassPurchasePopupStateConfig, StateConfig,
 RECORD(BattlePassStateConfig, StateConfig,
     FIELD(questRewardCurrencyCatalogEntry),
     FIELD(premiumCurrencyCatalogEntry),
-    FIELD(softCurrencyCatalogEntry),
     FIELD(catchUpBannerLocalizationKey))
 
 }

@@ -31,7 +31,6 @@ struct BattlePassStateConfig : StateConfig
 {
     const CurrencyCatalogEntry* questRewardCurrencyCatalogEntry = nullptr;
     const CurrencyCatalogEntry* premiumCurrencyCatalogEntry = nullptr;
-    const CurrencyCatalogEntry* softCurrencyCatalogEntry = nullptr;
     std::string catchUpBannerLocalizationKey;
     RECORD_TYPE
 };

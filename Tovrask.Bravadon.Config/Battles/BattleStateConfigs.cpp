@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
-#include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -17,7 +16,6 @@ RECORD(BattleRewardStateConfig, StateConfig,
 
 RECORD(BattleStateConfig, StateConfig,
     FIELD(powerLevelConfig),
-    FIELD(boostTooltipConfig),
     FIELD(boostTooltipUiView),
     FIELD(speedupLockedKey))
 

@@ -7,7 +7,6 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct ArmyDraftConfig;
-struct BoostTooltipConfig;
 struct CurrencyCatalogEntry;
 struct PowerLevelConfig;
 
@@ -27,7 +26,6 @@ struct BattleRewardStateConfig : StateConfig
 struct BattleStateConfig : StateConfig
 {
     const PowerLevelConfig* powerLevelConfig = nullptr;
-    const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
     std::string speedupLockedKey;
     RECORD_TYPE

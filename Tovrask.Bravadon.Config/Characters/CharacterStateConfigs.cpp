@@ -19,11 +19,9 @@ RECORD(HeroDetailsStateConfig, StateConfig,
     FIELD(deployButtonLocalizationKey),
     FIELD(deployedButtonLocalizationKey),
     FIELD(boostTooltipUiView),
-    FIELD(artifactLockedTooltipPrefab),
     FIELD(heroAbilityTooltipPrefab))
 
 RECORD(NewCardPresentationStateConfig, StateConfig,
-    FIELD(commonRarity),
     FIELD(rareRarity),
     FIELD(legendaryRarity),
     FIELD(mythicRarity))

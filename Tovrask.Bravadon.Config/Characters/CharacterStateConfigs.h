@@ -30,14 +30,12 @@ struct HeroDetailsStateConfig : StateConfig
     std::string deployButtonLocalizationKey;
     std::string deployedButtonLocalizationKey;
     AssetReference boostTooltipUiView;
-    AssetReference artifactLockedTooltipPrefab;
     AssetReference heroAbilityTooltipPrefab;
     RECORD_TYPE
 };
 
 struct NewCardPresentationStateConfig : StateConfig
 {
-    const RaritiesCatalogEntry* commonRarity = nullptr;
     const RaritiesCatalogEntry* rareRarity = nullptr;
     const RaritiesCatalogEntry* legendaryRarity = nullptr;
     const RaritiesCatalogEntry* mythicRarity = nullptr;

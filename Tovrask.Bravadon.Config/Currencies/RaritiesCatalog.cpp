@@ -8,7 +8,6 @@ namespace Tovrask::Bravadon::Config
 RECORD(RaritiesCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FIELD(analyticsId),
-    FIELD(battleRewardId),
     FIELD(localizationKey),
     FIELD(heroDetailsRarityBorderSprite),
     FIELD(viewConfig),

@@ -10,7 +10,6 @@ struct RaritiesCatalogEntry : CatalogEntry
 {
     std::string backendId;
     std::string analyticsId;
-    std::string battleRewardId;
     std::string localizationKey;
     AssetReference heroDetailsRarityBorderSprite;
     AssetReference viewConfig;

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
 
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 
 namespace Tovrask::Bravadon::Config
@@ -18,7 +17,6 @@ RECORD(DungeonBattlePopupStateConfig, StateConfig,
     FIELD(modifierInfoTooltipUiView))
 
 RECORD(DungeonStateConfig, StateConfig,
-    FIELD(tokenCurrencyCatalogEntry),
     FIELD(artifactTooltipPrefab),
     FIELD(viewConfig))
 

@@ -9,7 +9,6 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct DungeonDecorationsViewConfig;
-struct TokenCurrencyCatalogEntry;
 
 // How the popup shows one kind of island.
 struct DungeonIslandPopupViewConfig : Record
@@ -32,7 +31,6 @@ struct DungeonBattlePopupStateConfig : StateConfig
 
 struct DungeonStateConfig : StateConfig
 {
-    const TokenCurrencyCatalogEntry* tokenCurrencyCatalogEntry = nullptr;
     AssetReference artifactTooltipPrefab;
     const DungeonDecorationsViewConfig* viewConfig = nullptr;
     RECORD_TYPE

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
 
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-
 namespace Tovrask::Bravadon::Config
 {
 
@@ -32,7 +30,6 @@ RECORD(EventsPopupStateConfig, StateConfig,
     FIELD(softCurrencyRewardsScaleMultiplier))
 
 RECORD(EventsStateConfig, StateConfig,
-    FIELD(leagueCurrency),
     FIELD(bestResultLocalizationKey))
 
 }

@@ -6,8 +6,6 @@
 namespace Tovrask::Bravadon::Config
 {
 
-struct CurrencyCatalogEntry;
-
 // The texts of an event's card. Its colours are in the template.
 struct EventAvailabilityViewConfig
 {
@@ -65,7 +63,6 @@ struct EventsPopupStateConfig : StateConfig
 
 struct EventsStateConfig : StateConfig
 {
-    const CurrencyCatalogEntry* leagueCurrency = nullptr;
     std::string bestResultLocalizationKey;
     RECORD_TYPE
 };

@@ -8,10 +8,6 @@ namespace Tovrask::Bravadon::Config
 RECORD(AddFriendStateConfig, StateConfig,
     FIELD(tooltipLocalizationKey),
     FIELD(previousOpponentLocalizationKey),
-    FIELD(gMapPanelDisabledIndex),
-    FIELD(gMapPanelEnabledIndex),
-    FIELD(gMapSearchToolGreyIndex),
-    FIELD(gMapSearchToolBeigeIndex),
     FIELD(searchCharacterLimit),
     FIELD(infoTooltipUiView),
     FIELD(friendReferralRewardCurrencyCatalogEntry))

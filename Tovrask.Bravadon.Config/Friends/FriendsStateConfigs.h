@@ -12,10 +12,6 @@ struct AddFriendStateConfig : StateConfig
 {
     std::string tooltipLocalizationKey;
     std::string previousOpponentLocalizationKey;
-    int gMapPanelDisabledIndex = 0;
-    int gMapPanelEnabledIndex = 0;
-    int gMapSearchToolGreyIndex = 0;
-    int gMapSearchToolBeigeIndex = 0;
     int searchCharacterLimit = 0;
     AssetReference infoTooltipUiView;
     const CurrencyCatalogEntry* friendReferralRewardCurrencyCatalogEntry = nullptr;

@@ -8,10 +8,6 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(AddGuildMemberStateConfig, StateConfig,
-    FIELD(gMapPanelDisabledIndex),
-    FIELD(gMapPanelEnabledIndex),
-    FIELD(gMapSearchToolGreyIndex),
-    FIELD(gMapSearchToolBeigeIndex),
     FIELD(searchCharacterLimit))
 
 RECORD(ArmoryStateConfig, StateConfig)
@@ -82,10 +78,6 @@ RECORD(GuildsChatStateConfig, StateConfig,
     FIELD(newMessagesCounterLocalizationKey))
 
 RECORD(GuildsSearchStateConfig, StateConfig,
-    FIELD(gMapPanelDisabledIndex),
-    FIELD(gMapPanelEnabledIndex),
-    FIELD(gMapSearchToolGreyIndex),
-    FIELD(gMapSearchToolBeigeIndex),
     FIELD(searchCharacterLimit),
     FIELD(membersLocalizationKey),
     FIELD(guildCreationRequirementNotMetKey),

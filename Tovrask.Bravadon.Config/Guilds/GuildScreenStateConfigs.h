@@ -14,10 +14,6 @@ struct TournamentCatalogEntry;
 
 struct AddGuildMemberStateConfig : StateConfig
 {
-    int gMapPanelDisabledIndex = 0;
-    int gMapPanelEnabledIndex = 0;
-    int gMapSearchToolGreyIndex = 0;
-    int gMapSearchToolBeigeIndex = 0;
     int searchCharacterLimit = 0;
     RECORD_TYPE
 };
@@ -112,10 +108,6 @@ struct GuildsChatStateConfig : StateConfig
 
 struct GuildsSearchStateConfig : StateConfig
 {
-    int gMapPanelDisabledIndex = 0;
-    int gMapPanelEnabledIndex = 0;
-    int gMapSearchToolGreyIndex = 0;
-    int gMapSearchToolBeigeIndex = 0;
     int searchCharacterLimit = 0;
     std::string membersLocalizationKey = "guilds_search.members_count";
     std::string guildCreationRequirementNotMetKey = "guilds_creation.requirements";

@@ -12,7 +12,6 @@ struct CreateEditGuildStateConfig : StateConfig
     std::string freeToJoinKey;
     std::string inviteOnlyKey;
     std::string requiresApprovalKey;
-    std::string pickLocationKey;
     std::string profanityFilterFailedKey;
     std::string notUniqueKey;
     std::string nameTooShort;
@@ -33,7 +32,6 @@ struct GuildHubStateConfig : StateConfig
 {
     std::string tooltipLocalizationKey;
     std::string finishTournamentTooltipLocalizationKey;
-    std::string endsInLocalizationKey;
     std::string noSeasonLocalizationKey;
     std::string noWeekLocalizationKey;
     AssetReference infoTooltipUiView;
@@ -47,7 +45,6 @@ struct NoGuildHubStateConfig : StateConfig
     AssetReference infoTooltipUiView;
     std::string pendingInviteLocalizationKey;
     std::string pendingInvitesLocalizationKey;
-    std::string seasonStandingsTitleLocalizationKey;
     std::string requestExpirationLocalizationKey;
     AssetReference loopMusic;
     RECORD_TYPE
@@ -57,8 +54,6 @@ struct GuildInfoStateConfig : StateConfig
 {
     std::string guildIdLocalizationKey;
     std::string allGuildMembersLocalizationKey;
-    Host::Color unlockedTextColor;
-    Host::Color lockedTextColor;
     Host::Color missingRequirementsTextColor;
     std::string guildApplicationTypeInviteOnlyKey;
     std::string guildApplicationTypeRequiresApprovalKey;
@@ -113,7 +108,6 @@ struct GuildSeasonLeaderboardsStateConfig : StateConfig
     std::string endsInLocalizationKey;
     std::string seasonNumberLocalizationKey;
     std::string guildCellSeasonTitleLocalizationKey;
-    float currencyScaleMultiplier = 0;
     int guildsRequiredOnSeasonLeaderboardsToShow = 0; // During the season; at its end it always shows.
     RECORD_TYPE
 };

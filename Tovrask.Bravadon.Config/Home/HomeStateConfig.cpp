@@ -9,9 +9,6 @@ namespace Tovrask::Bravadon::Config
 
 RECORD(HomeStateConfig, StateConfig,
     FIELD(prestigePointsCurrency),
-    FIELD(battlePointsCurrency),
-    FIELD(tokensCurrency),
-    FIELD(softCurrency),
     FIELD(rankedUnlockableEntry),
     FIELD(gameModeTooltipUiView),
     FIELD(gameModeLockedTooltipUiView),

@@ -7,16 +7,12 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct CurrencyCatalogEntry;
-struct TokenCurrencyCatalogEntry;
 struct TournamentCatalogEntry;
 struct UnlockableCatalogEntry;
 
 struct HomeStateConfig : StateConfig
 {
     const CurrencyCatalogEntry* prestigePointsCurrency = nullptr;
-    const CurrencyCatalogEntry* battlePointsCurrency = nullptr;
-    const TokenCurrencyCatalogEntry* tokensCurrency = nullptr;
-    const CurrencyCatalogEntry* softCurrency = nullptr;
     const UnlockableCatalogEntry* rankedUnlockableEntry = nullptr;
     AssetReference gameModeTooltipUiView;
     AssetReference gameModeLockedTooltipUiView;

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -15,7 +14,6 @@ RECORD(LeaguesMapStateConfig, StateConfig,
     FIELD(orderedLeagues),
     FIELD(loopProgressionAudio),
     FIELD(minRadiusBetweenRewardAndHero),
-    FIELD(guildUnlockableCatalogEntry),
     FIELD(heroUnlockCardSprite),
     FIELD(championCardUnlockSizeMultiplier))
 

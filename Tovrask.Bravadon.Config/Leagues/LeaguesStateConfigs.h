@@ -7,7 +7,6 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct LeaguesOrderConfig;
-struct UnlockableCatalogEntry;
 
 struct LeagueCollectionStateConfig : StateConfig
 {
@@ -22,7 +21,6 @@ struct LeaguesMapStateConfig : StateConfig
     const LeaguesOrderConfig* orderedLeagues = nullptr;
     AssetReference loopProgressionAudio;
     float minRadiusBetweenRewardAndHero = 0; // as a share of the path
-    const UnlockableCatalogEntry* guildUnlockableCatalogEntry = nullptr;
     AssetReference heroUnlockCardSprite;
     float championCardUnlockSizeMultiplier = 0;
     RECORD_TYPE

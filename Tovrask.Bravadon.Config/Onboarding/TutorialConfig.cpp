@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
-#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 
@@ -11,11 +9,7 @@ namespace Tovrask::Bravadon::Config
 RECORD(TutorialConfig, Record,
     FIELD(playerHero),
     FIELD(playerHeroChampions),
-    FIELD(unlockChampions),
-    FIELD(battleRewardList),
-    FIELD(trainerLocalizationKey),
-    FIELD(defaultAvatar),
-    FIELD(defaultAvatarFrame))
+    FIELD(unlockChampions))
 
 STRUCT(SkipTutorialPreset, FIELD(selectedHero), FIELD(userStateAfterInitialTutorial))
 

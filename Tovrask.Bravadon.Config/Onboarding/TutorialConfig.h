@@ -3,16 +3,9 @@
 #include "Base/Record.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct BattleRewardRow;
-}
-
 namespace Tovrask::Bravadon::Config
 {
 
-struct AvatarCatalogEntry;
-struct AvatarFrameCatalogEntry;
 struct ChampionCatalogEntry;
 struct HeroCatalogEntry;
 
@@ -21,10 +14,6 @@ struct TutorialConfig : Record
     const HeroCatalogEntry* playerHero = nullptr;
     std::vector<const ChampionCatalogEntry*> playerHeroChampions;
     std::vector<const ChampionCatalogEntry*> unlockChampions;
-    List<Ref<BackendConfigs::BattleRewardRow>> battleRewardList;
-    std::string trainerLocalizationKey;
-    const AvatarCatalogEntry* defaultAvatar = nullptr;
-    const AvatarFrameCatalogEntry* defaultAvatarFrame = nullptr;
     RECORD_TYPE
 };
 

@@ -21,12 +21,6 @@ RECORD(RarityPowerLevelConfig, Record,
     FIELD(championsWeight),
     FIELD(raritiesWeight))
 
-RECORD(StatsPowerLevelConfig, Record,
-    FIELD(attackWeight),
-    FIELD(attackSpeedWeight),
-    FIELD(healthWeight),
-    FIELD(defenseWeight))
-
 float RarityPowerLevelConfig::GetRarityWeight(const ChampionCatalogEntry& champion) const
 {
     const std::string& rarityId = Need(champion.rarity).backendId;

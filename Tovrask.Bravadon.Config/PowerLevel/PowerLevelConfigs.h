@@ -35,13 +35,4 @@ struct RarityPowerLevelConfig : Record
     float GetRarityWeight(const ChampionCatalogEntry& champion) const;
 };
 
-struct StatsPowerLevelConfig : Record
-{
-    float attackWeight = 0;
-    float attackSpeedWeight = 0;
-    float healthWeight = 0;
-    float defenseWeight = 0;
-    RECORD_TYPE
-};
-
 }

@@ -14,7 +14,6 @@ RECORD(PlayerProfileRanksStateConfig, StateConfig,
 
 RECORD(PlayerProfileStatsStateConfig, StateConfig,
     FIELD(tooltipReference),
-    FIELD(rankedUnlockableCatalogEntry),
     FIELD(mythicLeaderboardPositionKey),
     FIELD(trophySpriteCode),
     FIELD(addFriendLocalizationKey),
@@ -30,8 +29,7 @@ RECORD(PlayerProfileStatsStateConfig, StateConfig,
 RECORD(SetPlayerNameStateConfig, StateConfig,
     FIELD(shitListExplorer),
     FIELD(whitelistCharacters),
-    FIELD(characterLimit),
-    FIELD(defaultFlagShortCode))
+    FIELD(characterLimit))
 
 std::u32string SetPlayerNameStateConfig::FontCharacters() const
 {

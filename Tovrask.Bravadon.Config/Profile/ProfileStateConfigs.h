@@ -24,7 +24,6 @@ struct PlayerProfileRanksStateConfig : StateConfig
 struct PlayerProfileStatsStateConfig : StateConfig
 {
     AssetReference tooltipReference;
-    const UnlockableCatalogEntry* rankedUnlockableCatalogEntry = nullptr;
     std::string mythicLeaderboardPositionKey;
     std::string trophySpriteCode;
     std::string addFriendLocalizationKey;
@@ -44,7 +43,6 @@ struct SetPlayerNameStateConfig : StateConfig
     AssetReference shitListExplorer;
     std::string whitelistCharacters; // What a name may be made of.
     int characterLimit = 0;
-    std::string defaultFlagShortCode;
     RECORD_TYPE
 
     std::u32string FontCharacters() const; // Each once.

@@ -13,9 +13,7 @@ RECORD(GameConfig, Record,
     FIELD(specialOffers))
 
 RECORD(Versions, Record,
-    FIELD(catalogVersion),
-    FIELD(matchmakingCatalogVersion),
-    FIELD(snapshotSchemaVersion))
+    FIELD(matchmakingCatalogVersion))
 
 RECORD(DeveloperConfig, Record,
     FIELD(availableUserStates),

@@ -33,9 +33,7 @@ struct GameSettings
 // Of the data that the game came with.
 struct Versions : Record
 {
-    std::string catalogVersion;
     std::string matchmakingCatalogVersion;
-    std::string snapshotSchemaVersion;
     RECORD_TYPE
 };
 

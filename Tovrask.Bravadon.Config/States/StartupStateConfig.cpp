@@ -6,12 +6,10 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
-#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
@@ -28,10 +26,6 @@ RECORD(StartupStateConfig, Record,
     FIELD(navigationCanvas),
     FIELD(currencyStatusCanvas),
     FIELD(translationsConfig),
-    FIELD(leagueCurrency),
-    FIELD(dailyChestCurrency),
-    FIELD(questRewardCurrency),
-    FIELD(prestigePointsCurrency),
     FIELD(defaultBattlePassIapEntry),
     FIELD(tutorialHand),
     FIELD(spotlight),
@@ -41,7 +35,6 @@ RECORD(StartupStateConfig, Record,
     FIELD(catalogIndex),
     FIELD(versions),
     FIELD(gameConfig),
-    FIELD(statsPowerLevelConfig),
     FIELD(battleSpecificationConfig),
     FIELD(navigationConfig),
     FIELD(tournamentBalancingConfig),

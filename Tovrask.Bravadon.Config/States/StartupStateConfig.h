@@ -26,14 +26,12 @@ namespace Tovrask::Bravadon::Config
 
 struct BattleConfig;
 struct Catalogs;
-struct CurrencyCatalogEntry;
 struct GameConfig;
 struct IapCatalogEntry;
 struct NavigationConfig;
 struct PrologueConfig;
 struct SkipTutorialConfig;
 struct SpecialArtifactsConfig;
-struct StatsPowerLevelConfig;
 struct TournamentBalancingConfiguration;
 struct TutorialConfig;
 struct UnlockableCatalogEntry;
@@ -47,10 +45,6 @@ struct StartupStateConfig : Record
     AssetReference navigationCanvas;
     AssetReference currencyStatusCanvas;
     const Tovrask::Localization::TranslationsConfig* translationsConfig = nullptr;
-    const CurrencyCatalogEntry* leagueCurrency = nullptr;
-    const CurrencyCatalogEntry* dailyChestCurrency = nullptr;
-    const CurrencyCatalogEntry* questRewardCurrency = nullptr;
-    const CurrencyCatalogEntry* prestigePointsCurrency = nullptr;
     const IapCatalogEntry* defaultBattlePassIapEntry = nullptr;
     AssetReference tutorialHand;
     AssetReference spotlight;
@@ -60,7 +54,6 @@ struct StartupStateConfig : Record
     const Catalogs* catalogIndex = nullptr;
     const Versions* versions = nullptr;
     const GameConfig* gameConfig = nullptr;
-    const StatsPowerLevelConfig* statsPowerLevelConfig = nullptr;
     const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;
     const NavigationConfig* navigationConfig = nullptr;
     const TournamentBalancingConfiguration* tournamentBalancingConfig = nullptr;

@@ -92,7 +92,6 @@ struct TournamentCatalogEntry : CatalogEntry
     std::string matchmakingSearchingTextKey;
     std::string quitTournamentTitleKey;
     std::string quitTournamentTextKey;
-    std::string tournamentDescriptionKey;
     std::string tournamentTooltipDescriptionKey;
     std::vector<std::string> tournamentTooltipDescriptionLocalizationParameters;
     std::string tournamentEntryNewsTag; // Unlocked with the mode.

@@ -132,8 +132,9 @@ void ShowEventInProgress(Context& context, ScreenMachine& machine)
     context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const std::string& analyticsId =
         Logic::GetEventCreative(context.Application.Catalogs, event->EventCreativeId).analyticsId;
-    PresentGridRewards(context, machine, presents,
-        {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}},
+    context.Application.Banker.OnPresentsGranted.Raise(
+        presents, {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}});
+    RewardSequence::Start(context, machine, presents, {.source = Data::RewardSource::Event},
         [&context, &machine, popup] { machine.CurrentState()->ReplaceState(NewEventsPopupState(context, popup)); });
 }
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -40,7 +41,8 @@ void NewsRewardsController::ClaimNext()
 
         Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
         model.CollectReward(rewardId); // Both or neither, whatever happens to the screens.
-        PresentGridRewards(context, screenMachine, presents, {.Source = Data::RewardSource::News},
+        context.Application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::News});
+        RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},
             [&machine = screenMachine, weak = weak_from_this()]
             {
                 Need(machine.CurrentState()).PopState();

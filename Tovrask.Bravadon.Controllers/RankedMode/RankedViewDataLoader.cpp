@@ -40,6 +40,8 @@ std::vector<Data::TooltipRewardViewData> RankedViewDataLoader::LoadRewards(
                 {assets.Load<Config::ChestUiViewConfig>(chest->uiViewConfig).chestClosedSprite, amount, true});
         else if (currency && currency->viewConfig.RuntimeKeyIsValid())
             rewards.push_back({assets.Load<Config::CurrencyViewConfig>(currency->viewConfig).rewardGridIcon, amount});
+        else
+            Report(std::make_exception_ptr(ArgumentException("There is no picture of the reward " + id + ".")));
     }
     return rewards;
 }

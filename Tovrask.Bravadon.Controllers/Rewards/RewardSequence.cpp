@@ -2,9 +2,6 @@
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -96,14 +93,6 @@ void RewardSequence::Finish()
 {
     if (onFinished)
         onFinished();
-}
-
-void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
-    Data::RewardAnalyticsData analytics, std::function<void()> onFinished)
-{
-    Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
-    context.Application.Banker.OnPresentsGranted.Raise(presents, analytics);
-    RewardSequence::Start(context, machine, presents, {.source = analytics.Source}, std::move(onFinished));
 }
 
 }

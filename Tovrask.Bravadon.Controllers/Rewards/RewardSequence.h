@@ -70,8 +70,4 @@ private:
     int turn = 0; // A screen is heard only once, and only in its turn.
 };
 
-// For gifts that are still owed: grants them, tells of them, and shows them over the current screen.
-void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
-    Data::RewardAnalyticsData analytics, std::function<void()> onFinished);
-
 }

@@ -64,12 +64,16 @@ TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament
     const QPoint battle = game.WaitForPoint(game.Find<Views::NavigationUiView>()->StartButtonHintPosition());
     Controllers::GoTo(game.Context(), game.Machine(), {"LeaguesMapState"});
     game.WaitForScreen("LeaguesMapState");
-    for (int taps = 0; taps < 12; ++taps) // The first one leads home.
+    const auto tap = [&]
     {
         game.test.Press(battle);
         game.test.Release(battle);
-        game.Pass(0.6);
-    }
+        game.Pass(0.2);
+    };
+    for (int taps = 0; taps < 50 && game.Screen() != "HomeState"; ++taps)
+        tap();
+    for (int taps = 0; taps < 3; ++taps)
+        tap();
     EXPECT_EQ(game.Screen(), "HomeState");
     game.Tap("Battle");
     game.WaitUntil([this] { return game.Player().IsInTournament(); });

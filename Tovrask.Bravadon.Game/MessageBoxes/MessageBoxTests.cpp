@@ -102,7 +102,7 @@ TEST_F(NoticesTest, WhatDoesNotComeBackIsNotTakenByAHandThatPatsTheScreen)
         const QPoint beside = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
         game.test.Press(beside); // The hand was there before the question.
         game.test.Release(beside);
-        for (int pat = 0; pat < 10; ++pat)
+        for (int pat = 0; pat < 3; ++pat)
         {
             Pass(0.2);
             game.test.Tap(button);

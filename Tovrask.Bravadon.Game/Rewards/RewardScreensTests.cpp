@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
@@ -51,7 +52,8 @@ protected:
 
     void Present(const Controllers::Presents& presents)
     {
-        Controllers::PresentGridRewards(Context(), Machine(), presents, {.Source = Data::RewardSource::News},
+        Logic::GrantWhatIsOwed(presents, Player(), Context().Application);
+        RewardSequence::Start(Context(), Machine(), presents, {.source = Data::RewardSource::News},
             [this] { ++finished, Machine().PopToRoot(); });
     }
 

@@ -147,12 +147,20 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
         const auto& question = game.WaitFor<Views::ShopPopupUiView>();
         const QPoint point = game.WaitForPoint(*question.property("buyOfferButton").value<QQuickItem*>());
-        for (double passed = 0; passed < 15; passed += pause)
+        const auto isAsked = [this] { return game.Find<Views::ShopPopupUiView>() != nullptr; };
+        const auto tapWhile = [&](bool asked, double seconds)
         {
-            game.test.Press(point);
-            game.test.Release(point);
-            Pass(pause);
-        }
+            for (double passed = 0; passed < seconds && isAsked() == asked; passed += pause)
+            {
+                game.test.Press(point);
+                game.test.Release(point);
+                Pass(pause);
+            }
+        };
+        tapWhile(true, 15);
+        tapWhile(false, 15);
+        tapWhile(true, 0.7 - pause); // The question may have been there since the last tap.
+        EXPECT_TRUE(isAsked()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;
     }
 }

@@ -193,11 +193,6 @@ const Config::SpecialArtifactsConfig& ApplicationConfigurations::SpecialArtifact
     return Need(authored.specialArtifactsConfig);
 }
 
-const Config::StatsPowerLevelConfig& ApplicationConfigurations::StatsPowerLevelConfig() const
-{
-    return Need(authored.statsPowerLevelConfig);
-}
-
 const Config::TutorialConfig& ApplicationConfigurations::GetTutorialConfiguration(std::string_view selectedHeroId) const
 {
     for (const Config::TutorialConfig* choice : {authored.tutorialChoiceOneConfig, authored.tutorialChoiceTwoConfig})

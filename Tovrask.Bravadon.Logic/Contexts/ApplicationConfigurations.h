@@ -23,7 +23,6 @@ struct BattleStageConfig;
 struct PrologueConfig;
 struct SpecialArtifactsConfig;
 struct StartupStateConfig;
-struct StatsPowerLevelConfig;
 struct TournamentBalancingConfiguration;
 struct TutorialConfig;
 }
@@ -70,7 +69,6 @@ public:
     BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own.
     Ref<Config::TournamentBalancingConfiguration> TournamentBalancingConfig() const;
     const Config::SpecialArtifactsConfig& SpecialArtifactsConfig() const;
-    const Config::StatsPowerLevelConfig& StatsPowerLevelConfig() const;
     const Config::TutorialConfig& GetTutorialConfiguration(std::string_view selectedHeroId) const;
 
     // The first entry of the backend's table, else of the authored one. Low memory switches preloading off.

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildRewardsStateModel.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -70,6 +71,11 @@ void GuildRewardsStateModel::ClaimReward(const BackendConfigs::RewardAmountConfi
         GrantWhatIsOwed({present}, player, application);
         EnqueueRewards(player, present->Rewards);
         GridRewards.push_back(present);
+    }
+    else
+    {
+        throw NotSupportedException(
+            Format("A guild pays chests and currencies, not {0} {1}.", NameOfValue(reward.Type), reward.Id));
     }
 }
 

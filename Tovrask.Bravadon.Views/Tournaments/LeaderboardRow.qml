@@ -118,7 +118,7 @@ LeaderboardRowUiView {
                 }
                 Label {
                     id: guild
-                    x: !crest.active && name.text.startsWith("<") ? 184 : 120 // below the name, which may follow a flag
+                    x: !crest.active && name.text.startsWith("<style") ? 184 : 120 // below the name, which may follow a flag
                     y: name.y + 32
                     width: name.width - (health.active ? 0 : x - name.x)
                     size: Theme.fontSmall - 2

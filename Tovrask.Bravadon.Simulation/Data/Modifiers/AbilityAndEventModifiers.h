@@ -33,7 +33,7 @@ struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModi
 // The same for the champions around the instigator, each of them once.
 struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
 
     const ModifierSpecificationBase* ModifierSpecification = nullptr;
     int32_t Range = 1; // In tiles.
@@ -79,7 +79,7 @@ struct EventTagModifierSpecification : ModifierOf<EventTagModifierSpecification>
 
 struct HeroLookAtEventModifierSpecification : ModifierOf<HeroLookAtEventModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Heroes};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Heroes};
 
     RECORD_TYPE
 
@@ -88,7 +88,7 @@ struct HeroLookAtEventModifierSpecification : ModifierOf<HeroLookAtEventModifier
 
 struct HeroTargetEventModifierSpecification : ModifierOf<HeroTargetEventModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Heroes};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Heroes};
 
     RECORD_TYPE
 
@@ -98,7 +98,7 @@ struct HeroTargetEventModifierSpecification : ModifierOf<HeroTargetEventModifier
 // Hands modifiers to other receivers than its own.
 struct DistributeModifierSpecification : ModifierOf<DistributeModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Receiver = Actors::OnBoard};
 
     std::vector<const ModifierSpecificationBase*> Modifiers;
     const ReceiverSpecification* Receiver; // The instigator's enemy, unless set.

@@ -59,6 +59,8 @@ struct AttackCounterModifierSpecification : ModifierOf<AttackCounterModifierSpec
 
 struct InstantAttackModifierSpecification : ModifierOf<InstantAttackModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Receiver = Actors::OnBoard};
+
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
     RECORD_TYPE
@@ -69,7 +71,8 @@ struct InstantAttackModifierSpecification : ModifierOf<InstantAttackModifierSpec
 // Marks a tile and strikes around it when the modifier ends.
 struct TileAttackModifierSpecification : ModifierOf<TileAttackModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Optional = {"AttackDamagePercentage", "DamageOfMaxHealthPercentage"}};
+    static constexpr AuthorNeeds Needs{
+        .Receiver = Actors::OnBoard, .Optional = {"AttackDamagePercentage", "DamageOfMaxHealthPercentage"}};
 
     int32_t Range = 0;                                                    // In tiles, around the chosen one.
     const PercentageModifierValue* AttackDamagePercentage = nullptr;      // Of the receiver's attack; none is 0.
@@ -88,7 +91,7 @@ struct TileAttackModifierSpecification : ModifierOf<TileAttackModifierSpecificat
 
 struct ShootExplosiveProjectileModifierSpecification : ModifierOf<ShootExplosiveProjectileModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
 
     const ExplosiveProjectileSpecification* ProjectileSpecification = nullptr;
     SingleFix AttackDamagePercentage;            // Of the shooter's attack.

@@ -31,7 +31,7 @@ struct InstantDamageModifier : ModifierOf<InstantDamageModifier>
 
 struct InstantAttackDamageModifier : ModifierOf<InstantAttackDamageModifier>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::OnBoard};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::OnBoard, .Receiver = Actors::OnBoard};
 
     SingleFix AttackDamagePercentage; // Of the instigator's base attack.
     const ReceiverSpecification* Receiver = nullptr;

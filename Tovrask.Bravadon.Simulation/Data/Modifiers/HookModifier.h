@@ -16,7 +16,7 @@ enum class HookState
 // The instigator throws a hook at the receiver and drags it to a free tile next to itself.
 struct HookModifierSpecification : ModifierOf<HookModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Actors::Champions};
 
     SingleFix LaunchDelay;
     SingleFix HookLaunchSpeed; // In tiles per second, like the next.

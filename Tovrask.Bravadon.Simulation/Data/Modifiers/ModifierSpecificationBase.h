@@ -17,8 +17,8 @@ enum class ModifierLifetime
 };
 ENUM_TYPE(ModifierLifetime)
 
-// Who brings an effect about.
-enum class Instigators
+// Who brings an effect about, or receives it.
+enum class Actors
 {
     All,
     OnBoard, // Champions, heroes and artifacts.
@@ -30,7 +30,8 @@ enum class Instigators
 struct AuthorNeeds
 {
     std::optional<ModifierLifetime> Lifetime{}; // The only one that it works with.
-    Instigators Instigator = Instigators::All;
+    Actors Instigator = Actors::All;
+    Actors Receiver = Actors::Champions;
     std::array<std::string_view, 2> Optional{}; // References that it may lack.
     bool PassesOn = false;                      // What it brings about comes from its receiver, a champion.
 };

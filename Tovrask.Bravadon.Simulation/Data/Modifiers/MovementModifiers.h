@@ -26,7 +26,7 @@ struct ChargeModifierSpecification : ModifierOf<ChargeModifierSpecification>
 // Away from the instigator.
 struct KnockbackModifierSpecification : ModifierOf<KnockbackModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Actors::Champions};
 
     int32_t Range = 0; // In tiles.
 
@@ -59,7 +59,7 @@ struct JumpToEnemyModifierSpecification : ModifierOf<JumpToEnemyModifierSpecific
 // The instigator appears next to the receiver.
 struct TeleportModifierSpecification : ModifierOf<TeleportModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Instigator = Actors::Champions};
 
     RECORD_TYPE
 
@@ -69,7 +69,7 @@ struct TeleportModifierSpecification : ModifierOf<TeleportModifierSpecification>
 // The hero runs across the board and leaves tile units behind.
 struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime};
+    static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Receiver = Actors::Heroes};
 
     SingleFix Speed;
     SingleFix InitialDelay;

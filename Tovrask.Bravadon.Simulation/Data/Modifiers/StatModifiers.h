@@ -83,6 +83,8 @@ struct CriticalHitModifierSpecification : ModifierOf<CriticalHitModifierSpecific
 
 struct DamageDealtModifierSpecification : ModifierOf<DamageDealtModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Receiver = Actors::OnBoard};
+
     bool OnlyAutoAttack = false;
     const PercentageModifierValue* DamageBoostPercentage = nullptr;
 
@@ -93,7 +95,7 @@ struct DamageDealtModifierSpecification : ModifierOf<DamageDealtModifierSpecific
 
 struct DamageModifierSpecification : ModifierOf<DamageModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Optional = {"AngleOfDefenseSpecification"}};
+    static constexpr AuthorNeeds Needs{.Receiver = Actors::OnBoard, .Optional = {"AngleOfDefenseSpecification"}};
 
     SingleFix DamageTakenReductionPercentage;
     const AngleOfAttackSpecification* AngleOfDefenseSpecification = nullptr; // Any angle, when absent.
@@ -140,6 +142,8 @@ struct DropEnemyDefenseModifierSpecification : ModifierOf<DropEnemyDefenseModifi
 // Raises a hero's level by a fraction, and its attack with it.
 struct HeroPowerModifier : ModifierOf<HeroPowerModifier>
 {
+    static constexpr AuthorNeeds Needs{.Receiver = Actors::Heroes};
+
     SingleFix LevelBoostPercentage;
 
     RECORD_TYPE

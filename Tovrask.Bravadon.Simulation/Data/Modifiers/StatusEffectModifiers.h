@@ -39,7 +39,7 @@ struct FreezeModifierSpecification : ModifierOf<FreezeModifierSpecification>
 // The receiver flees from the instigator.
 struct FearModifierSpecification : ModifierOf<FearModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
 
     RECORD_TYPE
 

@@ -22,7 +22,7 @@ ENUM_TYPE(SpawnUnitPosition)
 // The instigator summons near the receiver.
 struct SummonUnitModifierSpecification : ModifierOf<SummonUnitModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::Champions, .Optional = {"ReplaceUnitModifier"}};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions, .Optional = {"ReplaceUnitModifier"}};
 
     static constexpr int32_t MaxSummonDistanceFromTarget = 3;
     std::string UnitId;
@@ -64,7 +64,7 @@ struct SpawnUnitModifierSpecification : ModifierOf<SpawnUnitModifierSpecificatio
 
 struct SpawnTileModifierUnitModifierSpecification : ModifierOf<SpawnTileModifierUnitModifierSpecification>
 {
-    static constexpr AuthorNeeds Needs{.Instigator = Instigators::OnBoard};
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::OnBoard, .Receiver = Actors::OnBoard};
 
     std::string TileModifierId;
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;

@@ -24,10 +24,10 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
              "レイブン", "けちんぼ", "行きちがい", "まだ死ねない", "ウーマンコミック", "다시 발견", "창녕 새끼양",
              "Барсук", "Икебана", "Niño", "Peñíscola", "Wang", "Nazia Parveen", "Nazim Uddin", "Takashi Tanaka",
              "Niigata", "John Alcock", "Cockatoo", "Sömmerda", "Страх уйдёт", "Влюблять", "도시 발전", "サセックス",
-             "うんちく", "Shital Patel", "Shitara", "Fukuko", "Fukuba", "Fukubayashi", "Fukuma Ken", "Fukunishi",
-             "Fukuta", "Fukuya", "Fukazawa", "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock", "Moorcock",
-             "Ignazio", "Marco Ignazio", "Nazif Demir", "Alanazi", "Illuminazione", "Poornima", "Porntip", "Udomporn",
-             "Honegger", "Schinke", "Phúc Khang", "Trappist", "SummerDawn", "Yamashita Ren", "Takashi7"})
+             "うんちく", "Shital Patel", "Shital1990", "Shitara", "Fukuko", "Fukuba", "Fukubayashi", "Fukuma Ken",
+             "Fukunishi", "Fukuta", "Fukuya", "Fukazawa", "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock",
+             "Moorcock", "Ignazio", "Marco Ignazio", "Nazif Demir", "Alanazi", "Illuminazione", "Poornima", "Porntip",
+             "Udomporn", "Honegger", "Schinke", "Phúc Khang", "Trappist", "SummerDawn", "Yamashita Ren", "Takashi7"})
         EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
     for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
              "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})

@@ -258,6 +258,9 @@ private:
         if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
             for (const ModifierSpecificationBase* modifier : rule->Modifiers)
                 CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
+        if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
+            if (handedOn->ModifierSpecification)
+                CheckReceiver(*handedOn->ModifierSpecification, ReceiverOf(handedOn->ReceiverSpecification, owner));
         if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
         {
             Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers cannot attack.");

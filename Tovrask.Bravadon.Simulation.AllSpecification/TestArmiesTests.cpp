@@ -102,6 +102,12 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"}, "Modifiers": [
                 {"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
             "Only champions can receive this"},
+        {"the same, handed on by another effect",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "ApplyOnTileChangeModifierSpecification", "OnTileChangeModifiers": {
+                 "ReceiverSpecification": {"$type": "HeroReceiver"},
+                 "ModifierSpecification": {"$type": "HealModifierSpecification", "PercentageGainValue": {}}}}]})",
+            "Only champions can receive this"},
         {"the companions of a poison last as long",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,

@@ -269,6 +269,13 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     const int gems = Balance(Currencies().premiumCurrency);
     draft.OnRerollChampionsClicked().Raise();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "not while the cards fly";
+    for (bool areFlying = true; areFlying;)
+    {
+        areFlying = draft.IsPlayingDraftAnimation();
+        game->test.Tap(*game->Find<Views::ReRollUiView>());
+        game->Pass(0.5);
+    }
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "nor by a hand that taps on until they lie there";
 
     for (int roll = 0; roll < 2; ++roll)
     {

@@ -92,7 +92,8 @@ ArmyDraftStateUiView {
                 useDynamicDelay: true
                 SequenceListClip { start: 0.7; duration: 1.4; holdsBefore: true; holdsAfter: true }
             }
-            PropertyTrack { target: buttons; property: "opacity"; keys: [1.8, 0, 2.1, 1] }
+            PropertyTrack { target: again; property: "opacity"; keys: [1.8, 0, 2.1, 1] }
+            PropertyTrack { target: advance; property: "opacity"; keys: [1.8, 0, 2.1, 1] }
         }
     }
     Director {

@@ -10,6 +10,11 @@ ReRollUiView {
     width: 220
     height: 64
 
-    Button { id: button; anchors.fill: parent; isCostly: true; look: artifact.active ? Button.Green : Button.Blue }
+    Button {
+        id: button
+        anchors.fill: parent
+        isCostly: view.scale > 0 && view.opacity > 0 // Its screens show it late, and it lights up after that.
+        look: artifact.active ? Button.Green : Button.Blue
+    }
     Icon { id: artifact; active: false; x: view.width - 36; y: -14; size: 52; source: "sprites/artifacts/GamblersDie.svg" }
 }

@@ -119,6 +119,8 @@ struct AssignEnemyModifierSpecification : ModifierOf<AssignEnemyModifierSpecific
 // The same, and the instigator keeps it.
 struct AssignLockedTargetModifierSpecification : ModifierOf<AssignLockedTargetModifierSpecification>
 {
+    static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
+
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;

@@ -214,9 +214,11 @@ private:
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
         {
             Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
-            const GameModeViewConfig& look = Need(tournament->tournamentViewConfig);
-            Expect(look.tournamentIcon.RuntimeKeyIsValid(), look,
-                "Expected a \"tournamentIcon\": the header of its battles shows it.");
+            const GameModeViewConfig* const look = tournament->tournamentViewConfig;
+            Expect(look, *tournament, "Expected a \"tournamentViewConfig\": its pictures and music.");
+            if (look)
+                Expect(look->tournamentIcon.RuntimeKeyIsValid(), *look,
+                    "Expected a \"tournamentIcon\": the header of its battles shows it.");
         }
 
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
@@ -406,7 +408,13 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     using enum Tovrask::Bravadon::Simulation::ArtifactKind;
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
-        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        const auto* const found = As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        if (!found)
+        {
+            blame(*artifact, "Expected a \"viewConfig\": its picture and texts.");
+            continue;
+        }
+        const ArtifactViewConfig& look = *found;
         const auto expect = [&](bool isRight, const char* text)
         {
             if (!isRight)

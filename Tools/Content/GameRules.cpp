@@ -195,8 +195,8 @@ private:
         };
         for (const auto& [id, weight] : rarities)
         {
-            const bool isUnlocked =
-                std::ranges::any_of(champions, [&](const auto* champion) { return champion->rarity->id == id; });
+            const bool isUnlocked = std::ranges::any_of(
+                champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
             Expect(!isDrawn(weight) || isUnlocked, *first,
                 "The first league unlocks a champion of each rarity that rounds may give, also of the " +
                     std::string(id) + ".");
@@ -409,9 +409,9 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
         const auto* const found = As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
-        if (!found)
+        if (!found || !artifact->rarityEntry)
         {
-            blame(*artifact, "Expected a \"viewConfig\": its picture and texts.");
+            blame(*artifact, "An artifact has a look and a rarity.");
             continue;
         }
         const ArtifactViewConfig& look = *found;

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventResultControllers.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
@@ -173,6 +174,7 @@ std::shared_ptr<IAutoOpenState> NewUnpaidPrestigeAutoOpen(Context& context, Scre
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
             const std::optional<int> prestige = player.Events->UnpaidPrestige;
+            context.MusicController.PlayMainThemeMusic(context.User, context.Application.Catalogs);
             EventEndedFlowSolver(context, machine)
                 .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
         });

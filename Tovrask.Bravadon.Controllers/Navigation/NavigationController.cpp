@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
@@ -44,8 +45,8 @@ void NavigationController::FollowSocial(Logic::SocialContext& social)
         ResetButtonLockedState();
         UpdateNotifications();
     };
-    for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.MessageHandler.OnConnect,
-             &social.MessageHandler.OnConnectionLost})
+    for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.Friends.OnFriendsListUpdate,
+             &social.MessageHandler.OnConnect, &social.MessageHandler.OnConnectionLost})
         socialNews.push_back(event->Subscribe(update));
     socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(update));
     for (Event<>* event :

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -27,6 +28,7 @@ PvpUnlockedPopupStateController::PvpUnlockedPopupStateController(Controllers::Co
 void PvpUnlockedPopupStateController::OnCreate()
 {
     StateController::OnCreate();
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
     Listen(UiView().EnterButtonClicked(), &PvpUnlockedPopupStateController::OnClickEnter);
 }
 

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -354,6 +355,7 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
     for (const char* screen : {"ZombieApocalypseResultsState", "TournamentRewardState", "RewardTrackState"})
     {
         PlayUntil(screen);
+        EXPECT_TRUE(Context().MusicController.IsPlaying()) << screen;
         Kill();
     }
     PlayUntil("HomeState");

@@ -1,3 +1,6 @@
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
@@ -92,6 +95,29 @@ TEST_F(BarsTest, AButtonOpensWhenItIsIntroducedAndItsConditionsHold)
     EXPECT_TRUE(isOpen());
     Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::FinishTournament);
     EXPECT_FALSE(isOpen()) << "before the player has been at home once";
+}
+
+TEST(GuildButton, OpensWhicheverAnswerComesLast)
+{
+    std::optional<PlayedGame> game(std::in_place);
+    game->WaitForHome();
+    ReachGuilds(*game);
+    game->Context().Application.OnboardingContext.CompletePvpTournament();
+    const Host::Testing::MemoryFiles files = game->Close();
+    for (const char* last : {"/friends", "/data", "/membership"})
+    {
+        game.reset();
+        game.emplace(files);
+        game->Http().onSent = [last](const std::string& path, LocalServer::Trouble& trouble)
+        { trouble.delay = TimeSpan::FromSeconds(path.ends_with(last) ? 10 : 0); };
+        game->Screen();
+        game->Present(Controllers::NewHomeState);
+        const auto& bar = game->Context().NavigationController->UiView();
+        game->Pass(5);
+        EXPECT_FALSE(bar.IsButtonInteractable(Guild)) << last;
+        game->Pass(8);
+        EXPECT_TRUE(bar.IsButtonInteractable(Guild)) << last;
+    }
 }
 
 TEST_F(BarsTest, ButtonsAndAmountsLeadFromScreenToScreenAndTheTabsComeAlong)

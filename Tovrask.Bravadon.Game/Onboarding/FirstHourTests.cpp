@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -90,6 +91,9 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
     for (bool isOver = false; !isOver;)
     {
         PlayedGame game(files, {.playsPrologue = true});
+        const std::string first = game.Screen();
+        game.Pass(0.2);
+        EXPECT_TRUE(game.Context().MusicController.IsPlaying()) << first;
         Beginner beginner(game);
         beginner.heroChoice = "heroTwo";
         beginner.PlayUntil(

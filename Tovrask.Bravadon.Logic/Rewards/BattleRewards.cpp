@@ -221,7 +221,7 @@ private:
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
-        // In other modes a victory takes all that the enemy hero has.
+        // In other modes a victory takes a life or all of them.
         return type == Classic ||
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }

@@ -64,7 +64,12 @@ void SocialNotificationsHandler::Refresh()
 
 Task<> SocialNotificationsHandler::CatchUp()
 {
+    const List<std::string>& processed = Notifications().ProcessedFriendRequests;
+    const std::set<std::string> known(processed.begin(), processed.end());
     co_await friends.FetchFriendsList();
+    for (const Ref<Networking::SocialUserData>& request : std::vector(friends.GetIncomingRequests()))
+        if (!known.contains(request->SocialId))
+            friends.OnNewIncomingRequest.Raise(request); // An open list of requests shows it.
     Refresh();
 }
 

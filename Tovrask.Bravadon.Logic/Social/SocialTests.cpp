@@ -154,9 +154,14 @@ TEST_F(SocialTest, WhoComesWhileTheLineIsDeadIsNewsAndWhomThePlayerAcceptedIsNot
 
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}, {"sId": "cid"}],
         "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "dan"}]})");
+    std::string announced;
+    const Subscription requests = social->Friends.OnNewIncomingRequest.Subscribe(
+        [&](const Ref<SocialUserData>& user) { announced += user->SocialId + " "; });
     comeBack();
     EXPECT_TRUE(badges.ShouldShowFriendListNotification);
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
+    comeBack();
+    EXPECT_EQ(announced, "dan ") << "An open list of requests hears of him, too.";
 }
 
 TEST_F(SocialTest, AChallengeBecomesATournamentThatNoStrangerCanEnd)

@@ -88,7 +88,7 @@ NavigationUiView {
             Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
         }
         // Above the cards and the player at home, or over the synergies below the board.
-        GenericNotification { id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -124 : -404; arrowAt: 0; hasArrow: false }
+        GenericNotification { id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -118 : -404; arrowAt: 0; hasArrow: false }
         GenericNotification { id: questBubble; x: view.isBelowBoard ? shopBubble.x : bar.slot * 1.5; y: shopBubble.y; arrowAt: view.isBelowBoard ? 0 : 0.3; hasArrow: false }
     }
 

@@ -23,10 +23,10 @@ LeagueMap {
         {source: "sprites/scenery/Column.svg", x: 131, y: 483, size: 0.54},
         {source: "sprites/scenery/Crystal.svg", x: 63, y: 527, size: 0.51, colors: gold},
         {source: "sprites/scenery/Column.svg", x: 534, y: 555, size: 0.56},
-        {source: "sprites/scenery/Lantern.svg", x: 343, y: 758, size: 0.51, colors: gold},
         {source: "sprites/scenery/Column.svg", x: 627, y: 763, size: 0.55},
         {source: "sprites/scenery/Crystal.svg", x: 242, y: 763, size: 0.57, colors: gold},
-        {source: "sprites/scenery/Lantern.svg", x: 289, y: 771, size: 0.54, colors: gold},
+        {source: "sprites/scenery/Lantern.svg", x: 436, y: 776, size: 0.51, colors: gold},
+        {source: "sprites/scenery/Lantern.svg", x: 289, y: 786, size: 0.54, colors: gold},
         {source: "sprites/scenery/Pool.svg", x: 505, y: 824, size: 0.48, colors: water}
     ]
 }

@@ -195,8 +195,8 @@ private:
         };
         for (const auto& [id, weight] : rarities)
         {
-            const bool isUnlocked =
-                std::ranges::any_of(champions, [&](const auto* champion) { return champion->rarity->id == id; });
+            const bool isUnlocked = std::ranges::any_of(
+                champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
             Expect(!isDrawn(weight) || isUnlocked, *first,
                 "The first league unlocks a champion of each rarity that rounds may give, also of the " +
                     std::string(id) + ".");
@@ -214,9 +214,11 @@ private:
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
         {
             Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
-            const GameModeViewConfig& look = Need(tournament->tournamentViewConfig);
-            Expect(look.tournamentIcon.RuntimeKeyIsValid(), look,
-                "Expected a \"tournamentIcon\": the header of its battles shows it.");
+            const GameModeViewConfig* const look = tournament->tournamentViewConfig;
+            Expect(look, *tournament, "Expected a \"tournamentViewConfig\": its pictures and music.");
+            if (look)
+                Expect(look->tournamentIcon.RuntimeKeyIsValid(), *look,
+                    "Expected a \"tournamentIcon\": the header of its battles shows it.");
         }
 
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
@@ -406,7 +408,13 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     using enum Tovrask::Bravadon::Simulation::ArtifactKind;
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
-        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        const auto* const found = As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        if (!found || !artifact->rarityEntry)
+        {
+            blame(*artifact, "An artifact has a look and a rarity.");
+            continue;
+        }
+        const ArtifactViewConfig& look = *found;
         const auto expect = [&](bool isRight, const char* text)
         {
             if (!isRight)

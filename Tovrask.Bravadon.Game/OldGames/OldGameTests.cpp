@@ -92,7 +92,7 @@ TEST_P(OldGame, GoesOnWithAllThatThePlayerHad)
     EXPECT_EQ(belongings, ReadAll(folder / Belongings));
 }
 
-INSTANTIATE_TEST_SUITE_P(OfVersion, OldGame, testing::Values("2.0.0"),
+INSTANTIATE_TEST_SUITE_P(OfVersion, OldGame, testing::Values("2.0.0", "2.1.0"),
     [](const auto& version)
     {
         std::string name = version.param;

@@ -29,7 +29,7 @@ ArtifactActivationView {
             duration: 1
             PropertyTrack { target: pillar; property: "scale"; keys: [0, 0.3, 0.12, 1.05, 0.5, 1.15] }
             PropertyTrack { target: pillar; property: "opacity"; keys: [0, 1, 0.2, 1, 0.5, 0] }
-            PropertyTrack { target: flight; property: "y"; keys: [[0, -70, -600], [0.22, -165, 0], [1, -200, 0]] }
+            PropertyTrack { target: flight; property: "y"; keys: [[0, -50, -600], [0.22, -125, 0], [1, -150, 0]] }
             PropertyTrack { target: flight; property: "scale"; keys: [0, 0.2, 0.16, 1.25, 0.28, 1] }
             PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 0.75, 1, 1, 0] }
             PropertyTrack { target: rays; property: "rotation"; keys: [0, 0, 1, 60] }

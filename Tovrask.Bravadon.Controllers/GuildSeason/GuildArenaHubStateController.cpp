@@ -78,7 +78,6 @@ void GuildArenaHubStateController::OnCreate()
     Listen(view.OnHeroButtonClicked(), &GuildArenaHubStateController::OpenHeroDetailsState);
     Listen(view.OnWeeklySplitLeaderboardClicked(), [this] { PushState(NewRunningGuildWeekState(Context(), Id())); });
     Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
-    Context().MusicController.Play(config.arenaMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     Season().UpdateWeeklySplitLeaderboard();
 }
 

@@ -9,6 +9,7 @@ RECORD(TokenShopData, Record,
     FIELD(WasTokenMeltdownPopupShown),
     FIELD(WasTokenRefreshedPopupShown),
     FIELD(WasNewTokenPopupShown),
-    FIELD(NewTokensAvailable))
+    FIELD(NewTokensAvailable),
+    FIELD(TokensSinceEnd))
 
 }

@@ -14,6 +14,7 @@ struct TokenShopData : Record
     bool WasTokenRefreshedPopupShown = false;
     bool WasNewTokenPopupShown = false;
     bool NewTokensAvailable = false;
+    int TokensSinceEnd = 0; // Gained after the cycle had ended: they do not melt with it.
     RECORD_TYPE
 };
 

@@ -7,8 +7,10 @@
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
@@ -16,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
@@ -44,6 +47,8 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
 {
     services.Make<Networking::Gate>(Catalogs);
     services.Make<VaultTransactionListener>(*this, user);
+    services.Make<Subscription>(Banker.OnCurrencyChange.Subscribe(
+        [this, &user](const CurrencyChange& change) { NoteTokensSinceEnd(*user.CurrentPlayer(), *this, change); }));
 }
 
 const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const

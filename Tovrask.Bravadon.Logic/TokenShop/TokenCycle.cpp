@@ -22,6 +22,14 @@ namespace
 constexpr int CoinsPerToken = 3;
 constexpr int LastDays = 2;
 
+// Also when the backend has not named the next one yet. False for a player who has entered none.
+bool IsEnteredCycleOver(const Data::PlayerUserData& player, const ApplicationContext& application)
+{
+    const auto cycle = GetTokenCycle(application);
+    const std::string& entered = player.TokenShopData->Id;
+    return !entered.empty() && (!IsValid(cycle.Get()) || cycle->Id != entered);
+}
+
 }
 
 Ref<TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application)
@@ -55,12 +63,29 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     seen.WasNewTokenPopupShown = false;
     seen.WasTokenMeltdownPopupShown = false;
 
-    const int tokens = GetCurrencyBalance(player, currencies.tokensEntry->id);
-    application.Banker.TakeAllCurrency(currencies.tokensEntry->id);
-    seen.NewTokensAvailable = false;
+    // Whoever has spent some since the end has spent the old ones first.
+    Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
+    const int tokens = std::max(0, owned.Balance - seen.TokensSinceEnd);
+    owned.AddCumulativeDebit(tokens);
+    owned.SetBalance(owned.Balance - tokens);
+    seen.NewTokensAvailable &= owned.Balance > 0;
+    if (!IsEnteredCycleOver(player, application)) // Else they belong to the one after it.
+        seen.TokensSinceEnd = 0;
     if (tokens > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, tokens * CoinsPerToken});
     return {tokens, tokens * CoinsPerToken, seen.TokenCreativeId};
+}
+
+void NoteTokensSinceEnd(
+    Data::PlayerUserData& player, const ApplicationContext& application, const CurrencyChange& change)
+{
+    const auto* const tokens = dynamic_cast<const Config::TokenCurrencyCatalogEntry*>(change.Currency.Entry);
+    if (!tokens || change.Operation != CurrencyChangeOperation::Add || !IsEnteredCycleOver(player, application))
+        return;
+
+    int& gained = player.TokenShopData->TokensSinceEnd;
+    gained = static_cast<int>(
+        std::min<int64_t>(int64_t{gained} + change.Currency.Amount, GetCurrencyBalance(player, tokens->id)));
 }
 
 bool ShouldAnnounceTokenCycle(const Data::PlayerUserData& player, const ApplicationContext& application)

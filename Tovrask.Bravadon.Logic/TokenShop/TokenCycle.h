@@ -12,6 +12,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 struct ApplicationContext;
+struct CurrencyChange;
 
 Ref<BackendConfigs::TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application); // Null for none.
 
@@ -27,6 +28,10 @@ struct TokenMeltdown
 
 bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const ApplicationContext& application);
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application);
+
+// Must hear of each change: tokens that are gained after the player's cycle has ended are not melted with it.
+void NoteTokensSinceEnd(
+    Data::PlayerUserData& player, const ApplicationContext& application, const CurrencyChange& change);
 
 bool ShouldAnnounceTokenCycle(const Data::PlayerUserData& player, const ApplicationContext& application);
 void EnterTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application); // It counts as announced.

@@ -9,6 +9,7 @@ RECORD(TokenShopDocument, Record,
     FIELD(WasTokenMeltdownPopupShown, "tMPS"),
     FIELD(WasTokenRefreshedPopupShown, "tRPS"),
     FIELD(WasNewTokenPopupShown, "nTPS"),
-    FIELD(NewTokensAvailable, "nTA"))
+    FIELD(NewTokensAvailable, "nTA"),
+    FIELD(TokensSinceEnd, "tSE"))
 
 }

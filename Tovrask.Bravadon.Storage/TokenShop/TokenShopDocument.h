@@ -13,6 +13,7 @@ struct TokenShopDocument : Record
     bool WasTokenRefreshedPopupShown = false;
     bool WasNewTokenPopupShown = false;
     bool NewTokensAvailable = false;
+    int TokensSinceEnd = 0;
     RECORD_TYPE
 };
 

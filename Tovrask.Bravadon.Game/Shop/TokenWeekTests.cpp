@@ -1,0 +1,178 @@
+#include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenPopupControllers.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Host::Testing::MemoryFiles;
+
+constexpr int OldTokens = 40;
+constexpr int BoughtTokens = 220;
+
+// A player with tokens of this week, who gains others after its end and before the next visit home.
+class TokenWeekTest : public testing::Test
+{
+protected:
+    TokenWeekTest()
+    {
+        game->WaitForHome();
+        const Logic::ApplicationContext& application = Application();
+        Logic::EventsUnlockModel events(game->Context().User, application.Catalogs, application.Configurations);
+        events.SetEventUnlockAnimationAsSeen({events.GetEvents().front()}, game->Player());
+        Logic::EnterTokenCycle(game->Player(), application);
+        Give(OldTokens);
+        game->Player().TokenShopData->NewTokensAvailable = false;
+        application.Players.SavePlayer(game->Player());
+        thisWeek = game->Files();
+    }
+
+    Logic::ApplicationContext& Application() const { return game->Context().Application; }
+    int Balance(const char* currency) const { return Logic::GetCurrencyBalance(game->Player(), currency); }
+    int Tokens() const { return Balance("TokenCurrency"); }
+    int Gold() const { return Balance("SoftCurrency"); }
+    void Give(int tokens) const
+    {
+        Application().Banker.GiveCurrency({Application().Catalogs.CurrenciesCatalog->tokensEntry, tokens});
+    }
+
+    void StartAgain(MemoryFiles files)
+    {
+        game.reset();
+        game.emplace(files);
+    }
+    void Kill() { StartAgain(game->Files()); }
+    void GoHome() { game->Present(Controllers::NewHomeState); }
+
+    void EndWeekElsewhere()
+    {
+        game->Present(Controllers::NewAlbumState);
+        game->WaitUntilAtRest();
+        game->PassTime(*Logic::GetTokenCycle(Application())->EndDate - DateTime::UtcNow());
+    }
+
+    void Order(const char* answer)
+    {
+        Store::InAppPurchaseData request;
+        request.IapId = "com.fennickworks.glimmerfall.gems.pack_050";
+        game->Context().InAppPurchaseHandlerFactory.Buy(request);
+        game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), answer);
+    }
+
+    void Buy()
+    {
+        Order("buyButton");
+        game->WaitUntil([this] { return Tokens() == OldTokens + BoughtTokens; }, "the tokens");
+        game->WaitUntilReady();
+    }
+
+    void BuyOnOtherPhone()
+    {
+        EndWeekElsewhere();
+        Buy();
+        LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
+        MemoryFiles files = game->Files();
+        const auto isOfPhone = [](const auto& file) { return file.first.starts_with("Preferences/"); };
+        std::erase_if(files.files, isOfPhone);
+        std::ranges::copy_if(thisWeek.files, std::inserter(files.files, files.files.end()), isOfPhone);
+        StartAgain(files);
+    }
+
+    void GoOnWith(const char* button)
+    {
+        game->Tap(game->WaitFor<Views::RestoreStateUiView>(), button);
+        game->Tap("Yes");
+    }
+
+    // Closes what is shown before it.
+    bool TryReach(std::string_view screen)
+    {
+        game->WaitUntil([this] { return game->IsReady() && game->Scene().HasStarted(); }, "the game");
+        game->WaitUntilAtRest();
+        for (int screens = 0; screens < 9 && game->Screen() != screen; screens++)
+        {
+            if (game->Screen() == "HomeState")
+                return false;
+            game->PressBack();
+            game->WaitUntilAtRest();
+        }
+        return game->Screen() == screen;
+    }
+
+    std::optional<PlayedGame> game{std::in_place};
+    MemoryFiles thisWeek;
+};
+
+TEST_F(TokenWeekTest, OnlyItsOwnTokensMeltHoweverOthersCameAfterItsEnd)
+{
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"bought", [this] { EndWeekElsewhere(), Buy(), GoHome(); }},
+        {"bought before the game was killed", [this] { EndWeekElsewhere(), Buy(), Kill(); }},
+        {"ordered before the end",
+            [this]
+            {
+                Order("payLaterButton");
+                MemoryFiles files = game->Close();
+                PlayedGame::PassTime(files, TimeSpan::FromDays(7));
+                StartAgain(files);
+            }},
+        {"bought without a line",
+            [this]
+            {
+                game->Http().reachability = Host::Reachability::None;
+                EndWeekElsewhere(), Buy(), GoHome();
+                game->WaitForScreen("NoInternetConnectionState");
+                game->Http().reachability = Host::Reachability::LocalNetwork;
+                game->Tap("Try again");
+            }},
+        {"bought in the other game, which goes on", [this] { BuyOnOtherPhone(), GoOnWith("acceptRestoreButton"); }},
+        {"bought in the other game, which is left", [this] { BuyOnOtherPhone(), GoOnWith("cancelRestoreButton"); }},
+        {"won", [this] { EndWeekElsewhere(), Give(BoughtTokens), GoHome(); }},
+    };
+    const int gold = Gold();
+    for (const auto& [name, gain] : cases)
+    {
+        SCOPED_TRACE(name);
+        StartAgain(thisWeek);
+        game->WaitForHome();
+        gain();
+
+        ASSERT_TRUE(TryReach("TokenExpiredPopupState"));
+        const auto& popup = *As<Controllers::TokenExpiredPopupStateController>(game->Machine().CurrentState());
+        EXPECT_EQ(popup.Model.CurrentTokens, OldTokens);
+        EXPECT_EQ(Gold(), gold + 3 * OldTokens);
+        EXPECT_TRUE(game->Player().TokenShopData->NewTokensAvailable);
+        ASSERT_TRUE(TryReach("HomeState"));
+        EXPECT_EQ(Tokens(), BoughtTokens);
+
+        StartAgain(game->Close());
+        EXPECT_FALSE(TryReach("TokenExpiredPopupState"));
+        EXPECT_EQ(Tokens(), BoughtTokens);
+    }
+}
+
+}
+
+}

@@ -118,6 +118,8 @@ TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
 
     Kill();
     game->WaitForHome();
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Those of the new week do not melt.";
     EXPECT_NE(Dungeon().Guid, dungeon);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }

@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsWatcher.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -714,6 +715,34 @@ TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)
     ASSERT_TRUE(Choose(false));
     TryActivateNewBattlePass(*player, application, application.Banker);
     EXPECT_FALSE(player->BattlePass->HasPremium);
+}
+
+// Both games have reached the first tier of the same season. The one that has paid is given up.
+TEST_F(TwoPhonesTest, APassStillPaysInTheKeptGameWhenItsSeasonHasEnded)
+{
+    for (const bool accepts : {false, true})
+    {
+        BeginAgain(accepts ? "accepts" : "declines");
+        for (const size_t number : {0, 1})
+        {
+            if (number != 0)
+                Take(number);
+            TryActivateNewBattlePass(*player, application, application.Banker);
+            ClaimUnclaimedBattlePassRewards(*player, application);
+            if (accepts == (number == 1))
+                Buy("battle_pass.pass_005");
+            EXPECT_EQ(Send(), true);
+        }
+        PassTime(TimeSpan::FromDays(40));
+        size_t presents = 0;
+        const Subscription payment = application.Banker.OnPresentsGranted.Subscribe(
+            [&](const auto& granted, const auto&) { presents += granted.size(); });
+        ASSERT_TRUE(Choose(accepts));
+        EXPECT_EQ(presents, 1u) << accepts;
+
+        Take(1);
+        EXPECT_FALSE(player->BattlePass->HasPremium) << "The next season has not been paid for.";
+    }
 }
 
 // Earlier versions emptied the list of goods once the backend knew of them.

@@ -218,6 +218,18 @@ TEST_F(ResetterTest, APassThatIsPaidForAtAWrongDateIsForTheSeasonOfTheRightOne)
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
+TEST_F(ResetterTest, APassThatIsPaidForAtAWrongDateIsNotSpentOnTheOneThatHasEnded)
+{
+    Start();
+    const Ref<BattlePassData> ended = player->BattlePass;
+    PassTime(TimeSpan::FromDays(90));
+    Start();
+    BuyPass();
+    PassTime(TimeSpan::FromDays(-59));
+    player->BattlePass = ended; // as in the game of another device
+    EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
+}
+
 // In Helsinki the clock jumps over the hour at which the game's day begins, and shows it twice in autumn.
 TEST_F(ResetterTest, TheDaysOfSummerTimeBeginOnceAndEndNextMorning)
 {

@@ -1,3 +1,4 @@
+#include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
@@ -101,6 +102,26 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "the next one waits";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
+}
+
+TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
+{
+    Enter();
+    FightOnNextIsland(DungeonNodeState::Won);
+    const std::string dungeon = Dungeon().Guid;
+    const int tokens = Balance(Currencies().tokensEntry);
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(files, LocalServer::Testing::UntilNextWeek());
+    StartAgain(std::move(files));
+    PlayUntil("RewardGridState");
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5);
+
+    Kill();
+    game->WaitForHome();
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Those of the new week do not melt.";
+    EXPECT_NE(Dungeon().Guid, dungeon);
+    EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
 TEST_F(DungeonTest, WhatTheDevelopersMenuWinsCountsAsWon)

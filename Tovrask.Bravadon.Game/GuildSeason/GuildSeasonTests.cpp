@@ -169,6 +169,20 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, TheArenaOfANewWeekShowsItsOwnCrowns)
+{
+    EnterSeason();
+    EXPECT_GT(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
+    Outlast(LocalServer::Testing::UntilNextGuildWeek());
+    game.Tap("Claim");
+    Pass(1);
+    TapThroughRewards();
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
+    game.WaitFor<GuildArenaHubStateUiView>();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
+}
+
 TEST_F(GuildSeasonScreensTest, WhoeverIsInTheVillageAtTheEndOfTheWeekIsPaidAtOnce)
 {
     EnterSeason();

@@ -1,4 +1,5 @@
 #include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -120,6 +121,21 @@ TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
+}
+
+TEST_F(QuestTest, ASeasonThatEndsBehindTheQuestionForYesterdaysPointsTakesNeitherThemNorItsRewards)
+{
+    Player().Quests->UnclaimedDailyQuestRewards = 7;
+    const int gold = Gold() + Player().BattlePass->FreeRewards[0]->Amount();
+    Open();
+    auto& question = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
+    Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1);
+    game.Tap(question, "claimButton");
+    game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
+    EXPECT_EQ(Gold(), gold);
 }
 
 TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)

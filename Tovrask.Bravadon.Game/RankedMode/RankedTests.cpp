@@ -200,6 +200,24 @@ TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
 
 struct RankedTournamentTest : PlayedTournamentTest
 {
+    void StartInSeason()
+    {
+        const auto parameters = NewParameters("classicRanked");
+        const auto rank = Ladder().SetRank(Logic::GetClientInfo().Uid, "RankGold1");
+        Player().RankedMode->CurrentRankedSeasonId = LocalServer::RankedSeason::Current().Id();
+        Logic::ApplyRankUpdates(Player(), rank.RankUpdates, Context().Application);
+        Start(parameters);
+    }
+
+    void StartAfterSeason()
+    {
+        Host::Testing::MemoryFiles files = game->Close();
+        PlayedGame::PassTime(
+            files, LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+        StartAgain(files);
+    }
+
+    LocalServer::Ladder& Ladder() const { return game->Server().Feature<LocalServer::Ladder>(); }
 };
 
 TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheReward)
@@ -215,17 +233,10 @@ TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheRew
 
 TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
 {
-    const auto parameters = NewParameters("classicRanked");
-    const auto rank = game->Server().Feature<LocalServer::Ladder>().SetRank(Logic::GetClientInfo().Uid, "RankGold1");
-    Player().RankedMode->CurrentRankedSeasonId = LocalServer::RankedSeason::Current().Id();
-    Logic::ApplyRankUpdates(Player(), rank.RankUpdates, Context().Application);
-    Start(parameters);
+    StartInSeason();
     GoOnUntil("TournamentState");
 
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(
-        files, LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
-    StartAgain(files);
+    StartAfterSeason();
     game->Server().trouble.delay = TimeSpan::FromSeconds(1);
     game->WaitFor<Views::StartupStateUiView>();
     const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
@@ -234,6 +245,23 @@ TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
+}
+
+TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNextMorning)
+{
+    StartInSeason();
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentLeaderboardState");
+    game->Server().trouble.isAbsent = true;
+    GoOnUntil("NoInternetConnectionState");
+    const std::string season = Player().RankedMode->CurrentRankedSeasonId;
+    const int trophies = Player().ClassicRank()->Trophies;
+
+    StartAfterSeason();
+    GoOnUntil("RankedSeasonEndState");
+    Kill();
+    game->WaitForHome();
+    EXPECT_EQ(Logic::GetClassicRankedSeasonHistory(Player(), season)->LastRank->Trophies, trophies + 40);
 }
 
 TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)

@@ -31,8 +31,8 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(Data::PlayerUserData& player, co
 // The last tier can be won again and again, each time for the points of one tier.
 void PurchaseAndResetLastTier(Data::PlayerUserData& player, const ApplicationContext& application, int times = 1);
 
-// For what is paid for a pass: that must go to the one that runs. An expired one is closed first; what it still owed
-// is granted, and flies in at home. Throws when there is none. The banker must serve this player.
+// For what is paid for a pass, or won: that must go to the one that runs. An expired one is closed first; what it still
+// owed is granted, and flies in at home. Throws when there is none. The banker must serve this player.
 Data::BattlePassData& GetRunningBattlePass(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

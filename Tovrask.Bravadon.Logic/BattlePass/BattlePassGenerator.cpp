@@ -126,7 +126,7 @@ void UnlockPaidPremium(PlayerUserData& player)
     BattlePassData& pass = *player.BattlePass;
     for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
     {
-        if (IsPaidAhead(*purchase))
+        if (IsPaidAhead(*purchase) && !HasExpired(&pass)) // One that has ended is not of the right date.
             purchase->Goods[pass.Id] = 1;
         for (const auto& [id, amount] : purchase->Goods)
             pass.HasPremium |= GetSeason(id) == GetSeason(pass.Id);

@@ -214,7 +214,8 @@ void EventsUpdater::EndDungeonEventIfOver()
 
     if (IsDungeonEventInProgress(player.Events))
     {
-        if (IsDungeonWon(*dungeon)) // Its screen still pays the tokens.
+        const Ref<DungeonMoveData>& move = dungeon->LastDungeonMoveData;
+        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // Its screen still pays the tokens.
             return;
         if (dungeon->Completed()) // The game was closed before its reward.
             TakeEventReward(player, application);

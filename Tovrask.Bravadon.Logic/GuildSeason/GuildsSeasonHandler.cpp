@@ -173,7 +173,9 @@ void GuildsSeasonHandler::StartWeekOrSeason()
     if (ShouldStartNewSeason())
         stored.CurrentSeasonState = GuildPersistentState::Fresh;
     stored.LastSeenWeeklySplitLeaderboardPosition = 0;
-    stored.CurrentWeekInfo = GetSeasonInfoFromBackend();
+    const Ref<GuildWeekInfoData> former = std::exchange(stored.CurrentWeekInfo, GetSeasonInfoFromBackend());
+    if (!IsSameWeek(former, stored.CurrentWeekInfo))
+        guilds.Repair(); // The guild that is known has the crowns of another week.
     stored.CurrentWeekState = GuildPersistentState::Fresh;
     user.CurrentPlayer()->ScheduleSendingUserData();
     season.results = week.results = nullptr;

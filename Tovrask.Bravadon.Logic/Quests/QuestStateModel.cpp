@@ -7,7 +7,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -147,7 +147,7 @@ void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
 {
     const int amount = PlayerUnclaimedRewardsAmount();
     const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
-    UpdateBattlePassStatus(*user.CurrentPlayer(), application, application.Banker); // They count for the new season.
+    GetRunningBattlePass(*user.CurrentPlayer(), application); // An ended one would take them with it.
     application.Banker.GiveCurrency({&BattlePoints(application), amount});
 
     QuestData& quests = *user.CurrentPlayer()->Quests;

@@ -1,7 +1,11 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
@@ -43,6 +47,18 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
         Report(std::current_exception());
     }
     co_return BackendRankResult{.Status = RequestTaskStatus::Failed};
+}
+
+// The game was closed before the backend has heard of it.
+bool HasRankedResultToSend(const Data::PlayerUserData& player, const Config::TournamentsCatalog& types)
+{
+    const auto isWaiting = [&](const Ref<Data::TournamentData>& tournament)
+    {
+        const auto* type = types.GetEntry(tournament->Parameters->TournamentTypeId);
+        return type && type->IsRanked() && !tournament->CurrentOpponent &&
+               tournament->Step == Data::TournamentStep::PostBattle;
+    };
+    return std::ranges::any_of(player.Tournaments, isWaiting);
 }
 
 }
@@ -89,6 +105,11 @@ Task<RequestTaskStatus> LoadRank(
     Ref<Data::PlayerUserData> player, const ApplicationContext* application, ApiClientInfo clientInfo)
 {
     if (!HasRankToLoad(*player))
+        co_return RequestTaskStatus::Completed;
+
+    // Whoever asks for the rank after a season has left it, and the result would no longer count. Its answer brings the
+    // rank, too.
+    if (HasRankedResultToSend(*player, *application->Catalogs.TournamentsCatalog))
         co_return RequestTaskStatus::Completed;
 
     const BackendRankResult result = co_await BackendRankProvider::Fetch(std::move(clientInfo));

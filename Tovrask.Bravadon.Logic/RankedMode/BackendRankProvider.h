@@ -38,7 +38,8 @@ Task<BackendRankResult> SetRank(Networking::ApiClientInfo clientInfo, std::strin
 
 }
 
-// At the start: fetches what became of the player's rank, and applies it. Who has no rank asks nothing.
+// At the start: fetches what became of the player's rank, and applies it. Who has no rank asks nothing, nor who still
+// has to send a result.
 bool HasRankToLoad(const Data::PlayerUserData& player);
 Task<RequestTaskStatus> LoadRank(
     Ref<Data::PlayerUserData> player, const ApplicationContext* application, Networking::ApiClientInfo clientInfo);

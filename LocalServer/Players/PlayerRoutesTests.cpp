@@ -745,6 +745,22 @@ TEST_F(TwoPhonesTest, APassStillPaysInTheKeptGameWhenItsSeasonHasEnded)
     }
 }
 
+TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasClosedItsOwn)
+{
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    Buy("battle_pass.pass_005");
+    ASSERT_TRUE(Send());
+    Take(1);
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    for (const bool isPaid : {true, false})
+    {
+        PassTime(TimeSpan::FromDays(31));
+        GetRunningBattlePass(*player, application);
+        EXPECT_EQ(Choose(false), isPaid);
+        EXPECT_EQ(player->BattlePass->HasPremium, isPaid);
+    }
+}
+
 // Earlier versions emptied the list of goods once the backend knew of them.
 TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
 {

@@ -132,6 +132,17 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
+// Then the pass that was bought cannot pay there any more, and the one that runs takes its place.
+bool HasClosedSeasonOf(const IapStatisticData& purchase, const PlayerUserData& player)
+{
+    const BattlePassData* pass = player.BattlePass.Get();
+    if (!pass || HasExpired(pass) || !pass->FormerSeason || !purchase.Date)
+        return false;
+
+    const DateTime date = purchase.Date->ToUtc();
+    return date >= pass->FormerSeason->StartTime && date < pass->StartTime;
+}
+
 // An earlier version has not kept what it was: then it is what the product gives today, as far as that can be told.
 Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
     const ApplicationContext& application)
@@ -330,7 +341,10 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
         known.Add(taken);
         if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
         {
-            GetRunningBattlePass(to, application);
+            const bool isForFormerSeason = HasClosedSeasonOf(purchase, to);
+            const BattlePassData& pass = GetRunningBattlePass(to, application);
+            if (isForFormerSeason)
+                taken->Goods[pass.Id] = 1;
             UnlockPaidPremium(to);
         }
     };

@@ -45,7 +45,6 @@ public:
     constexpr double TotalDays() const { return Total(TicksPerDay); }
 
     // The parts that a clock would show: 1.5 hours are 1 hour and 30 minutes.
-    constexpr int Milliseconds() const { return static_cast<int>(ticks / TicksPerMillisecond % 1'000); }
     constexpr int Seconds() const { return static_cast<int>(ticks / TicksPerSecond % 60); }
     constexpr int Minutes() const { return static_cast<int>(ticks / TicksPerMinute % 60); }
     constexpr int Hours() const { return static_cast<int>(ticks / TicksPerHour % 24); }

@@ -140,10 +140,10 @@ void LocalCompanion::AddDesktop()
     for (const char* method : {"startSendingEmail", "startSendingLogsViaEmail"})
         Add(method, Desktop::SendEmail);
     Add("openShareDialog",
-        [](const std::string& title, const std::string& body)
+        [this](const std::string&, const std::string& body)
         {
             Host::Platform::Current().device->CopyText(body);
-            Desktop::ShowNotification(title + "\nCopied. Paste it where your friends read it.", false);
+            mailbox.Send("_OnShareTextCopied");
         });
     Add("getFirebaseDeepLink", [this] { return settings.deepLink; });
     Add("clearFirebaseDeepLink", [this] { settings.deepLink.clear(); });

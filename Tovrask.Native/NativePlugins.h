@@ -21,6 +21,12 @@ public:
         Call("openShareDialog", title, body, imageUrlPath);
     }
 
+    // From a device that has no such dialog: the player can paste the body.
+    static Event<std::string>& OnTextCopied()
+    {
+        return AndroidInterface::AndroidPluginManager::Instance().MessagesTo("NativeInterface", "_OnShareTextCopied");
+    }
+
     std::string GetFirebaseDeepLink() const // Empty for none.
     {
         const auto group = Nimbrel::Publishing::Group();

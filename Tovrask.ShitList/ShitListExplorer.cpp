@@ -50,6 +50,14 @@ UChar32 LetterOfDigit(UChar32 digit)
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 
+// "John1994" becomes "John19", since its year would spell an insult. The century may end one, as in "Hitle2000".
+UnicodeString ShortenYear(const UnicodeString& text)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    icu::RegexMatcher year(ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]?(19|20))\d\d\b)"), text, 0, error);
+    return year.replaceFirst(UnicodeString(), error);
+}
+
 // "coool" becomes "col".
 UnicodeString ConsecutiveLetterFilter(const UnicodeString& text)
 {
@@ -87,7 +95,8 @@ class Search
 {
 public:
     Search(const ShitListExplorer& options, std::string_view text)
-        : keepEntriesSpaces(options._keepEntriesSpaces), content(ReadText(text).toLower(icu::Locale::getRoot()))
+        : keepEntriesSpaces(options._keepEntriesSpaces),
+          content(ShortenYear(ReadText(text)).toLower(icu::Locale::getRoot()))
     {
         if (options._ignoreSpecialCharacters)
             content = ForEachCharacter(content, [](UChar32 c) { return u_isalnum(c) ? c : 0; });

@@ -6,14 +6,23 @@
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 using Tovrask::Localization::Localizer;
+
+namespace
+{
+
+constexpr float CopiedSeconds = 3;
+
+}
 
 AddFriendStateController::AddFriendStateController(Controllers::Context& context)
     : SocialStateController(context, "AddFriendState", ScreenType::Transparent),
@@ -80,6 +89,12 @@ void AddFriendStateController::ConnectReferrals()
         {
             if (!Model.RequestNativeShareLinkPopup()) // The server has given no link.
                 ShowApiError(Context(), Logic::ApiCallResultType::Error);
+        });
+    Listen(Context().NativeFactory.ShareLinkPlugin.OnTextCopied(),
+        [this]
+        {
+            Need(Context().PopupNotificationsController)
+                .EnqueueMessage(Localizer::Instance().GetText("social.add_friend.copied"), CopiedSeconds);
         });
     Listen(view.FriendRewardTooltipButton().OnClicked,
         [this]

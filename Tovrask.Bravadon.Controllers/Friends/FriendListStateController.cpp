@@ -176,9 +176,10 @@ RowList::Row FriendListStateController::MakeDiscordRow()
 void FriendListStateController::Challenge(const Ref<Networking::SocialUserData>& other, const std::string& nameWithFlag)
 {
     if (Logic::CanPlayTogether(Context().NativeFactory.ApplicationInfo.AppVersion, other->ProfileData->AppVersion))
-        PushState(NewFriendlyChallengeSelectionState(Context(), {other, nameWithFlag}));
-    else
-        PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
+        return PushState(NewFriendlyChallengeSelectionState(Context(), {other, nameWithFlag}));
+
+    social.Friends.RefreshFriendsListAsync(); // The friend may have updated since.
+    PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
 }
 
 State NewFriendListState(Context& context, std::string previousStateId)

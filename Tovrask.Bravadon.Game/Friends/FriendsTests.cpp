@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Host/BuildSettings.h"
+#include "LocalServer/Players/PlayerRoutes.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
@@ -10,7 +12,9 @@
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
+#include "Tovrask.Bravadon.Views/Toasts/PopupNotificationsUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -150,6 +154,36 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
     Pass(2);
     EXPECT_FALSE(Bob().Guilds.GetGuild());
     EXPECT_EQ(Screen(), "PlayerProfileStatsState");
+}
+
+TEST_F(FriendsTest, AFriendWhoHasUpdatedCanBeChallengedAfterTheMessage)
+{
+    const auto play = [this](const std::string& version)
+    {
+        const auto backup = New<Networking::UserStateSchemaRequest>();
+        backup->PlayerUserDocument = New<Storage::PlayerUserDocument>();
+        backup->PlayerUserDocument->LastAppVersion = version;
+        game->Server().Feature<LocalServer::PlayerRoutes>().OnStored.Raise("Bob", backup);
+    };
+    play("1.9.0");
+    BefriendBob();
+    OpenFriendList();
+    play(Host::BuildSettings::Current().version);
+    for (const char* screen : {"MessageBoxState", "FriendlyChallengeSelectionState"})
+    {
+        game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
+        Pass(1);
+        EXPECT_EQ(Screen(), screen);
+        game->PressBack();
+    }
+}
+
+TEST_F(FriendsTest, WhereNoDialogSharesAnInvitationThePlayerLearnsThatItWasCopied)
+{
+    game->Push(Controllers::NewAddFriendState);
+    game->Tap(game->WaitFor<Views::AddFriendStateUiView>(), "inviteFriendButton");
+    game->WaitFor<Views::PopupNotificationsUiView>();
+    EXPECT_TRUE(game->test.platform.device->PasteText().starts_with("Play with me: http"));
 }
 
 TEST_F(FriendsTest, AReferredFriendIsWelcomedOnceAndPaysOnlyTheFirstReward)

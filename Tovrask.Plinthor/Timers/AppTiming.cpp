@@ -117,8 +117,6 @@ DateTime AppTiming::UtcNow()
 
 void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), Clock::DeviceUtcNow()}; }
 
-TimeSpan AppTiming::TimeSinceStart() const { return GetRunningTime(StartTimeId); }
-
 TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
 {
     const TimeSpan* stored = runningTimes.TryGet(timeId);

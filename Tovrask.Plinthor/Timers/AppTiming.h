@@ -36,7 +36,6 @@ public:
     bool IsAppUpdate() const { return isAppUpdate; }           // Also at the first start.
     int32_t ActiveDaysSinceInstall() const { return activeDaysSinceInstall; }
 
-    TimeSpan TimeSinceStart() const;                        // running time, of this run of the app
     TimeSpan GetRunningTime(std::string_view timeId) const; // Since the first start, for an id that was never reset.
     TimeSpan ResetRunningTime(std::string_view timeId, TimeSpan time = {}); // Answers what it was.
 

@@ -28,6 +28,7 @@
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
@@ -314,11 +315,18 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     const auto strength = [this]
     { return Find<Views::TournamentStateUiView>()->PlayerPowerLevel().Find<Host::TextComponent>()->Text(); };
     const std::string before = strength();
+    const auto countFaint = [this]
+    {
+        return std::ranges::count_if(FindAll<Views::ChampionWorldViewBase>(),
+            [](const auto* champion) { return champion->parentItem()->opacity() < 1; });
+    };
+    EXPECT_EQ(countFaint(), 1);
 
     Tap("Battle"); // Who may not fight leaves, and there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });
     WaitUntilAtRest();
     EXPECT_EQ(strength(), before);
+    EXPECT_EQ(countFaint(), 0);
 }
 
 // A screen that has been asked for makes its own while the board still waits to leave.

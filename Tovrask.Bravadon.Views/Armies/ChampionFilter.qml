@@ -81,6 +81,7 @@ ChampionFilterUiView {
         }
         Button {
             id: clearer
+            active: filter.isFiltering
             x: 616
             y: 14
             width: 64

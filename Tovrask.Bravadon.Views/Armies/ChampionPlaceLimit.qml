@@ -23,6 +23,8 @@ ChampionPlaceLimitUiView {
     width: 120
     height: 52
 
+    readonly property real notesTop: more.active || tooMany.active || marked.active ? -52 : -12
+
     component Note: Label {
         id: note
         x: 92 // The tutorial's light on the board begins here.

@@ -2,15 +2,15 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Gold shimmers around the feet of a champion that carries an artifact.
+// Magic shimmers around the feet of a champion that carries an artifact.
 ArtifactAppliedView {
     id: amulet
 
     showTimeline: appear
     parentBone: Bone.Root
-    sortingOffset: 0.05 // behind its champion
+    sortingOffset: 0.3 // behind its champion
 
-    ImageComponent { id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"; colors: ({main: "#e0962e", light: "#ffe98a"}) }
+    ImageComponent { id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"; colors: ({main: "#8a4dff", light: "#eadcff"}) }
     Particles {
         playsWhenEnabled: true
         sources: ["sprites/effects/Star.svg"]

@@ -8,7 +8,7 @@ BoardWorldView {
     boardGuidelines: guidelines
     tilePrefab: TileWorldView {
         isFlat: true
-        universalColor: "#c8ffd24a"
+        universalColor: "#ffffa800"
         rangeHighlightColor: "#a0fff3a8"
         positionHighlightColor: "#ff46e8ff"
         errorHighlightColor: "#c8ff5a4a"

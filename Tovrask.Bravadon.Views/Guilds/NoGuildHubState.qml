@@ -66,7 +66,7 @@ NoGuildHubStateUiView {
                 Row {
                     spacing: Theme.gapSmall
 
-                    Countdown { id: expiry; width: 386; height: withdraw.height; isFlat: true; size: Theme.fontSmall }
+                    Countdown { id: expiry; width: guild.width - withdraw.width - Theme.gapSmall; height: withdraw.height; isFlat: true; size: Theme.fontSmall }
                     Button { id: withdraw; width: 210; height: Theme.smallButtonHeight; look: Button.Red; key: "guild.withdraw" }
                 }
             }

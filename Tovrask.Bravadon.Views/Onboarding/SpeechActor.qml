@@ -17,7 +17,7 @@ SpeechActorUiView {
     rotation: (isLeft ? -14 : 14) * away
     transform: Scale { xScale: 2 - actor.stretch; yScale: actor.stretch }
 
-    Glow { y: -140 - size / 2; size: 860; light: Theme.night } // What is written behind it does not end at its outline.
+    Glow { y: -140 - size / 2; size: 620; light: Theme.night } // What is written behind it does not end at its outline.
     ImageComponent {
         id: picture
         x: -width / 2

@@ -79,7 +79,7 @@ void TooltipUiView::KeepOnScreen()
     content->SetAnchoredPosition(content->AnchoredPosition() + way);
 }
 
-// The arrow leaves the edge that is nearer to the source.
+// The arrow leaves the edge that is nearer to the source. The bubble moves aside for one beyond its ends.
 void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
 {
     content->SetAnchoredPosition(data.TooltipSettings.ContentOffset);
@@ -88,10 +88,14 @@ void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
     const QRectF body(content->position(), content->size());
     const bool isBelow = target.y() > body.center().y();
     const double length = arrow->width();
-    const double x = std::clamp(target.x(), body.left() + length, body.right() - length);
+    const auto reach = [&]
+    { return std::clamp(target.x(), content->x() + length, content->x() + content->width() - length); };
     const double y = isBelow ? body.bottom() + length / 2 : body.top() - length / 2;
     arrow->setRotation(isBelow ? -90 : 90);
-    arrow->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-y)});
+    content->SetAnchoredPosition(
+        content->AnchoredPosition() + Host::Vector2{static_cast<float>(target.x() - reach()), 0});
+    KeepOnScreen();
+    arrow->SetAnchoredPosition({static_cast<float>(reach()), static_cast<float>(-y)});
 }
 
 void SimpleInfoTooltipUiView::Init(const TooltipViewData& data)

@@ -156,7 +156,7 @@ TournamentStateUiView {
 
         TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
-    BattleHubHints { id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x; y: limit.y - 116 }
+    BattleHubHints { id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x; y: limit.y + limit.notesTop - height }
     Spotlight { id: spotlight }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 

@@ -84,15 +84,20 @@ void ChampionViewSystem::Update(const Champion& shown)
         UpdateUiPosition(shown);
 }
 
-// Before the battle champions ride on the halves of the arena.
+// Before the battle champions ride on the halves of the arena. Whoever cannot fight is faint: others may hide the
+// mark on the tile.
 void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
 {
     Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));
+    bool isMarked = false;
     if (state == SimulationState::PreBattle && viewSystemData.BoardView)
     {
         const Simulation::BoardTile& tile = Need(champion.Tile);
+        isMarked = champion.Team == viewSystemData.PlayerTeam() &&
+                   Need(viewSystemData.BoardView->GetTile(tile)).ColorType() == Views::TileColorType::Error;
         view.SetPosition(viewSystemData.BoardView->GetTileOffset(tile.X, tile.Y) + ToScene(tile.WorldPosition));
     }
+    view.setOpacity(isMarked ? 0.5 : 1);
     view.SetActive(!champion.Replaced);
 }
 

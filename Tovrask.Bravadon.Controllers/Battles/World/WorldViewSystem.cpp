@@ -119,6 +119,7 @@ Host::WorldObject& WorldViewSystem::TakeEntityView()
     Host::WorldObject& view = *unusedEntityViews.back().Get();
     unusedEntityViews.pop_back();
     view.SetWorldScale(1);
+    view.setOpacity(1);
     view.setProperty("sortingOffset", 0);
     view.SetActive(true);
     return view;

@@ -44,12 +44,12 @@ void PointerArea::OnDisabled()
     SceneObject::OnDisabled();
 }
 
-void PointerArea::SetCostly(bool isCostly)
+void PointerArea::SetCostly(bool isCostly, double sight)
 {
     if (isCostly == IsCostly())
         return;
 
-    guard = isCostly ? std::make_unique<TapGuard>() : nullptr;
+    guard = isCostly ? std::make_unique<TapGuard>(sight) : nullptr;
     if (guard)
         guard->OnReadinessChanged.Add([this] { Q_EMIT readinessChanged(); });
     if (guard && HasBegun() && IsActiveInHierarchy())

@@ -35,7 +35,8 @@ public:
     bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
     bool IsTakenOver() const { return finger && finger->isTakenOver; } // by the IDragHandler above
     bool IsCostly() const { return guard != nullptr; }
-    void SetCostly(bool isCostly);
+    void SetCostly(bool isCostly, double sight = TapGuard::LeastSight);
+    double Sight() const { return guard ? guard->Sight : 0; } // seconds from its first picture until a press counts
     double Readiness() const { return guard ? guard->Readiness() : 1; } // 1: a press counts from now on.
 
 Q_SIGNALS:

@@ -54,7 +54,8 @@ void TapGuard::Watch()
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());
-    SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
+    const bool isLocked = Platform::Current().input.IsTouchLocked(); // No press would reach it.
+    SetReadiness(isLocked ? 0 : std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
     if (readiness == 1)
         frames.End();
 }
@@ -65,9 +66,6 @@ void TapGuard::SetReadiness(double changed)
         OnReadinessChanged.Raise();
 }
 
-double TapGuard::SecondsToWait() const
-{
-    return LeastSight - (Now() - std::max(seenSince, Stage::Current().ResizedTime()));
-}
+double TapGuard::SecondsToWait() const { return Sight - (Now() - std::max(seenSince, Stage::Current().ResizedTime())); }
 
 }

@@ -13,6 +13,10 @@ public:
     static constexpr double LeastSight = 0.8; // seconds. By then, whoever taps on blindly has seen it.
     static constexpr double LeastPace = 0.4;  // seconds, too. Two quick taps pay once.
 
+    explicit TapGuard(double sight) : Sight(sight) {}
+
+    const double Sight; // seconds. More than the least where the whole screen comes in with it.
+
     // Rises from 0 to 1 shortly before the moment from which a press counts.
     double Readiness() const { return readiness; }
     Base::Event<> OnReadinessChanged;

@@ -51,7 +51,7 @@ std::optional<QPoint> Reach::TryFindPoint(const QQuickItem& item) const
 double Reach::SecondsOfThought(QPointF point) const
 {
     const auto* area = qobject_cast<PointerArea*>(TargetAt(point));
-    return area && area->IsCostly() ? TapGuard::LeastSight + 0.1 : 0;
+    return area && area->IsCostly() ? area->Sight() + 0.1 : 0;
 }
 
 // In the order in which Qt offers a touch: children before their parent, unless they lie behind it.

@@ -26,6 +26,13 @@ namespace Tovrask::Bravadon::Controllers
 using Data::NavigationButtonType;
 using enum NavigationButtonType;
 
+namespace
+{
+
+constexpr double SecondsToSeeHome = 1.3; // It comes in for half a second.
+
+}
+
 NavigationController::NavigationController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
     Views::NavigationUiView& uiView, const Config::NavigationConfig& config)
     : OverlayCanvasController(screenMachine, uiView),
@@ -143,8 +150,9 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
     const IStateBase* const current = stateStack.CurrentState();
     UiView().GetButton(Battle).SetCostly(
-        current && current->Id() == "HomeState" &&
-        Logic::IsUserInRankedMode(*context.User.CurrentPlayer(), *context.Application.Catalogs.TournamentsCatalog));
+        current && (current->Id() == "HomeState" || current->Id() == "HubRewardState") &&
+            Logic::IsUserInRankedMode(*context.User.CurrentPlayer(), *context.Application.Catalogs.TournamentsCatalog),
+        SecondsToSeeHome);
     ResetButtonLockedState();
     UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
                     .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));

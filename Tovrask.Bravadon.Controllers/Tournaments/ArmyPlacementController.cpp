@@ -211,7 +211,7 @@ void ArmyPlacementController::UpdateChampionCounter()
 {
     const int limit = model.ArmySizeLimitModel->GetArmySizeLimit();
     const int placed = static_cast<int>(model.CurrentPlayer()->Army->Champions.size());
-    if (model.HasToShowArmyIncreaseSizeAnimation() && IsArtifactOnItsWay())
+    if (model.HasToShowArmyIncreaseSizeAnimation() && (model.HasRewardsToGive || IsArtifactOnItsWay()))
     {
         uiView.ChampionPlaceLimitUiView().SetNewChampionLimitStatus(placed, limit - 1);
     }

@@ -463,6 +463,24 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
     EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
 }
 
+TEST_F(FriendlyChallengeTest, AfterDecliningThePlayerIsLeftInPeaceWhateverTheFriendsGameDoes)
+{
+    BefriendBob();
+    int seen = 0;
+    for (int challenge = 0; challenge < 10; ++challenge)
+    {
+        BobChallenges(3);
+        Pass(3);
+        if (Screen() != "FriendlyChallengeRequestState")
+            continue;
+
+        ++seen;
+        game->Tap("Decline");
+        game->WaitForHome();
+    }
+    EXPECT_EQ(seen, 1);
+}
+
 }
 
 }

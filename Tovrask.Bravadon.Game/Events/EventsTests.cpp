@@ -281,8 +281,13 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     {
         game->WaitUntilAtRest();
         game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+        for (int tap = 0; tap < 3; ++tap)
+        {
+            game->Pass(0.5);
+            game->test.Tap(*game->Find<Views::ReRollUiView>());
+        }
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10);
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10) << "once a roll, also by a hand that taps on";
 
     const auto readCards = [this]
     {

@@ -72,7 +72,7 @@ TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament
     };
     for (int taps = 0; taps < 50 && game.Screen() != "HomeState"; ++taps)
         tap();
-    for (int taps = 0; taps < 3; ++taps)
+    for (int taps = 0; taps < 5; ++taps)
         tap();
     EXPECT_EQ(game.Screen(), "HomeState");
     game.Tap("Battle");

@@ -30,6 +30,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
@@ -220,6 +221,21 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     EXPECT_NE(next, previous);
     EXPECT_EQ(player.Army->Hero->Level, Logic::GetHeroLevel(player, next));
     StartBattle();
+}
+
+TEST_F(GameTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
+{
+    for (const bool isOpponent : {false, true})
+    {
+        WaitForBoard();
+        WaitUntilAtRest();
+        const auto heroes = FindAll<Views::HeroWorldView>();
+        const auto [left, right] = std::ranges::minmax(heroes, {}, [](const auto* hero) { return hero->Position().x; });
+        test.Tap(*(isOpponent ? right : left)->Find<Views::Figure>());
+        const auto& details = WaitFor<Views::HeroDetailsStateUiView>();
+        EXPECT_EQ(details.property("isSingle").toBool(), isOpponent);
+        Tap(details.ExitButton());
+    }
 }
 
 TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)

@@ -224,7 +224,7 @@ void FriendlyChallengeRequestStateModel::DeclineChallengeRequest()
     if (!IsChallengeActive())
         return;
 
-    social.Challenges.EndPendingChallenge();
+    social.Challenges.DenyChallengeRequest();
     OnDeclineRequest.Raise();
 }
 

@@ -100,6 +100,7 @@ ArmyDraftStateUiView {
         id: dealChampions
         asset: Timeline {
             SequenceListTrack { target: champions.sequence; useDynamicDelay: true; SequenceListClip { duration: 1.2; holdsAfter: true } }
+            PropertyTrack { target: again; property: "opacity"; keys: [1.2, 0, 1.4, 1] } // It lights up after the new cards have been seen.
         }
     }
 }

@@ -90,7 +90,7 @@ ChampionBattleUiView {
     Director {
         id: appear
         asset: Timeline {
-            PropertyTrack { target: bars; property: "opacity"; keys: [0, 0, 0.2, 1] }
+            PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] } // At once: a screen may cover the board.
             PropertyTrack { target: view; property: "fight"; keys: [0, 0] }
         }
     }

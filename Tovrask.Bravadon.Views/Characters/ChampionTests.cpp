@@ -182,6 +182,18 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
     EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "the level of the next champion is known";
 }
 
+TEST_F(ChampionViewTest, BarsCanBeReadAlsoWhenAScreenHasCoveredThemAsTheyAppeared)
+{
+    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
+    bars.OnRecycle();
+    bars.SetState(ChampionUiViewState::Hub, true);
+    test.Step();
+    bars.SetActive(false);
+    bars.SetActive(true);
+    test.Step();
+    EXPECT_EQ(bars.findChild<Host::ImageComponent*>("health")->parentItem()->parentItem()->opacity(), 1);
+}
+
 TEST_F(ChampionViewTest, ABoltThatBurstIsWholeForTheNextChampion)
 {
     auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));

@@ -122,7 +122,11 @@ TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabl
     EXPECT_NE(button.rotation(), 0);
 
     button.SetEnabled(true);
+    test.input.LockTouch(true);
     test.Step(40);
+    EXPECT_LT(button.opacity(), 0.8) << "No tap would reach it.";
+    test.input.LockTouch(false);
+    test.Step();
     EXPECT_EQ(button.opacity(), 1);
     test.Tap(button);
     EXPECT_EQ(TakeEvents(), "pressed released clicked ");

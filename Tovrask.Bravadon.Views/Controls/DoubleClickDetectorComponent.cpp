@@ -10,9 +10,11 @@ void DoubleClickDetectorComponent::HandleClick()
     if (!IsActiveInHierarchy())
         return;
 
-    const double now = Host::Platform::Current().frames.Current().gameTime;
+    const Host::Frame& frame = Host::Platform::Current().frames.Current();
+    const double now = frame.gameTime;
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
-    const bool isTooSoon = minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime;
+    // While the game stands still, nothing tells how far apart two clicks are.
+    const bool isTooSoon = frame.duration == 0 || (minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime);
     if (!isTooSoon && passed < maximumDoubleClickTime) // A frame may take longer than both clicks.
     {
         waiting.End();

@@ -26,7 +26,13 @@ GuildsChatStateUiView {
         GuildsChatScrollerView {
             id: chat
             scroller: list
-            spacerCell: RowTemplate { cellSize: 0; SceneObject {} }
+            spacerCell: RowTemplate {
+                cellSize: 0
+
+                SceneObject {
+                    Icon { visible: parent.height > size; anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
+                }
+            }
             userMessageCell: RowTemplate { cellSize: 76; ChatMessage { isOwn: true } }
             otherMemberMessageCell: RowTemplate { cellSize: 76; ChatMessage {} }
             statusChangeCell: RowTemplate { cellSize: 60; ChatStatus {} }
@@ -41,7 +47,6 @@ GuildsChatStateUiView {
 
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
-            Icon { visible: list.spare > (list.height + size) / 2; anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
             ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; share: 1 }
             SceneObject {
                 id: news

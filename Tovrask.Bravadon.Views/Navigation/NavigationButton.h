@@ -27,7 +27,7 @@ public:
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked) { Change(isLocked, locked); }
-    void SetCostly(bool isCostly) { button->SetCostly(isCostly); }
+    void SetCostly(bool isCostly, double sight); // See TapGuard.
     void SetSpecialIcon(bool special) { Change(isSpecial, special); }
     void SetSelected(bool selected);
     void SetNotification(bool isShown);

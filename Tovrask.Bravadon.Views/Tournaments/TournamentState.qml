@@ -49,10 +49,6 @@ TournamentStateUiView {
     Shade { height: safe.y + view.headerHeight + Theme.gapLarge }
     SafeArea { id: safe }
 
-    // The view moves them over the heroes.
-    ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
-    ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }
-
     HubUiView {
         id: hub
         championPanelUiView: champions
@@ -67,6 +63,9 @@ TournamentStateUiView {
             color: Qt.alpha(Theme.ink, 0.75)
         }
         ChampionPanel { id: champions; bottomMargin: 124 + safe.below }
+        // The view moves them over the heroes, whom fingers would not reach below the panel.
+        ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
+        ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }
         Item {
             x: safe.x
             y: safe.y

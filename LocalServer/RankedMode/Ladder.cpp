@@ -117,6 +117,14 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
         }
         Tell(response, UpdateType::Match_end, climber);
     }
+    else if (climber.LastTournamentId == snapshot.TournamentId) // It ran over the end, and our answer was lost.
+    {
+        Tell(response, UpdateType::Match_end, climber);
+        RankingsUser& user = *response.RankUpdates[0]->RankingsUser;
+        for (const auto& [season, trophies] : climber.FinalTrophies) // The last one is its own.
+            user.Points = trophies;
+        user.RankId = RankOf(static_cast<int>(user.Points));
+    }
     ChangeSeason(climber);
     if (!climber.HasEnteredSeason)
         Tell(response, UpdateType::Season_end, climber);

@@ -73,6 +73,18 @@ TEST_F(RankingRoutesTest, AResultCountsOnceHoweverOftenItHasToBeSent)
     EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "the season's";
 }
 
+TEST_F(RankingRoutesTest, AResultWhoseAnswerIsLostAfterTheSeasonStillCountsForIt)
+{
+    WinTournament();
+    PassTime(RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+    server->trouble = {.cutsOff = true};
+    EXPECT_EQ(SendResult(), RequestTaskStatus::Failed);
+    server->trouble = {};
+    EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
+    EXPECT_EQ(player->ClassicRank()->Trophies, 40);
+    EXPECT_EQ(Update(), "season_end 20");
+}
+
 TEST_F(RankingRoutesTest, VictoriesThatNeverWereBringNothing)
 {
     WinTournament();

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
@@ -106,6 +107,7 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
 
 TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
 {
+    Logic::EnterTokenCycle(Player(), Context().Application);
     Enter();
     FightOnNextIsland(DungeonNodeState::Won);
     const std::string dungeon = Dungeon().Guid;
@@ -117,8 +119,7 @@ TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5);
 
     Kill();
-    game->WaitForHome();
-    game->WaitUntilAtRest();
+    PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Those of the new week do not melt.";
     EXPECT_NE(Dungeon().Guid, dungeon);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());

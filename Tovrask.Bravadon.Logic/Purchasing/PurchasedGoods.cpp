@@ -132,15 +132,9 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-// Then the pass that was bought cannot pay there any more, and the one that runs takes its place.
-bool HasClosedSeasonOf(const IapStatisticData& purchase, const PlayerUserData& player)
+bool WasMadeBetween(const IapStatisticData& purchase, std::optional<DateTime> start, std::optional<DateTime> end)
 {
-    const BattlePassData* pass = player.BattlePass.Get();
-    if (!pass || HasExpired(pass) || !pass->FormerSeason || !purchase.Date)
-        return false;
-
-    const DateTime date = purchase.Date->ToUtc();
-    return date >= pass->FormerSeason->StartTime && date < pass->StartTime;
+    return purchase.Date && start && end && *start <= purchase.Date->ToUtc() && purchase.Date->ToUtc() < *end;
 }
 
 // An earlier version has not kept what it was: then it is what the product gives today, as far as that can be told.
@@ -341,10 +335,12 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
         known.Add(taken);
         if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
         {
-            const bool isForFormerSeason = HasClosedSeasonOf(purchase, to);
+            const Ref<BattlePassData> last = to.BattlePass;
+            const bool canPay = last && WasMadeBetween(purchase, last->StartTime, last->EndTime);
             const BattlePassData& pass = GetRunningBattlePass(to, application);
-            if (isForFormerSeason)
-                taken->Goods[pass.Id] = 1;
+            const Ref<BattlePassProgressData>& former = pass.FormerSeason;
+            if (!canPay && former && WasMadeBetween(purchase, former->StartTime, pass.StartTime))
+                taken->Goods[pass.Id] = 1; // This game has left its season without it.
             UnlockPaidPremium(to);
         }
     };

@@ -54,8 +54,9 @@ void TapGuard::Watch()
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());
-    const bool isLocked = Platform::Current().input.IsTouchLocked(); // No press would reach it.
-    SetReadiness(isLocked ? 0 : std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
+    if (Platform::Current().input.IsTouchLocked()) // The first press after that may be one of those that went nowhere.
+        seenSince = std::max(seenSince, Now() - Sight + LeastPace);
+    SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
     if (readiness == 1)
         frames.End();
 }

@@ -126,7 +126,10 @@ TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabl
     test.Step(40);
     EXPECT_LT(button.opacity(), 0.8) << "No tap would reach it.";
     test.input.LockTouch(false);
-    test.Step();
+    test.Step(10);
+    test.Tap(button);
+    EXPECT_EQ(TakeEvents(), "") << "Somebody has tapped on meanwhile.";
+    test.Step(40);
     EXPECT_EQ(button.opacity(), 1);
     test.Tap(button);
     EXPECT_EQ(TakeEvents(), "pressed released clicked ");

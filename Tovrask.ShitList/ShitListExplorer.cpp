@@ -54,7 +54,7 @@ UChar32 LetterOfDigit(UChar32 digit)
 UnicodeString ShortenYear(const UnicodeString& text)
 {
     UErrorCode error = U_ZERO_ERROR;
-    icu::RegexMatcher year(ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]?(19|20))\d\d\b)"), text, 0, error);
+    icu::RegexMatcher year(ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]{0,3}(19|20))\d\d\b)"), text, 0, error);
     return year.replaceFirst(UnicodeString(), error);
 }
 

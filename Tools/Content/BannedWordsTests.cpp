@@ -18,17 +18,17 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
     const auto& names = store.Load<ShitListExplorer>("nameFilters/Names");
     const auto& texts = store.Load<ShitListExplorer>("nameFilters/Texts");
 
-    for (const char* name :
-        {"Harshit", "Yoshito", "Takeshita", "Dildora", "Siriporn", "Bob", "Basil", "Cassandra", "Fukuda", "Slutsky",
-            "Sussex", "Nazir", "Hancock", "Janus", "Assassin", "Niger", "Reiniger", "Phuc", "Schwarzenegger",
-            "Marcus Hitchens", "Nightwatch", "Therapist", "Scunthorpe", "パチンコ", "マンゴー", "レイブン", "けちんぼ",
-            "行きちがい", "まだ死ねない", "ウーマンコミック", "다시 발견", "창녕 새끼양", "Барсук", "Икебана", "Niño",
-            "Peñíscola", "Wang", "Nazia Parveen", "Nazim Uddin", "Takashi Tanaka", "Niigata", "John Alcock", "Cockatoo",
-            "Sömmerda", "Страх уйдёт", "Влюблять", "도시 발전", "サセックス", "うんちく", "Shital Patel", "Shital1990",
-            "Shitara", "Fukuko", "Fukuba", "Fukubayashi", "Fukuma Ken", "Fukunishi", "Fukuta", "Fukuya", "Fukazawa",
-            "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock", "Moorcock", "Ignazio", "Marco Ignazio",
-            "Nazif Demir", "Alanazi", "Illuminazione", "Coronazione", "Poornima", "Porntip", "Udomporn", "Honegger",
-            "Schinke", "Phúc Khang", "Trappist", "SummerDawn", "Yamashita Ren", "Takashi7", "John1994", "NazifÖztürk"})
+    for (const char* name : {"Harshit", "Yoshito", "Takeshita", "Dildora", "Siriporn", "Bob", "Basil", "Cassandra",
+             "Fukuda", "Slutsky", "Sussex", "Nazir", "Hancock", "Janus", "Assassin", "Niger", "Reiniger", "Phuc",
+             "Schwarzenegger", "Marcus Hitchens", "Nightwatch", "Therapist", "Scunthorpe", "パチンコ", "マンゴー",
+             "レイブン", "けちんぼ", "行きちがい", "まだ死ねない", "ウーマンコミック", "다시 발견", "창녕 새끼양",
+             "Барсук", "Икебана", "Niño", "Peñíscola", "Wang", "Nazia Parveen", "Nazim Uddin", "Takashi Tanaka",
+             "Niigata", "John Alcock", "Cockatoo", "Sömmerda", "Страх уйдёт", "Влюблять", "도시 발전", "サセックス",
+             "うんちく", "Shital Patel", "Shital1990", "Shitara", "Fukuko", "Fukuba", "Fukubayashi", "Fukuma Ken",
+             "Fukunishi", "Fukuta", "Fukuya", "Fukazawa", "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock",
+             "Moorcock", "Ignazio", "Marco Ignazio", "Nazif Demir", "Alanazi", "Illuminazione", "Coronazione",
+             "Poornima", "Porntip", "Udomporn", "Honegger", "Schinke", "Phúc Khang", "Trappist", "SummerDawn",
+             "Yamashita Ren", "Takashi7", "John1994", "Legion (1994)", "Nazif1994", "NazifÖztürk"})
         EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
     for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
              "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})

@@ -418,6 +418,7 @@ void Wanderer::CheckReports()
         if (steps < serverExcusedUntil)
             game->TakeReports(error);
     }
+    game->TakeReports("Could not generate artifacts!"); // An army may own almost all of them.
     for (std::string report; !(report = game->TakeReport()).empty();)
         Fail("An error was reported: " + report);
 }

@@ -101,8 +101,13 @@ void GuildDefenseSetupStateController::ListenToBoard()
     Listen(dragging.OnDragStarted, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
     Listen(dragging.OnDragEnded, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
 
-    Listen(filter->OnFilterPanelOpened, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(false); });
-    Listen(filter->OnFilterPanelClosed, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(true); });
+    const auto setFilterPanelOpen = [&view](bool isOpen)
+    {
+        view.HubUiView().HeroDetailsUiView().SetActive(!isOpen);
+        view.ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(!isOpen);
+    };
+    Listen(filter->OnFilterPanelOpened, [=] { setFilterPanelOpen(true); });
+    Listen(filter->OnFilterPanelClosed, [=] { setFilterPanelOpen(false); });
     Listen(
         view.OnArtifactSelectionButtonClicked(), [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
     Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });

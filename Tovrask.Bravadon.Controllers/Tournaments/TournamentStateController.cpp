@@ -366,6 +366,8 @@ void TournamentStateController::ConnectCompanions()
     {
         model->FilterPanelOpen = isOpen;
         UiView().ShowInfoButton(!isOpen && model->ShowTournamentInfo());
+        UiView().ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(
+            !isOpen && model->ShouldShowChampionLimitHints());
         isOpen ? ModifiersPanel().Hide() : ModifiersPanel().Show();
         World().UpdateHeroViewVisibility();
     };

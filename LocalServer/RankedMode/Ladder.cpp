@@ -119,11 +119,10 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     }
     else if (climber.LastTournamentId == snapshot.TournamentId) // It ran over the end, and our answer was lost.
     {
-        Tell(response, UpdateType::Match_end, climber);
-        RankingsUser& user = *response.RankUpdates[0]->RankingsUser;
+        const Ref<Climber> atEnd = Clone(&climber);
         for (const auto& [season, trophies] : climber.FinalTrophies) // The last one is its own.
-            user.Points = trophies;
-        user.RankId = RankOf(static_cast<int>(user.Points));
+            SetTrophies(*atEnd, trophies);
+        Tell(response, UpdateType::Match_end, *atEnd);
     }
     ChangeSeason(climber);
     if (!climber.HasEnteredSeason)

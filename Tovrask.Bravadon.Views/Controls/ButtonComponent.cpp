@@ -72,6 +72,8 @@ bool ButtonComponent::IsCostly() const { return area->IsCostly(); }
 
 void ButtonComponent::SetCostly(bool isCostly) { area->SetCostly(isCostly); }
 
+void ButtonComponent::SetCostly(bool isCostly, double sight) { area->SetCostly(isCostly, sight); }
+
 Host::TextComponent* ButtonComponent::Label() const
 {
     if (!label)

@@ -55,6 +55,7 @@ public:
 
     bool IsCostly() const;
     void SetCostly(bool isCostly);
+    void SetCostly(bool isCostly, double sight); // seconds in place of the least
 
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.

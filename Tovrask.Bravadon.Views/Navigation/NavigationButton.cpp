@@ -1,14 +1,7 @@
 #include "Tovrask.Bravadon.Views/Navigation/NavigationButton.h"
 
-#include "Host.Qt/Input/PointerArea.h"
-
 namespace Tovrask::Bravadon::Views
 {
-
-void NavigationButton::SetCostly(bool isCostly, double sight)
-{
-    Need(button->Find<Host::PointerArea>()).SetCostly(isCostly, sight);
-}
 
 void NavigationButton::SetSelected(bool selected)
 {

@@ -27,7 +27,7 @@ public:
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked) { Change(isLocked, locked); }
-    void SetCostly(bool isCostly, double sight); // See TapGuard.
+    void SetCostly(bool isCostly, double sight) { button->SetCostly(isCostly, sight); }
     void SetSpecialIcon(bool special) { Change(isSpecial, special); }
     void SetSelected(bool selected);
     void SetNotification(bool isShown);

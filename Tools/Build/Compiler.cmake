@@ -1,5 +1,7 @@
 # Chooses what compiles everything, unless CXX or the command line names it: clang 16, or else the newest clang there is.
 
+set(CMAKE_BUILD_TYPE Release CACHE STRING "Debug or Release") # Qt names files after it.
+
 if(NOT DEFINED ENV{CXX})
   set(names clang++-16)
   foreach(version RANGE 40 17 -1)

@@ -20,10 +20,8 @@ check_cxx_compiler_flag(-Wmissing-designated-field-initializers WARNS_OF_UNNAMED
 if(WARNS_OF_UNNAMED_FIELDS)
   add_compile_options(-Wno-missing-designated-field-initializers) # Who names some fields means the others to keep their values.
 endif()
-# mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
-# Where parts share pages, it sometimes never finds places for them.
-# mold 2.37 does well without norelro, which can go with the older one.
-add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)
+# Where parts share pages, mold 1.10 may never find places for them, or makes a program that does not start.
+add_link_options(-fuse-ld=mold -Wl,-z,now,-z,separate-loadable-segments)
 set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
 add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # Names for debuggers would take 14 MB.
 include_directories(${CMAKE_SOURCE_DIR})
@@ -42,4 +40,5 @@ find_package(benchmark REQUIRED)
 find_package(Qt6 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
 
 # An editor finds the build without set-up.
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 file(CREATE_LINK ${CMAKE_BINARY_DIR}/compile_commands.json ${CMAKE_SOURCE_DIR}/compile_commands.json RESULT ignored SYMBOLIC)

@@ -28,7 +28,7 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
              "Fukunishi", "Fukuta", "Fukuya", "Fukazawa", "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock",
              "Moorcock", "Ignazio", "Marco Ignazio", "Nazif Demir", "Alanazi", "Illuminazione", "Coronazione",
              "Poornima", "Porntip", "Udomporn", "Honegger", "Schinke", "Phúc Khang", "Trappist", "SummerDawn",
-             "Yamashita Ren", "Takashi7", "John1994", "Legion (1994)", "Nazif1994", "NazifÖztürk"})
+             "Yamashita Ren", "Takashi7", "John1994", "Legion (1994)", "Nazif1994", "NazifÖztürk", "Naziat Tahir"})
         EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
     for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
              "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})
@@ -36,12 +36,13 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
     // What looks like the beginning or the end of an honest word.
     for (const char* name : {"マンコミセテ", "チンコスキ", "死ねば", "オマエセックス", "ばかきちがい", "This nigger",
              "Nazi Army", "Fuck Night", "Nigel Fuck", "Fuku you", "Fuku all", "Fuku man", "Ufuk you", "Ima fuk u",
-             "Big Nazi", "The Nazi One", "Nazi Fan", "NaziFührer", "NaziMeister", "Hitle2000", "My n1994", "This chink",
-             "Mom porn", "Bad cock", "Shit at all", "Eat shit and die", "Hittler", "Saloppe", "Это блять", "Игра хуйня",
-             "시발 전부"})
+             "Big Nazi", "The Nazi One", "Nazi Fan", "Nazi Attentat", "NaziFührer", "NaziMeister", "Hitle2000",
+             "My n1994", "This chink", "Mom porn", "Bad cock", "Shit at all", "Eat shit and die", "Hittler", "Saloppe",
+             "Это блять", "Игра хуйня", "시발 전부"})
         EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
 
     EXPECT_FALSE(texts.MatchingAnyEntry("La Nazione"));
+    EXPECT_FALSE(texts.MatchingAnyEntry("Naziat leads us."));
     EXPECT_TRUE(texts.MatchingAnyEntry("The Nazi One"));
     EXPECT_FALSE(texts.MatchingAnyEntry("Our bosses hit hard. We press hitherto unknown limits!"));
     EXPECT_TRUE(texts.MatchingAnyEntry("No bullshit."));

@@ -213,7 +213,7 @@ void ArmyPlacementController::UpdateChampionCounter()
     const int placed = static_cast<int>(model.CurrentPlayer()->Army->Champions.size());
     if (model.HasToShowArmyIncreaseSizeAnimation() && (model.HasRewardsToGive || IsArtifactOnItsWay()))
     {
-        uiView.ChampionPlaceLimitUiView().SetNewChampionLimitStatus(placed, limit - 1);
+        uiView.ChampionPlaceLimitUiView().ShowBeforeIncrease(placed, limit);
     }
     else if (model.HasToShowArmyIncreaseSizeAnimation())
     {

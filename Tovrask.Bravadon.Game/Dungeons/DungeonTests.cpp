@@ -232,6 +232,22 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
     game->WaitForHome();
 }
 
+TEST_F(DungeonTest, NobodyIsTooManyWhenTheArmyMayGrowAndIsCompleteAlready)
+{
+    const int limit = Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit;
+    ASSERT_EQ(Player().Army->Champions.size(), static_cast<size_t>(limit));
+    Dungeon().LastCachedArmySize = limit - 1;
+    Enter();
+    PlayUntil("TournamentState");
+    const auto isShown = [&](int shown)
+    {
+        return std::ranges::count(
+            game->FindAll<Host::TextComponent>(), Format("{0}/{1}", limit, shown), &Host::TextComponent::Text);
+    };
+    EXPECT_FALSE(isShown(limit - 1));
+    EXPECT_TRUE(isShown(limit));
+}
+
 TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
 {
     Enter();

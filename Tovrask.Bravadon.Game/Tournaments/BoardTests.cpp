@@ -338,6 +338,11 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     };
     EXPECT_EQ(countFaint(), 1);
 
+    auto& sign = *Find<Views::TournamentModifierUiView>();
+    WaitUntilAtRest();
+    sign.UpdateView(sign.ViewData()); // as after each change of the army
+    EXPECT_TRUE(sign.property("cellVisibleDirector").value<Host::Director*>()->IsPlaying()) << "It enters anew.";
+
     Tap("Battle"); // Who may not fight leaves, and there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });
     WaitUntilAtRest();

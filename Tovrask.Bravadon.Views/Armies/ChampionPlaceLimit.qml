@@ -29,15 +29,16 @@ ChampionPlaceLimitUiView {
         id: note
         x: 92 // The tutorial's light on the board begins here.
         y: -46
-        width: 420
+        width: Math.min(implicitWidth, 590) // ends in a narrow window, too
         size: Theme.fontSmall
+        alignment: Qt.AlignHCenter
 
         // It may lie in front of the board.
         Rectangle {
             x: -Theme.gapSmall
             y: -5
             z: -1
-            width: Math.min(note.implicitWidth, note.width) + 2 * Theme.gapSmall
+            width: note.width + 2 * Theme.gapSmall
             height: note.height + 8
             radius: height / 2
             color: Qt.alpha(Theme.ink, 0.72)

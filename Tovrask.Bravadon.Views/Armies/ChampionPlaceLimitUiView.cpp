@@ -19,7 +19,7 @@ void ChampionPlaceLimitUiView::OnCreated()
 void ChampionPlaceLimitUiView::SetNewChampionLimitStatus(int placed, int limit)
 {
     statusAfterIncrease.reset();
-    ShowText(placed, limit);
+    unitCounterText->SetText(Format("{0}/{1}", placed, limit));
     TryChangeAnimationState(GetAnimationState(placed, limit));
 }
 
@@ -30,10 +30,15 @@ ChampionPlaceLimitUiView::AnimationState ChampionPlaceLimitUiView::GetAnimationS
     return placed == limit ? AnimationState::LimitReached : AnimationState::LimitExceededWithExcessUnits;
 }
 
+// An army that is complete already does not see the old limit: nobody is too many.
+void ChampionPlaceLimitUiView::ShowBeforeIncrease(int placed, int newLimit)
+{
+    SetNewChampionLimitStatus(placed, std::clamp(placed, newLimit - 1, newLimit));
+}
+
 void ChampionPlaceLimitUiView::PlayChampionLimitIncreased(int placed, int newLimit)
 {
-    championPlaceLimitIncreasedDirector->TryStop(); // An increase that is still shown has its status now.
-    ShowText(placed, newLimit - 1);
+    ShowBeforeIncrease(placed, newLimit);
     newArmySizeAnimatedText->SetText(std::to_string(newLimit));
     championPlaceLimitIncreasedDirector->PlayFromStart();
     statusAfterIncrease = {placed, newLimit};
@@ -55,11 +60,6 @@ void ChampionPlaceLimitUiView::PlayWarning(std::string_view key)
 {
     warningText->Localize(key);
     zeroChampionsPlacedDirector->PlayFromStart();
-}
-
-void ChampionPlaceLimitUiView::ShowText(int placed, int limit)
-{
-    unitCounterText->SetText(Format("{0}/{1}", placed, limit));
 }
 
 void ChampionPlaceLimitUiView::ShowDescriptions()

@@ -27,7 +27,8 @@ public:
     void SetSomeMarked(bool areSomeMarked); // The rules forbid them to fight.
     static AnimationState GetAnimationState(int placed, int limit);
 
-    void PlayChampionLimitIncreased(int placed, int newLimit); // by one
+    void ShowBeforeIncrease(int placed, int newLimit);         // by one
+    void PlayChampionLimitIncreased(int placed, int newLimit); // the same, and then how it grows
     void PlayZeroChampionsPlaced() { PlayWarning("champion_limit.nobody"); }
     void PlayRoomLeft() { PlayWarning("champion_limit.room_left"); }
     void PlayChampionLimitExceeded() { limitExceededDirector->PlayFromStart(); }
@@ -40,7 +41,6 @@ protected:
 
 private:
     void PlayWarning(std::string_view key);
-    void ShowText(int placed, int limit);
     void ShowDescriptions();
     void TryChangeAnimationState(AnimationState state);
 

@@ -137,10 +137,16 @@ TileWorldView* BoardWorldView::GetTileAtScreenPosition(Host::Vector2 screenPosit
 
 TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const
 {
-    screenPosition.y -= FigureMiddle * Need(worldCamera).WorldToScreen(CenterPosition()).pixelsPerTile;
+    const float tileSize = Need(worldCamera).WorldToScreen(CenterPosition()).pixelsPerTile;
+    screenPosition.y -= FigureMiddle * tileSize;
     return FindNearest(screenPosition, tilesTolerance,
-        [this](const TileWorldView& tile)
-        { return !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty(); });
+        [&](const TileWorldView& tile)
+        {
+            const Host::Vector3 place = GetTileScreenPosition(tile);
+            const float away = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y);
+            return away <= tilesTolerance * tileSize && // The board may fill only a part of the screen.
+                   !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty();
+        });
 }
 
 // The depth counts, too. Of equally near ones the last wins.

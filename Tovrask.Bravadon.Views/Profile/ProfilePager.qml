@@ -25,7 +25,7 @@ PlayerProfileScrollableUiView {
         Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
     }
     PageDots {
-        visible: pager.hasDots && pager.pageCount > 1
+        visible: pager.hasDots
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         pageCount: pager.pageCount
         page: pager.page

@@ -19,6 +19,7 @@ ShopCharacterPopupStateUiView {
     PurchasePopup {
         id: popup
         canAfford: view.canAfford
+        title.font.capitalization: Font.AllUppercase
 
         Item {
             width: parent.width

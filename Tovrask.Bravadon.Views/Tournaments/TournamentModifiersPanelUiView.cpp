@@ -22,6 +22,8 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
     if (descriptionText)
         descriptionText->SetText(data.DescriptionText);
     ShowWhetherItIsBroken();
+    if (IsActive() && data.ExceededLimit)
+        cellVisibleDirector->PlayFromStart();
 }
 
 void TournamentModifierUiView::SetVisible(bool isVisible)

@@ -337,6 +337,7 @@ TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
     chest->Chest = &empty;
     const int before = Balance("SoftCurrency");
     EXPECT_THROW(GrantWhatIsOwed({gold, chest}, *player, application), Exception);
+    EXPECT_THROW(GrantWhatIsOwed({gold, std::make_shared<GridRewardPresent>()}, *player, application), Exception);
     EXPECT_EQ(Balance("SoftCurrency"), before);
 
     chest->Chest = catalogs.ChestsCatalog->dailyChest;

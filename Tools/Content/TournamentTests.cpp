@@ -352,7 +352,7 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     StartPrologueAt(*prologue.prologStages[Stage]);
-    const TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board(user, application, false, false);
     board.AdjustArmiesToStage();
     const auto& champions = board.Enemy.Army->Champions;
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
@@ -368,7 +368,7 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
     const Config::BattleStageConfig& firstStage = *prologue.prologStages[0];
     StartPrologueAt(firstStage);
 
-    const TournamentStateModel firstBoard(user, application, false, false);
+    TournamentStateModel firstBoard(user, application, false, false);
     firstBoard.AdjustArmiesToStage();
     EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
         1 + firstStage.opponentStatsAdjustments.healthBoost);

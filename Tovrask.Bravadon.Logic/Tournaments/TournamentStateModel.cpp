@@ -243,7 +243,7 @@ bool TournamentStateModel::ShouldShowPregamePopup() const
            (battles.empty() || battles.back()->Result == BattleResult::Won);
 }
 
-void TournamentStateModel::AdjustArmiesToStage() const
+void TournamentStateModel::AdjustArmiesToStage()
 {
     const Config::BattleStageConfig* stage = GetStageConfig();
     if (!stage)
@@ -256,7 +256,7 @@ void TournamentStateModel::AdjustArmiesToStage() const
             ToFactors(GetStageEnemyAdjustments(*stage, champion->Position->X, champion->Position->Y));
 }
 
-std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies() const
+std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies()
 {
     AdjustArmiesToStage();
     if (PlayAsTeamB())
@@ -374,7 +374,7 @@ void TournamentStateModel::TakeDungeonArtifacts()
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
 }
 
-void TournamentStateModel::UpdateDungeonArtifacts() const
+void TournamentStateModel::UpdateDungeonArtifacts()
 {
     if (!IsInDungeonTournament())
         return;

@@ -299,9 +299,7 @@ bool TournamentStateModel::CanPlaceAnotherChampion() const
         PlacedChampionData champion;
         champion.Id = entry->id;
         const auto isLent = [&](const Ref<ArmyCharacterData>& character) { return character->Id == champion.Id; };
-        const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(champion.Id);
         return (lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id)) &&
-               (!stamina || stamina->Current > 0) &&
                (TournamentConfig->CatalogEntry.allowChampionDuplication ||
                    !player.Army->ContainsChampion(champion.Id)) &&
                ChampionPositioner->CanAddChampion(champion);

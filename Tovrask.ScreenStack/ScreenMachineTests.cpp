@@ -402,7 +402,10 @@ TEST_F(ScreenMachineTest, PresentEndsWhateverIsUnderWay)
             observer.on[moment] = current->on[moment] = present;
             change(*current);
             if (moment == std::string_view("nobody"))
+            {
                 machine.PresentState(battle);
+                current->PopState(); // It goes anyway.
+            }
 
             EndAnimations();
             EXPECT_EQ(battle->loaded, 1);

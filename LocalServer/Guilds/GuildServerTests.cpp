@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
@@ -26,6 +28,7 @@ namespace
 {
 
 using namespace Base;
+using namespace Tovrask::Bravadon::Data;
 using namespace Wire;
 using Joining = GuildJoinRequestResultType;
 
@@ -81,9 +84,12 @@ TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
         Advance(guild->ApplicationType == GuildApplicationType::FreeToJoin ? 0.5 : 8);
         ASSERT_TRUE(ann->Guilds.GetGuild()) << guild->GuildId;
         EXPECT_EQ(Join(ann, "1"), Joining::AlreadyMemberOfGuild);
+        ann.user.CurrentPlayer()->Tournaments.Add(
+            New<TournamentData>("", New<TournamentParametersData>("classicGuild", "")));
         EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
         Advance(0.5);
         EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
+        EXPECT_FALSE(ann.user.CurrentPlayer()->IsInTournament()) << "She no longer fights for the guild.";
     }
 }
 

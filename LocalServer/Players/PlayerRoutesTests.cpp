@@ -467,6 +467,9 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     ASSERT_TRUE(Send());
     handler->AcceptRestoredUserData();
     EXPECT_EQ(redeem("WELCOME"), "error");
+    EXPECT_EQ(redeem("SHINY"), "gift");
+    user.CurrentPlayer()->News->RedeemedCodes.Clear();
+    EXPECT_EQ(redeem("WELCOME"), "error") << "The server knows it, too.";
 
     phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
     Advance(1);

@@ -55,6 +55,7 @@ struct WeekTest : Testing::LiveGameTest
         ReachPrestige(2900);
         application.OnboardingContext.UnlockQuestsEntryPoint();
         application.OnboardingContext.UnlockVaultEntryPoint();
+        resetter.QuestsResetter.AreGuildQuestsAvailable = true;
         resetter.QuestsResetter.TrySetupQuests();
         resetter.ResetOnStartup();
         TryActivateNewBattlePass(*player, application, application.Banker);
@@ -79,7 +80,8 @@ struct WeekTest : Testing::LiveGameTest
             offersSeen.insert(offer->Id);
         }
 
-        player->Quests->DailyQuests[0]->SetCount(INT32_MAX);
+        for (const auto& quests : {player->Quests->DailyQuests, player->Quests->WeeklyQuests})
+            quests[0]->SetCount(INT32_MAX);
         SpendEnergy(*player->Events->DungeonEvent);
         SpendEnergy(*player->Events->DungeonEvent);
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 300});
@@ -105,6 +107,7 @@ struct WeekTest : Testing::LiveGameTest
         const EventsData& mine = *player->Events;
         Note("daily quests", player->Quests->DailyQuests[0]);
         Note("weekly quests", player->Quests->WeeklyQuests[0]);
+        Note("guild quests", player->Quests->GuildQuests[0]);
         Note("deals", player->DailyDeals.empty() ? nullptr : player->DailyDeals[0]);
         Note("daily event", mine.DailyEvents[0]);
         Note("mode",
@@ -153,6 +156,7 @@ TEST_F(WeekTest, EverythingChangesWhenItShould)
     EXPECT_EQ(changes["daily quests"], everyNight);
     EXPECT_EQ(changes["daily event"], everyNight);
     EXPECT_EQ(changes["weekly quests"], "Mon 03, ");
+    EXPECT_EQ(changes["guild quests"], "Mon 03, ");
     EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
     EXPECT_EQ(changes["mode"], "Tue 03, Wed 03, Fri 03, Sat 03, Sun 03, ");
     EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ");
@@ -160,6 +164,7 @@ TEST_F(WeekTest, EverythingChangesWhenItShould)
     EXPECT_EQ(changes["pass"], "Fri 18, ");
     EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
     EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
+    EXPECT_GT(player->Quests->UnclaimedWeeklyQuestRewards, 0);
     EXPECT_GE(offersSeen.size(), 6u);
     EXPECT_GT(savedOnMonday, 0);
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * savedOnMonday);

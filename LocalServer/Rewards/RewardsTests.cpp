@@ -21,6 +21,8 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Data/Shop/ShopData.h"
@@ -308,10 +310,14 @@ TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
     const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
     ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
     application.Banker.TakeAllCurrency(catalogs.CurrenciesCatalog->softCurrency->id);
+    const auto quest = New<UpgradeCharacterGameTaskData>();
+    quest->Amount = 9;
+    player->Quests->DailyQuests = {quest};
 
     EXPECT_TRUE(upgrader.CanUpgradeCharacter(champion));
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(champion));
     EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "the highest level";
+    EXPECT_EQ(quest->Count, 1);
     EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
     EXPECT_EQ(Balance(champion.upgradeCurrency->id), 5);
 }
@@ -337,6 +343,7 @@ TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
     chest->Chest = &empty;
     const int before = Balance("SoftCurrency");
     EXPECT_THROW(GrantWhatIsOwed({gold, chest}, *player, application), Exception);
+    EXPECT_THROW(GrantWhatIsOwed({gold, std::make_shared<GridRewardPresent>()}, *player, application), Exception);
     EXPECT_EQ(Balance("SoftCurrency"), before);
 
     chest->Chest = catalogs.ChestsCatalog->dailyChest;

@@ -24,9 +24,12 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -202,6 +205,9 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
 {
     FindOpponents();
     EXPECT_EQ(Tournament().Opponents.size(), 7u);
+    const auto quest = New<PlayTournamentGameTaskData>();
+    quest->Amount = 9;
+    player->Quests->DailyQuests = {quest};
 
     TournamentLeaderboardBaseModel leaderboard(application, player);
     int battles = 0;
@@ -213,6 +219,10 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
         const LeaderboardModel rows(
             application, player, {.RoundNumber = battles, .BattleNumber = battles, .ShowRoundResults = true});
         EXPECT_EQ(rows.LeaderboardPlayers.size(), 8u);
+        for (const LeaderboardPlayerData& row : rows.LeaderboardPlayers)
+            if (row.Player.IsCurrentPlayer || row.IsPreviousOpponent)
+                EXPECT_EQ(row.IsWinner, Tournament().Battles.back()->Result ==
+                                            (row.Player.IsCurrentPlayer ? BattleResult::Won : BattleResult::Lost));
         next = leaderboard.Continue();
         if (next == TournamentLeaderboardNextState::BattleReward)
             ChooseReward();
@@ -222,9 +232,11 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
 
     TournamentRewardStateModel reward(
         application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
-    EXPECT_GT(reward.Reward.RewardAmount, 0);
+    const int forPlace = std::array{20, 14, 10, 7, 4, 2, 1, 0}.at(static_cast<size_t>(reward.PlayerPlacement - 1));
+    EXPECT_EQ(reward.Reward.RewardAmount, forPlace + player->Army->GetNumberOfArtifacts());
 
     reward.FinishTournament();
+    EXPECT_EQ(quest->Count, 1);
     application.Tournament.Handler.FinishTournament(player->CurrentTournament());
     EXPECT_FALSE(player->IsInTournament());
     EXPECT_EQ(player->NumberOfTournamentsPlayed(), 1);
@@ -352,7 +364,7 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
     application.Configurations.ApplyCdnItemConfigs(tables);
 
     StartPrologueAt(*prologue.prologStages[Stage]);
-    const TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board(user, application, false, false);
     board.AdjustArmiesToStage();
     const auto& champions = board.Enemy.Army->Champions;
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
@@ -368,7 +380,7 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
     const Config::BattleStageConfig& firstStage = *prologue.prologStages[0];
     StartPrologueAt(firstStage);
 
-    const TournamentStateModel firstBoard(user, application, false, false);
+    TournamentStateModel firstBoard(user, application, false, false);
     firstBoard.AdjustArmiesToStage();
     EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
         1 + firstStage.opponentStatsAdjustments.healthBoost);
@@ -426,15 +438,49 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     EXPECT_TRUE(model.TryReRollRewards());
     EXPECT_FALSE(model.TryReRollRewards()) << "5 + 10 are paid, 20 are missing";
     EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);
-    const BattleRewardStateModel afterRestart(application, player, config);
+    BattleRewardStateModel afterRestart(application, player, config);
     EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "They are paid for.";
     EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
 
-    Tournament().RoundRewardsRerolls = 0;
+    afterRestart.ClaimReward(afterRestart.GetRewards().front()->RewardGuid, {});
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
     BattleRewardStateModel withArtifact(application, player, config);
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
+}
+
+TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)
+{
+    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        SetChampionLevel(*player, champion->id, 99);
+    FindOpponents();
+    Tournament().NumberOfCurrentRound = 4; // The third battle brings champions.
+    const std::string& gold = application.Catalogs.CurrenciesCatalog->softCurrency->id;
+    const int before = GetCurrencyBalance(*player, gold);
+    ChooseReward();
+    EXPECT_GT(GetCurrencyBalance(*player, gold), before);
+}
+
+TEST_F(TournamentTest, WhoeverFightsGetsTiredUntilARewardWakesSomebody)
+{
+    FindOpponents();
+    Tournament().Parameters->UseChampionsStamina = true;
+    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+    {
+        const auto stamina = New<CharacterStaminaData>();
+        stamina->Current = stamina->Max = 1;
+        Tournament().ChampionsStamina.Add(champion->id, stamina);
+    }
+    PlayBattle();
+    for (const auto& [id, stamina] : Tournament().ChampionsStamina)
+        EXPECT_EQ(std::exchange(stamina->Current, 0), player->Army->ContainsChampion(id) ? 0 : 1) << id;
+
+    TournamentStateModel board(user, application, false, false);
+    board.PrepareArmies();
+    EXPECT_TRUE(player->Army->Champions.empty());
+    EXPECT_FALSE(board.CanPlaceAnotherChampion());
+    ChooseReward();
+    EXPECT_TRUE(board.CanPlaceAnotherChampion());
 }
 
 TEST_F(TournamentTest, ADevelopersSwitchUnlocksAllLeaguesForANewPlayer)

@@ -173,7 +173,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
 
 // ---- Its rewards ----
 
-Ref<Schema::BattleRewardData> GetChampionReward(const Data::ChampionBattleReward& reward)
+Ref<Schema::BattleRewardData> GetReward(const Data::ChampionBattleReward& reward)
 {
     const auto data = New<Schema::BattleRewardData>();
     data->Id = reward.RewardData.CharacterId;
@@ -186,7 +186,7 @@ Ref<Schema::BattleRewardData> GetChampionReward(const Data::ChampionBattleReward
     return data;
 }
 
-Ref<Schema::BattleRewardData> GetArtifactReward(const Data::ArtifactBattleReward& reward)
+Ref<Schema::BattleRewardData> GetReward(const Data::ArtifactBattleReward& reward)
 {
     const Config::ArtifactsCatalogEntry& artifact = Need(reward.ArtifactCatalogEntry);
     const auto data = New<Schema::BattleRewardData>();
@@ -199,7 +199,7 @@ Ref<Schema::BattleRewardData> GetArtifactReward(const Data::ArtifactBattleReward
     return data;
 }
 
-Ref<Schema::BattleRewardData> GetStaminaReward(const Data::StaminaBattleReward& reward)
+Ref<Schema::BattleRewardData> GetReward(const Data::StaminaBattleReward& reward)
 {
     const auto data = New<Schema::BattleRewardData>();
     data->Id = Need(reward.Champion).id;
@@ -207,17 +207,6 @@ Ref<Schema::BattleRewardData> GetStaminaReward(const Data::StaminaBattleReward& 
     data->Amount = reward.StaminaAmount;
     data->Stamina = reward.StaminaAmount + Need(reward.ChampionStamina).Current;
     return data;
-}
-
-Ref<Schema::BattleRewardData> GetReward(const Data::Reward& reward)
-{
-    if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(&reward))
-        return GetChampionReward(*champion);
-    if (const auto* artifact = dynamic_cast<const Data::ArtifactBattleReward*>(&reward))
-        return GetArtifactReward(*artifact);
-    if (const auto* stamina = dynamic_cast<const Data::StaminaBattleReward*>(&reward))
-        return GetStaminaReward(*stamina);
-    throw NotImplementedException("Analytics does not know rewards of type " + NameOf(typeid(reward)));
 }
 
 using SelectedCount = std::map<std::string, int>; // by the reward's guid
@@ -228,7 +217,8 @@ List<Ref<Schema::BattleRewardData>> GetRewards(
     auto list = List<Ref<Schema::BattleRewardData>>::New();
     for (const std::shared_ptr<Data::Reward>& reward : rewards)
     {
-        const Ref<Schema::BattleRewardData> data = GetReward(*reward);
+        const Ref<Schema::BattleRewardData> data =
+            std::visit([](const auto* kind) { return GetReward(*kind); }, reward->Kind());
         if (selectedCount)
         {
             const auto count = selectedCount->find(reward->RewardGuid);

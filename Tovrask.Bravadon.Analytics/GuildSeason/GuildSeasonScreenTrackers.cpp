@@ -259,9 +259,9 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
                 for (const Ref<Data::CurrencyData>& currency : currencies->Rewards)
                     add("Currency", currency->Id(), currency->Amount);
             }
-            else if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(present.get()))
+            else
             {
-                const std::string& id = Need(chest->Chest).id;
+                const std::string& id = Need(As<const Data::GridRewardChestPresent>(present)->Chest).id;
                 const auto same =
                     std::ranges::find_if(rewards, [&](const auto& reward) { return reward->ItemId == id; });
                 if (same != rewards.end())

@@ -203,16 +203,12 @@ struct RewardIds
     std::string Id;
 };
 
-RewardIds GetRewardIds(const Data::Reward& reward)
+RewardIds GetIds(const Data::ChampionBattleReward& reward) { return {"champion", reward.RewardData.CharacterId}; }
+RewardIds GetIds(const Data::ArtifactBattleReward& reward)
 {
-    if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(&reward))
-        return {"champion", champion->RewardData.CharacterId};
-    if (const auto* artifact = dynamic_cast<const Data::ArtifactBattleReward*>(&reward))
-        return {"artifact", Need(artifact->ArtifactCatalogEntry).id};
-    if (const auto* stamina = dynamic_cast<const Data::StaminaBattleReward*>(&reward))
-        return {"stamina", Need(stamina->Champion).id};
-    throw NotImplementedException("Analytics does not know rewards of type " + NameOf(typeid(reward)));
+    return {"artifact", Need(reward.ArtifactCatalogEntry).id};
 }
+RewardIds GetIds(const Data::StaminaBattleReward& reward) { return {"stamina", Need(reward.Champion).id}; }
 
 // Against a friend only the champions' stamina is told.
 void AddSocialRewardsEvent(
@@ -229,7 +225,7 @@ void AddSocialRewardsEvent(
     const int before = Need(stamina->ChampionStamina).Current;
     Post("friendly-round-info", "round-rewards",
         {.p1 = GetSubject(context, TournamentKind::Social),
-            .p2 = GetRewardIds(chosen).Id,
+            .p2 = GetIds(*stamina).Id,
             .p3 = before,
             .p4 = before + stamina->StaminaAmount,
             .p5 = GetFinishedBattleText(context),
@@ -310,7 +306,7 @@ void AddRoundRewardsEvent(
     if (GetTournamentKind(context) == TournamentKind::Social)
         return AddSocialRewardsEvent(context, chosen, *offered);
 
-    const RewardIds reward = GetRewardIds(chosen);
+    const RewardIds reward = std::visit([](const auto* kind) { return GetIds(*kind); }, chosen.Kind());
     Post("round-info", "round-rewards",
         {.p1 = reward.Kind,
             .p2 = reward.Id,

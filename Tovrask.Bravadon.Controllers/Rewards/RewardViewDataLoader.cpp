@@ -56,7 +56,8 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& re
     return data;
 }
 
-std::shared_ptr<Data::IRewardViewData> Load(const Data::StaminaBattleReward& reward)
+std::shared_ptr<Data::IRewardViewData> Load(const Data::StaminaBattleReward& reward, const Config::Catalogs&,
+    AssetBundles::IAssetLoaderFactory&, const Data::ArmyData*)
 {
     auto data = std::make_shared<Data::ChampionRewardViewData>();
     data->Champion = MakeChampionCard({
@@ -77,7 +78,7 @@ AssetReference GetSynergyIcon(const Simulation::ArtifactSpecification& artifact,
 }
 
 std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& reward, const Config::Catalogs& catalogs,
-    AssetBundles::IAssetLoaderFactory& assetFactory)
+    AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData*)
 {
     const Config::ArtifactsCatalogEntry& artifact = *reward.ArtifactCatalogEntry;
     auto data = std::make_shared<Data::ArtifactRewardViewData>();
@@ -103,13 +104,8 @@ std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
     std::vector<std::shared_ptr<const Data::IRewardViewData>> loaded;
     for (const auto& reward : rewards)
     {
-        std::shared_ptr<Data::IRewardViewData> data;
-        if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward.get()))
-            data = Load(*champion, catalogs, assetFactory, army);
-        else if (const auto* artifact = dynamic_cast<const Data::ArtifactBattleReward*>(reward.get()))
-            data = Load(*artifact, catalogs, assetFactory);
-        else
-            data = Load(dynamic_cast<const Data::StaminaBattleReward&>(*reward));
+        auto data =
+            std::visit([&](const auto* kind) { return Load(*kind, catalogs, assetFactory, army); }, reward->Kind());
         data->RewardGuid = reward->RewardGuid;
         data->LocalizedReward = reward->LocalizedRewardType;
         loaded.push_back(std::move(data));

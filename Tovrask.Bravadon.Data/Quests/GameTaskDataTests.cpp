@@ -4,6 +4,7 @@
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -133,6 +134,24 @@ TEST(GameTaskData, CountsOnlyWhatItIsAbout)
     EXPECT_EQ(play.Count, 0);
     play.OnEventCompleted(true, New<DungeonEventData>().Get());
     EXPECT_EQ(play.Count, 1);
+
+    PlayTournamentGameTaskData win;
+    win.Amount = 5;
+    win.WinCondition = true;
+    for (const bool isWon : {false, true})
+        win.OnEndTournament(isWon);
+    EXPECT_EQ(win.Count, 1);
+
+    using enum Config::UpgradeCharacterType;
+    for (const auto& [condition, count] : {std::pair(Champion, 1), {Hero, 1}, {Any, 2}})
+    {
+        UpgradeCharacterGameTaskData upgrade;
+        upgrade.Amount = 5;
+        upgrade.UpgradeCharacterTypeCondition = condition;
+        for (const auto type : {Champion, Hero})
+            upgrade.OnUpgradeCharacter(type);
+        EXPECT_EQ(upgrade.Count, count);
+    }
 
     Config::RankCatalogEntry silver, gold;
     silver.id = "Silver";

@@ -11,7 +11,13 @@ struct ChampionCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 
+struct ArtifactBattleReward;
+struct ChampionBattleReward;
 struct CurrencyData;
+struct StaminaBattleReward;
+
+// Whoever must know all kinds asks with std::visit: the compiler then names each place that lacks a new one.
+using RewardKind = std::variant<const ArtifactBattleReward*, const ChampionBattleReward*, const StaminaBattleReward*>;
 
 // A choice offered after a battle.
 struct Reward
@@ -20,10 +26,13 @@ struct Reward
     std::string LocalizedRewardType;
 
     virtual ~Reward() = default;
+    virtual RewardKind Kind() const = 0;
 };
 
 struct ArtifactBattleReward : Reward
 {
+    RewardKind Kind() const override { return this; }
+
     const Config::ArtifactsCatalogEntry* ArtifactCatalogEntry = nullptr;
     int PotentialTier = 0; // With the copies offered.
     bool HasPlayerSeenArtifactBefore = false;
@@ -34,6 +43,8 @@ struct ArtifactBattleReward : Reward
 
 struct ChampionBattleReward : Reward
 {
+    RewardKind Kind() const override { return this; }
+
     const Config::ChampionCatalogEntry* ChampionCatalogEntry = nullptr;
     CharacterRewardData RewardData;
     int CurrencyRewardAmount = 0; // What the cards are worth in coins.
@@ -41,6 +52,8 @@ struct ChampionBattleReward : Reward
 
 struct StaminaBattleReward : Reward
 {
+    RewardKind Kind() const override { return this; }
+
     const Config::ChampionCatalogEntry* Champion = nullptr;
     int ChampionLevel = 0;
     Ref<CharacterStaminaData> ChampionStamina; // A copy.

@@ -272,7 +272,7 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
     Spawn(bobsBoard.SynchronizeArmiesAsync());
     game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
 
-    const auto describeBattle = [](const Logic::TournamentStateModel& board)
+    const auto describeBattle = [](Logic::TournamentStateModel& board)
     {
         std::string battle = Format(
             "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);

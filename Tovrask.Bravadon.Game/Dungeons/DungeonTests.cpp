@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
@@ -251,6 +252,7 @@ TEST_F(DungeonTest, NobodyIsTooManyWhenTheArmyMayGrowAndIsCompleteAlready)
 TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
 {
     Enter();
+    Dungeon().HeroHealthRatio = 0.85f; // Islands on the way heal the rest.
     for (int island = 0; island < 8; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
@@ -333,10 +335,14 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
 {
     SetStrengthOfAll(0.01f);
     Enter();
-    PlayUntil([this] { return !Dungeon().Artifacts.empty(); });
+    PlayUntil([this] { return !Player().Army->Artifacts.empty(); });
     Kill();
     PlayUntil("TournamentState");
-    EXPECT_EQ(Dungeon().Artifacts.size(), 1u);
+    EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
+
+    Player().Army->Artifacts.Clear(); // As a tournament on the way does.
+    Board().Model().PrepareArmies();
+    EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
 }
 
 TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)

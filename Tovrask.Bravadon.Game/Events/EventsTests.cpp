@@ -209,6 +209,18 @@ TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)
     StartAgain(std::move(files));
     PlayUntil("EventsPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens);
+    EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("GoldChest"));
+}
+
+TEST_F(PlayedEventTest, AnEventThatWasLeftOnTheWayEndsWithItsDay)
+{
+    Offer("GiantHunt");
+    PlayUntil("TournamentState");
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(files, TimeSpan::FromDays(1));
+    StartAgain(std::move(files));
+    game->WaitForHome();
+    EXPECT_FALSE(Player().IsInTournament());
 }
 
 TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
@@ -381,9 +393,11 @@ TEST_F(PlayedEventTest, AHordeCountsAsPlayedOnceItsResultsWereShown)
     Offer("ZombieApocalypse");
     PlayUntil("TournamentState");
     const int played = Player().NumberOfTournamentsPlayed();
+    Player().Statistics->ZombieSurvivalBestTimeInSeconds = 3600;
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played);
+    EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, 3600) << "It was better.";
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)

@@ -86,6 +86,7 @@ TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), points + Reward());
+    EXPECT_EQ(Player().Quests->UnclaimedDailyQuestRewards, 0);
     EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
 }
 
@@ -115,12 +116,13 @@ TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
     EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + Reward());
 
     Player().BattlePass->FreeRewards[0]->Claimed = true;
-    Player().Quests->UnclaimedDailyQuestRewards = 7;
+    Player().Quests->UnclaimedWeeklyQuestRewards = 7;
     endSeason();
     Open();
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
+    EXPECT_EQ(Player().Quests->UnclaimedWeeklyQuestRewards, 0);
 }
 
 TEST_F(QuestTest, ASeasonThatEndsBehindTheQuestionForYesterdaysPointsTakesNeitherThemNorItsRewards)

@@ -192,6 +192,8 @@ TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
         auto& view = game.WaitFor<Views::RankChangeStateUiView>();
         game.WaitUntil([&] { return Shows("Tap to continue"); });
         EXPECT_TRUE(Shows(std::to_string(trophies) + (next ? "/" + std::to_string(floorOf(next)) : ""))) << rank;
+        const bool falls = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
+        EXPECT_EQ(falls, type == RankChangeType::Decay) << rank;
         game.Tap(view, "closeButton");
         game.WaitUntilGone<Views::RankChangeStateUiView>();
         EXPECT_TRUE(Ranked().RankChangeQueue.empty()) << rank;
@@ -245,6 +247,7 @@ TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
+    game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the reason");
 }
 
 TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNextMorning)

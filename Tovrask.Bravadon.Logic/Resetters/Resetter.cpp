@@ -31,7 +31,6 @@ Resetter::Resetter(ApplicationContext& application, UserContext& user)
     const auto onReset = [this](TimedResetter& resetter, std::function<void()> handler)
     { subscriptions.push_back(resetter.OnReset.Subscribe(std::move(handler))); };
     onReset(daily, [this] { QuestsResetter.ResetDailyQuests(); });
-    onReset(daily, [this] { EventsUpdater.ResetDaily(); });
     onReset(daily, [this] { ResetDailyRewards(); });
     onReset(weekly, [this] { QuestsResetter.ResetWeeklyQuests(); });
     onReset(weekly, [this] { QuestsResetter.ResetGuildQuests(); });

@@ -219,13 +219,7 @@ void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vect
     if (found == rewards.end())
         throw ArgumentException("There is no such reward.", "rewardGuid");
 
-    if (const auto* champion = dynamic_cast<const ChampionBattleReward*>(found->get()))
-        Claim(*champion, screenPosition);
-    else if (const auto* artifact = dynamic_cast<const ArtifactBattleReward*>(found->get()))
-        Claim(*artifact, screenPosition);
-    else
-        Claim(dynamic_cast<const StaminaBattleReward&>(**found), screenPosition);
-
+    std::visit([&](const auto* reward) { Claim(*reward, screenPosition); }, (*found)->Kind());
     GoOnToBattle();
 }
 

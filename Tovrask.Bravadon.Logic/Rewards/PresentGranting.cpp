@@ -19,12 +19,6 @@ using namespace Data;
 namespace
 {
 
-GridRewardChestPresent* TryGetClosedChest(GridRewardPresent& present)
-{
-    auto* chest = dynamic_cast<GridRewardChestPresent*>(&present);
-    return chest && !chest->Rewards ? chest : nullptr;
-}
-
 void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player, const ApplicationContext& application)
 {
     if (std::exchange(present.IsAlreadyRewarded, true))
@@ -44,23 +38,25 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
     const ApplicationContext& application)
 {
-    std::map<const GridRewardPresent*, List<Ref<CurrencyData>>> contents;
-    for (const auto& present : presents)
-        if (const auto* chest = TryGetClosedChest(Need(present)))
-            contents[chest] = GenerateChestRewards(player, application, Need(chest->Chest));
-
+    std::vector<std::function<void()>> grants; // What cannot be given throws before the first of them.
     for (const auto& present : presents)
     {
-        if (GridRewardChestPresent* chest = TryGetClosedChest(*present))
-        {
-            ConvertExtraDuplicatesToReplacementCurrency(
-                player, application, contents[chest], Need(chest->Chest->modelConfig->replacementCurrencyEntry));
-            chest->Rewards =
-                ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest, contents[chest]);
-        }
-        else if (auto* currencies = dynamic_cast<GridRewardCurrencyPresent*>(present.get()))
-            GrantCurrencies(*currencies, player, application);
+        auto* chest = dynamic_cast<GridRewardChestPresent*>(&Need(present));
+        if (!chest)
+            grants.push_back([&, currencies = As<GridRewardCurrencyPresent>(present)]
+                { GrantCurrencies(*currencies, player, application); });
+        else if (!chest->Rewards)
+            grants.push_back(
+                [&, chest, content = GenerateChestRewards(player, application, Need(chest->Chest))]
+                {
+                    ConvertExtraDuplicatesToReplacementCurrency(
+                        player, application, content, Need(chest->Chest->modelConfig->replacementCurrencyEntry));
+                    chest->Rewards =
+                        ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest, content);
+                });
     }
+    for (const auto& grant : grants)
+        grant();
 }
 
 }

@@ -167,7 +167,7 @@ TEST(OpponentFinders, SteerTowardsTheTargetWinRate)
     EXPECT_EQ(ClassicOpponentFinder(tournament, 0).FindOpponent()->Id, "strong");
 
     tournament->NumberOfCurrentRound = 1;
-    tournament->Battles = {Battle("weak", BattleResult::Lost)};
+    tournament->Battles = {Battle("strong", BattleResult::Lost), Battle("weak", BattleResult::Lost)};
     tournament->PreviousOpponent = tournament->Opponents[0];
     EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "strong") << "nobody twice in a row";
 
@@ -207,13 +207,11 @@ TEST(OpponentMatches, EverybodyFightsOnceWithAGhostWhereOneIsMissing)
             .SimulateOpponentMatches();
     };
 
-    float damage = 0;
     const auto even = simulate(TournamentIn(
         2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("b", 0, {1}), Opponent("out", 0, {0})}));
-    for (const TournamentOpponentMatchResult& result : even)
-        damage += result.Damage;
-    EXPECT_EQ(even.size(), 2u);
-    EXPECT_EQ(damage, 6) << "two survivors and the hero, in the second battle";
+    ASSERT_EQ(even.size(), 2u);
+    EXPECT_EQ(even[0].Damage, 0);
+    EXPECT_EQ(even[1].Damage, 6) << "two survivors and the hero, in the second battle";
 
     const auto odd =
         simulate(TournamentIn(2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("out", 0, {0})}));

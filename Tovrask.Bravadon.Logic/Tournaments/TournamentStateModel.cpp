@@ -243,7 +243,7 @@ bool TournamentStateModel::ShouldShowPregamePopup() const
            (battles.empty() || battles.back()->Result == BattleResult::Won);
 }
 
-void TournamentStateModel::AdjustArmiesToStage() const
+void TournamentStateModel::AdjustArmiesToStage()
 {
     const Config::BattleStageConfig* stage = GetStageConfig();
     if (!stage)
@@ -256,7 +256,7 @@ void TournamentStateModel::AdjustArmiesToStage() const
             ToFactors(GetStageEnemyAdjustments(*stage, champion->Position->X, champion->Position->Y));
 }
 
-std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies() const
+std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies()
 {
     AdjustArmiesToStage();
     if (PlayAsTeamB())
@@ -299,9 +299,7 @@ bool TournamentStateModel::CanPlaceAnotherChampion() const
         PlacedChampionData champion;
         champion.Id = entry->id;
         const auto isLent = [&](const Ref<ArmyCharacterData>& character) { return character->Id == champion.Id; };
-        const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(champion.Id);
         return (lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id)) &&
-               (!stamina || stamina->Current > 0) &&
                (TournamentConfig->CatalogEntry.allowChampionDuplication ||
                    !player.Army->ContainsChampion(champion.Id)) &&
                ChampionPositioner->CanAddChampion(champion);
@@ -374,7 +372,7 @@ void TournamentStateModel::TakeDungeonArtifacts()
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
 }
 
-void TournamentStateModel::UpdateDungeonArtifacts() const
+void TournamentStateModel::UpdateDungeonArtifacts()
 {
     if (!IsInDungeonTournament())
         return;

@@ -107,9 +107,9 @@ public:
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     void ScheduleSpeechDialogs(const std::string& stateId);  // what the stage has to say
     bool ShouldShowPregamePopup() const;                     // Not again after a defeat.
-    void AdjustArmiesToStage() const;                        // It may make some champions stronger or weaker.
-    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies() const; // Teams A and B, as they enter.
-    int GetSimulationRandomSeed() const;    // The same for as long as the board lives.
+    void AdjustArmiesToStage();                              // It may make some champions stronger or weaker.
+    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // Teams A and B, as they enter.
+    int GetSimulationRandomSeed() const;                                   // The same for as long as the board lives.
     void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
     bool ShouldAutoStartBattle() const;
     bool CanGoToBattle() const;           // The army has its full size.
@@ -125,8 +125,8 @@ public:
     bool ShouldDisableBattleTimeout() const;
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
-    void AddHeroArtifacts();             // Of both sides, in place of those that earlier heroes brought.
-    void UpdateDungeonArtifacts() const; // What was won here stays with the player for the rest of the dungeon.
+    void AddHeroArtifacts();       // Of both sides, in place of those that earlier heroes brought.
+    void UpdateDungeonArtifacts(); // What was won here stays with the player for the rest of the dungeon.
     void ClearArtifacts() { SelectPlayerArtifacts({}); }
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
     Artifacts GetPlayerArtifacts() const;

@@ -4,8 +4,6 @@
 #include "Host/Log.h"
 #include "Host/Platform.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -15,7 +13,6 @@
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
@@ -123,20 +120,6 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
         deck->SelectedDeckIndex = 0;
 }
 
-// An earlier version has not kept what a purchase had brought. The next pass needs to know it of this one.
-void NotePaidPass(PlayerUserData& player, const Config::Catalogs& catalogs)
-{
-    if (!player.BattlePass || !player.BattlePass->HasPremium || !catalogs.IapsCatalog)
-        return;
-
-    for (const Ref<Data::IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
-    {
-        const Config::IapCatalogEntry* product = catalogs.IapsCatalog->GetEntry(purchase->Id);
-        if (purchase->Goods.empty() && product && product->handlerType == Config::InAppPurchaseHandlerType::BattlePass)
-            purchase->Goods[player.BattlePass->Id] = 1;
-    }
-}
-
 }
 
 // Players' files hold this name.
@@ -179,7 +162,6 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
         RemoveNulls(*player);
         ReplaceMissingHero(*player);
         ReplaceMissingDeck(*player, *newPlayer);
-        NotePaidPass(*player, catalogs);
     }
     return player;
 }

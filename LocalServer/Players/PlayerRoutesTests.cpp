@@ -766,17 +766,21 @@ TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasClosedItsOwn)
 
 TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasMissedItsOwn)
 {
-    Take(1);
-    TryActivateNewBattlePass(*player, application, application.Banker);
-    application.Players.SavePlayer(*player);
-    PassTime(TimeSpan::FromDays(31));
-    Take(0);
-    Buy("battle_pass.pass_005");
-    ASSERT_TRUE(Send());
-    PassTime(TimeSpan::FromDays(31));
-    Take(1);
-    ASSERT_TRUE(Choose(false));
-    EXPECT_TRUE(player->BattlePass->HasPremium);
+    for (const auto& [untilBought, untilAsked] : {std::pair(31, 31), {90, -59}}) // The date may be wrong meanwhile.
+    {
+        BeginAgain(Format("buys after {0} days", untilBought));
+        Take(1);
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        application.Players.SavePlayer(*player);
+        PassTime(TimeSpan::FromDays(untilBought));
+        Take(0);
+        Buy("battle_pass.pass_005");
+        ASSERT_TRUE(Send());
+        PassTime(TimeSpan::FromDays(untilAsked));
+        Take(1);
+        ASSERT_TRUE(Choose(false));
+        EXPECT_TRUE(player->BattlePass->HasPremium) << untilBought;
+    }
 }
 
 // Earlier versions emptied the list of goods once the backend knew of them.

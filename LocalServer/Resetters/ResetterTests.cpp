@@ -1,3 +1,4 @@
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -11,7 +12,6 @@
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
@@ -27,9 +28,10 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
-#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Storage/BattlePass/BattlePassDocument.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 
 namespace LocalServer
 {
@@ -41,6 +43,7 @@ using namespace Base;
 using namespace Tovrask::Bravadon::BackendConfigs;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
+using namespace Tovrask::Bravadon::Storage;
 
 DateTime January(int day, int hour, int minute = 0, int second = 0) // The 14th is a Monday.
 {
@@ -78,12 +81,7 @@ struct ResetterTest : Testing::LiveGameTest
         UpdateActiveDay(*player->AppUsage);
     }
 
-    void BuyPass()
-    {
-        GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application);
-        AddIapPurchaseStatistic(*player->Statistics->IapStatistics, application.GetBattlePassIapEntry().id);
-        player->Statistics->IapStatistics->IapPurchases.back()->Goods[player->BattlePass->Id] = 1;
-    }
+    void BuyPass() { GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application); }
 
     Resetter resetter{application, user};
     NotedReminders reminders;
@@ -185,7 +183,6 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLiv
     for (const char* zone : {"UTC", "JST-9", "PST8"})
     {
         SetZone(zone);
-        player->Statistics->IapStatistics->IapPurchases.Clear();
         player->BattlePass = nullptr;
         SetTime(January(15, 12));
         Start();
@@ -205,29 +202,52 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLiv
     }
 }
 
-TEST_F(ResetterTest, APassThatIsPaidForAtAWrongDateIsForTheSeasonOfTheRightOne)
+struct Visit
 {
-    PassTime(TimeSpan::FromDays(90));
-    Start();
-    BuyPass();
-    PassTime(TimeSpan::FromDays(-90));
-    Start();
-    EXPECT_TRUE(player->BattlePass->HasPremium);
-    PassTime(TimeSpan::FromDays(31));
-    Start();
-    EXPECT_FALSE(player->BattlePass->HasPremium);
-}
+    int day; // On the device's clock.
+    bool isPremium;
+    std::string season = {}; // As the server names it. Without a name it is the month's.
+    int firstDay = 0;
+    int lastDay = 0;
+};
 
-TEST_F(ResetterTest, APassThatIsPaidForAtAWrongDateIsNotSpentOnTheOneThatHasEnded)
+// The pass is paid for at the first visit. Before each other one, the game is restored on a new phone.
+TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMeanwhile)
 {
-    Start();
-    const Ref<BattlePassData> ended = player->BattlePass;
-    PassTime(TimeSpan::FromDays(90));
-    Start();
-    BuyPass();
-    PassTime(TimeSpan::FromDays(-59));
-    player->BattlePass = ended; // as in the game of another device
-    EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
+    const std::pair<const char*, std::vector<Visit>> cases[] = {
+        {"paid at a wrong date, which was set wrong three times",
+            {{90, true}, {60, true}, {0, true}, {60, true}, {0, true}, {31, false}}},
+        {"paid at a wrong date for a season that has a name",
+            {{90, true, "summer", 80, 110}, {0, true, "spring", -10, 20}, {30, false, "rain", 20, 50}}},
+        {"a season that has a name, and one visit at a wrong date",
+            {{0, true, "spring", -10, 20}, {90, false, "summer", 80, 110}, {0, true, "spring", -10, 20}}},
+        {"prolonged", {{0, true, "spring", -10, 20}, {25, true, "spring", -10, 40}}},
+        {"moved", {{0, true, "spring", -10, 20}, {25, true, "spring", -5, 40}}},
+        {"a later season of the same name",
+            {{0, true, "spring", -10, 20}, {30, false, "summer", 20, 50}, {60, false, "spring", 50, 80}}},
+    };
+    const DateTime today = DateTime::UtcNow();
+    for (const auto& [story, visits] : cases)
+    {
+        player->BattlePass = nullptr;
+        for (const Visit& visit : visits)
+        {
+            const auto dayOf = [&](int day) { return today.AddDays(day).UnixMilliseconds(); };
+            server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_BATTLE_PASS",
+                visit.season.empty() ? "[]"
+                                     : Format(R"([{{"ba": "{0}", "s": {1}, "e": {2}}}])", visit.season,
+                                           dayOf(visit.firstDay), dayOf(visit.lastDay)));
+            SetTime(today.AddDays(visit.day));
+            Start();
+            if (&visit == &visits.front())
+                BuyPass();
+            EXPECT_EQ(player->BattlePass->HasPremium, visit.isPremium) << story << ", day " << visit.day;
+
+            const auto copy = WriteJson(ToDocument<BattlePassDocument>(player->BattlePass.Get()), BackendDocuments);
+            player->BattlePass = ToData<BattlePassData>(
+                ReadJson<BattlePassDocument>(copy, BackendDocuments).Get(), application.Catalogs);
+        }
+    }
 }
 
 // In Helsinki the clock jumps over the hour at which the game's day begins, and shows it twice in autumn.

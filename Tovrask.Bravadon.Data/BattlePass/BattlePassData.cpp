@@ -28,7 +28,8 @@ RECORD(BattlePassData, Record,
     FIELD(IsFirstTierFree),
     FIELD(LastTimeCatchUpSeen),
     FIELD(FreeRerollArtifactClaimed),
-    FIELD(FormerSeason))
+    FIELD(FormerSeason),
+    FIELD(PremiumSeasons))
 
 RECORD(ChestBattlePassRewardData, BattlePassRewardData,
     FIELD(Chest),

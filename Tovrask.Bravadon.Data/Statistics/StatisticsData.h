@@ -43,9 +43,9 @@ struct EventStatisticsData : Record
 struct IapStatisticData : Record
 {
     std::string Id;
-    std::optional<DateTime> Date; // Local time.
-    std::string TransactionId;    // Empty where the store names none.
-    Map<std::string, int> Goods;  // What was paid for, by its id: if the player gives this game up, it comes along.
+    std::optional<DateTime> Date;
+    std::string TransactionId;   // Empty where the store names none.
+    Map<std::string, int> Goods; // Currencies that were paid for: if the player gives this game up, they come along.
     RECORD_TYPE
 };
 

@@ -121,7 +121,6 @@ BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationCo
 {
     if (player.BattlePass && HasExpired(player.BattlePass.Get()))
     {
-        UnlockPaidPremium(player); // It may have been paid for on another device.
         for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
         {
             if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))

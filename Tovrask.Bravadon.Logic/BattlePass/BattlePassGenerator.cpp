@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
@@ -15,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -28,8 +28,6 @@ namespace
 {
 
 constexpr int DefaultPassStartHour = 9;
-constexpr const char* DefaultPassId = "default_";
-constexpr size_t LengthUpToMonth = std::string_view("default_2030-01").size();
 
 // Each pass by itself: one that cannot be read costs no other.
 Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRewardProvider& rewards)
@@ -52,7 +50,7 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
             continue;
 
         const DateTime now = DateTime::UtcNow();
-        pass->Id = DefaultPassId + now.ToText("O");
+        pass->Id = "default_" + now.ToText("O");
         pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour);
         pass->EndTime = pass->StartTime->AddMonths(1);
         return pass;
@@ -90,20 +88,6 @@ Ref<BattlePassProgressData> GetProgress(const BattlePassData& pass, int points)
     return progress;
 }
 
-// Each default pass has its own id, which begins with its month.
-std::string_view GetSeason(std::string_view passId)
-{
-    return passId.starts_with(DefaultPassId) ? passId.substr(0, LengthUpToMonth) : passId;
-}
-
-// Paid for while the date lay ahead. Then it is for the season of the right date, and for its own.
-bool IsPaidAhead(const IapStatisticData& purchase)
-{
-    const std::string now = DefaultPassId + DateTime::UtcNow().ToText("yyyy-MM");
-    return purchase.Goods.size() == 1 && (*purchase.Goods.begin()).key.starts_with(DefaultPassId) &&
-           GetSeason((*purchase.Goods.begin()).key) > now;
-}
-
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -114,23 +98,9 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
     BackendRewardProvider rewards(player, application.Catalogs);
     rewards.IsWanted = [&](const auto& character) { return NeedsCards(player, application, character); };
     player.BattlePass = TryChoosePass(application.Configurations, rewards);
-    if (player.BattlePass)
-        UnlockPaidPremium(player);
     if (player.BattlePass && player.BattlePass->IsFirstTierFree)
         banker.GiveCurrency(
             {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
-}
-
-void UnlockPaidPremium(PlayerUserData& player)
-{
-    BattlePassData& pass = *player.BattlePass;
-    for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
-    {
-        if (IsPaidAhead(*purchase) && !HasExpired(&pass)) // One that has ended is not of the right date.
-            purchase->Goods[pass.Id] = 1;
-        for (const auto& [id, amount] : purchase->Goods)
-            pass.HasPremium |= GetSeason(id) == GetSeason(pass.Id);
-    }
 }
 
 bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(battlePass) && IsActive(battlePass); }
@@ -148,6 +118,12 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
         return;
 
     BattlePassData& pass = *player.BattlePass;
+    pass.PremiumSeasons = ended->PremiumSeasons;
+    if (ended->HasPremium && ended->StartTime)
+        pass.PremiumSeasons.Add(*ended->StartTime);
+    // What was paid for in a season that lies ahead, or in this one under other dates, is for this one.
+    pass.HasPremium = (pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime)) ||
+                      (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || ended->Id == pass.Id));
     pass.FormerSeason = GetProgress(*ended, balance);
     const Ref<BattlePassProgressData>& before = ended->FormerSeason;
     if (!before || !before->StartTime || before->StartTime != pass.StartTime)

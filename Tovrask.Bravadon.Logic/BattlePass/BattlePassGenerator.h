@@ -15,9 +15,6 @@ struct ApplicationContext;
 // A player without a pass gets the first of the backend that runs now, else the default one for this month.
 // The banker must serve this player: it pays a free first tier.
 void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
-// By the list of purchases: a wrong date may have ended the pass too early, or the player has bought it in another
-// game.
-void UnlockPaidPremium(Data::PlayerUserData& player);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 
 // An expired pass goes with its points, and the next one begins. It stays while it still owes the player rewards.

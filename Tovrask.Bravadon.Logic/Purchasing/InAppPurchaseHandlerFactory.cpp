@@ -275,7 +275,6 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     if (pack.handlerType == InAppPurchaseHandlerType::BattlePass)
     {
         goods = {}; // What an ended pass still owed was not paid for now.
-        goods[player.BattlePass->Id] = 1;
         HasUnseenPass = true;
     }
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
@@ -299,7 +298,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold
     outcome->IapPack = &pack;
     for (const auto& [id, amount] : purchase->Goods)
     {
-        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id)) // A pass is none.
+        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id)) // Old games also list passes.
             outcome->CurrencyList.Add(New<Data::CurrencyData>(currency, amount));
     }
     return outcome;

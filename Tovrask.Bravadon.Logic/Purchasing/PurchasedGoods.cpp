@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -132,9 +131,19 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-bool WasMadeBetween(const IapStatisticData& purchase, std::optional<DateTime> start, std::optional<DateTime> end)
+// Bought in another game, it is for the season of that date. If this game has closed or missed that one, or the date
+// was wrong, it is for today's.
+void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
-    return purchase.Date && start && end && *start <= purchase.Date->ToUtc() && purchase.Date->ToUtc() < *end;
+    const auto hadBegun = [&](const auto& season)
+    { return season && season->StartTime.value_or(date).Date() <= date; }; // It may begin later that day.
+    const Ref<BattlePassData> last = player.BattlePass;
+    const bool isForLast = hadBegun(last) && date < last->EndTime;
+    if (isForLast)
+        last->HasPremium = true; // If it has ended, it pays what it owes now.
+
+    BattlePassData& pass = GetRunningBattlePass(player, application);
+    pass.HasPremium |= !isForLast && (hadBegun(&pass) || hadBegun(pass.FormerSeason));
 }
 
 // An earlier version has not kept what it was: then it is what the product gives today, as far as that can be told.
@@ -334,15 +343,7 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
             taken->Goods = given; // Else whoever skips the tutorial would get them once more.
         known.Add(taken);
         if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
-        {
-            const Ref<BattlePassData> last = to.BattlePass;
-            const bool canPay = last && WasMadeBetween(purchase, last->StartTime, last->EndTime);
-            const BattlePassData& pass = GetRunningBattlePass(to, application);
-            const Ref<BattlePassProgressData>& former = pass.FormerSeason;
-            if (!canPay && former && WasMadeBetween(purchase, former->StartTime, pass.StartTime))
-                taken->Goods[pass.Id] = 1; // This game has left its season without it.
-            UnlockPaidPremium(to);
-        }
+            TakeOverPass(purchase.Date.value_or(DateTime()), to, application);
     };
     for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
     {

@@ -25,7 +25,8 @@ RECORD(BattlePassDocument, Record,
     FIELD(IsFirstTierFree, "iFTf"),
     FIELD(LastTimeCatchUpSeen, "lTCUs"),
     FIELD(FreeRerollArtifactClaimed, "fRAC"),
-    LOCAL(FormerSeason, "fS"))
+    LOCAL(FormerSeason, "fS"),
+    FIELD(PremiumSeasons, "pSs"))
 
 RECORD(ChestBattlePassRewardDocument, BattlePassRewardDocument,
     FIELD(ChestId, "cId"),

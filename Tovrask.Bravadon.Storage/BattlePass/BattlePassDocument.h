@@ -61,6 +61,7 @@ struct BattlePassDocument : Record
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
     Ref<BattlePassProgressDocument> FormerSeason;
+    List<DateTime> PremiumSeasons;
     RECORD_TYPE
 };
 

@@ -38,6 +38,7 @@ public:
     void SetCostly(bool isCostly, double sight = TapGuard::LeastSight);
     double Sight() const { return guard ? guard->Sight : 0; } // seconds from its first picture until a press counts
     double Readiness() const { return guard ? guard->Readiness() : 1; } // 1: a press counts from now on.
+    int Taps() const { return guard ? guard->Taps() : 1; }              // for which the last click stands
 
 Q_SIGNALS:
     void isPressedChanged();

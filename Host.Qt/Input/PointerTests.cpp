@@ -18,7 +18,8 @@ struct PointerTest : testing::Test
         auto& area = *test.Load<SceneObject>(text).Find<PointerArea>();
         subscriptions.push_back(area.OnPressed.Subscribe([this] { events += "press "; }));
         subscriptions.push_back(area.OnReleased.Subscribe([this] { events += "release "; }));
-        subscriptions.push_back(area.OnClicked.Subscribe([this] { events += "click "; }));
+        subscriptions.push_back(
+            area.OnClicked.Subscribe([this, &area] { events += area.Taps() == 1 ? "click " : "twice "; }));
         subscriptions.push_back(area.OnCanceled.Subscribe([this] { events += "cancel "; }));
         subscriptions.push_back(area.OnRefused.Subscribe([this] { events += "refuse "; }));
         return area;
@@ -317,8 +318,9 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
         {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
         {"the same, looked at again", {{0.9}, {0.9, 0, false, true}}, taken + taken},
-        {"many in a row, as fast as one can see", {{0.9}, {0.2}, {0.21}, {0.2}, {0.21}},
-            taken + "refuse " + taken + "refuse " + taken},
+        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.5}, {0.2}}, taken + "refuse " + taken + "refuse "},
+        {"many in a row, each of them meant", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
+            taken + "refuse " + "press release twice " + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
     {

@@ -33,13 +33,14 @@ void TapGuard::End()
 bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
-    const bool followsOther = press.pause < LeastPace && press.number != lastPress + 1;
+    const bool isQuick = press.pause < LeastPace;
+    const bool followsOther = isQuick && press.number != lastPress + 1;
     lastPress = press.number;
-    if (followsOther || SecondsToWait() > 0 || Now() - takenTime < LeastPace)
-        return false;
-
-    takenTime = Now();
-    return true;
+    if (followsOther || SecondsToWait() > 0)
+        row = 0;
+    else
+        row = isQuick ? row + 1 : 1;
+    return row != 0 && row != 2;
 }
 
 // One other may be the second thumb, or the heel of the hand that taps.

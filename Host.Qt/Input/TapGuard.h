@@ -6,12 +6,12 @@ namespace Host
 {
 
 // Of a PointerArea whose taps take something from the player: it lights up some time after it has appeared. Faint, it
-// takes no tap; bright, every one, unless another that counted or fell elsewhere came right before it.
+// takes no tap; bright, every one. But two quick taps are one, until a third tells that each was meant.
 class TapGuard
 {
 public:
     static constexpr double LeastSight = 0.8; // seconds. By then, whoever taps on blindly has seen it.
-    static constexpr double LeastPace = 0.4;  // seconds, too. Two quick taps pay once.
+    static constexpr double LeastPace = 0.4;  // seconds, too. A tap that comes sooner is a quick one.
 
     explicit TapGuard(double sight) : Sight(sight) {}
 
@@ -24,8 +24,9 @@ public:
     void Begin(); // What it guards has just appeared.
     void End();
 
-    bool TakePress();        // that has just come: whether it counts
-    bool IsFlatHand() const; // Other fingers have followed that press.
+    bool TakePress();                             // that has just come: whether it counts
+    int Taps() const { return row == 3 ? 2 : 1; } // for which that press stands: the third of a row brings the second
+    bool IsFlatHand() const;                      // Other fingers have followed that press.
 
 private:
     void Watch();
@@ -35,8 +36,8 @@ private:
 
     double readiness = 0;
     double seenSince = 0;
-    int lastPress = 0;    // its number, of all
-    double takenTime = 0; // of the last press that counted
+    int lastPress = 0; // its number, of all
+    int row = 0;       // so many have come quickly, one after the other. None: the last one was refused.
     Base::Subscription frames;
     Base::Subscription resized;
 };

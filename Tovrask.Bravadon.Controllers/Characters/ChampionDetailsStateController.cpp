@@ -79,7 +79,7 @@ void ChampionDetailsStateController::OnCreate()
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnPageRequested, &ChampionDetailsStateController::TurnPage);
     Listen(view.OnUpdateViewSignalReceived, &ChampionDetailsStateController::ShowChampion);
-    Listen(view.UpgradeButtonUiView().UpgradeButton().OnClicked, &ChampionDetailsStateController::Upgrade);
+    Listen(view.UpgradeButtonUiView().UpgradeButton().OnTapped, &ChampionDetailsStateController::Upgrade);
     Listen(view.OnUseButtonClicked, &ChampionDetailsStateController::Use);
     ListenToCard();
 

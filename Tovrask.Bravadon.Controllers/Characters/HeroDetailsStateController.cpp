@@ -132,7 +132,7 @@ void HeroDetailsStateController::ListenToView()
 {
     Views::HeroDetailsStateUiView& view = UiView();
     Listen(view.ExitButton().OnClicked, [this] { PopState(); });
-    Listen(view.UpgradeButtonUiView().UpgradeButton().OnClicked, &HeroDetailsStateController::Upgrade);
+    Listen(view.UpgradeButtonUiView().UpgradeButton().OnTapped, &HeroDetailsStateController::Upgrade);
     Listen(view.SelectButton().OnClicked, &HeroDetailsStateController::Select);
     Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
     Listen(view.OnSwitchHeroSignalReceived, &HeroDetailsStateController::ShowHero);

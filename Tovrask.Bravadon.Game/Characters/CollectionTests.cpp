@@ -155,9 +155,14 @@ TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
 TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
 {
     GiveCardsAndGold(1000);
-    Logic::SetHeroLevel(game.Player(), "EmpireHero", 2);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
-    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    game.Tap(upgrade);
+    for (int tap = 0; tap < 2; ++tap) // Each buys a level, until the artifact has come.
+    {
+        game.Pass(0.2);
+        game.test.Tap(upgrade);
+    }
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
     const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
     const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();

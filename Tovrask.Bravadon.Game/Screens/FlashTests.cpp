@@ -140,9 +140,10 @@ TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
     game.Tap(card);
     const auto& champion = game.WaitFor<Views::ChampionDetailsStateUiView>();
     EXPECT_LE(CountWhileTapping(champion.UpgradeButtonUiView().UpgradeButton()), Limit);
-    EXPECT_GT(Logic::GetChampionLevel(game.Player(), id), 6) << "It is still quick.";
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 41) << "Each tap counts.";
     game.PressBack();
 
+    Logic::SetHeroLevel(game.Player(), "EmpireHero", 3); // What its third level brings is explained in a dialog.
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_LE(CountWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);

@@ -105,7 +105,7 @@ ChampionDetailsStateUiView {
             PropertyTrack { target: card; property: "flash"; keys: [0, 0, 0.3, 1, 0.6, 0]; resets: true }
             PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
-            SignalTrack { target: view; Signal { start: 0.3; method: "SignalUpdateViewReceived" } }
+            SignalTrack { target: view; Signal { start: 0.34; method: "SignalUpdateViewReceived" } }
         }
     }
     Director {

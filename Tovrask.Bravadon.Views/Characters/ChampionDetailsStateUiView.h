@@ -35,7 +35,7 @@ public:
 
     // Both send the signal.
     void PlayChampionSwipe(bool toNext);
-    void PlayUpgradeChampionEffects() { upgradeDirector->PlayFromStart(); }
+    void PlayUpgradeChampionEffects() { PlayUpgrade(*upgradeDirector); }
     bool IsTransitionPlaying() const { return championCardSwipeDirector->IsPlaying(); }
     Q_INVOKABLE void SignalUpdateViewReceived() { OnUpdateViewSignalReceived.Raise(); }
 

@@ -5,6 +5,14 @@
 namespace Tovrask::Bravadon::Views
 {
 
+// The timeline shows the new level after 0.34 seconds, in a flash. Levels that are bought until then join it: more than
+// three flashes a second hurt some people.
+inline void PlayUpgrade(Host::Director& timeline)
+{
+    if (!timeline.IsPlaying() || timeline.Time() >= 0.34)
+        timeline.PlayFromStart();
+}
+
 // Raises a character's level for a price. It can also be tapped while only money is missing: the shop has some.
 class CharacterUpgradeButtonUiView : public Host::SceneObject
 {

@@ -127,7 +127,7 @@ HeroDetailsStateUiView {
             PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
             SequenceTrack { target: jump; SequenceClip { start: 0.4; duration: 0.5 } }
-            SignalTrack { target: view; Signal { start: 0.3; method: "OnSignalUpgradeStatsReceived" } }
+            SignalTrack { target: view; Signal { start: 0.34; method: "OnSignalUpgradeStatsReceived" } }
         }
     }
 }

@@ -37,7 +37,7 @@ public:
 
     void PlayIntroScalingTimeline() { introDirector->PlayFromStart(); }
     void PlaySwitchHeroTimeLine(bool toTheRight);
-    void PlayUpgradeHeroEffects() { upgradeDirector->PlayFromStart(); }
+    void PlayUpgradeHeroEffects() { PlayUpgrade(*upgradeDirector); }
 
     Q_INVOKABLE void HeroSwitchedSignal() { OnSwitchHeroSignalReceived.Raise(); }
     Q_INVOKABLE void OnSignalUpgradeStatsReceived() { OnUpgradeRequestSignalReceived.Raise(); }

@@ -5,7 +5,6 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host/Platform.h"
 #include "Tovrask.Audio/AudioManager.h"
-#include "Tovrask.Bravadon.Views/Controls/DoubleClickButtonComponent.h"
 
 #include <cmath>
 
@@ -40,15 +39,14 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
     area->OnClicked.Add(
-        [this, clicks = Quota(MostClicksASecond, 1), latest = -1.0]() mutable
+        [this, clicks = Quota(MostClicksASecond, 1)]() mutable
         {
-            const double now = Host::Platform::Current().frames.Current().realTime;
-            const bool isSeenAlone = now != latest; // Those of one frame are seen as one.
-            if (isSeenAlone && !clicks.Take(now) && !FindAbove<DoubleClickButtonComponent>())
-                return; // But two taps place a champion, and two more take it back.
-
-            latest = now;
-            OnClick();
+            const Host::Platform& platform = Host::Platform::Current();
+            if (clicks.Take(platform.frames.Current().realTime))
+                OnClick();
+            // The first may be the last that can be paid, or open a screen.
+            for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
+                OnTapped.Raise();
         });
     // Too early, or twice: it gives way, but only what is disabled shakes.
     area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });

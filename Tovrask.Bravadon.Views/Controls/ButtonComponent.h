@@ -43,7 +43,8 @@ public:
 
     Base::Event<> OnPressed;
     Base::Event<> OnReleased; // after a press that counted
-    Base::Event<> OnClicked;
+    Base::Event<> OnClicked;  // three times a second at most, as it may open or close what fills the screen
+    Base::Event<> OnTapped;   // each time, for what is tapped in a row and does not flash
 
     // A disabled button only tells the player that it was touched. It does not change its colours by itself.
     bool IsEnabled() const { return isInteractable; }

@@ -47,7 +47,9 @@ TEST_F(ButtonTest, ReportsWhatAFingerDoes)
 TEST_F(ButtonTest, HoweverFastSomebodyTapsThreeClicksASecondCount)
 {
     int clicks = 0;
+    int heard = 0;
     button.OnClicked.Add([&] { ++clicks; });
+    button.OnTapped.Add([&] { ++heard; });
     const auto countClicks = [&](int taps, double pause)
     {
         test.StepFor(1);
@@ -60,6 +62,7 @@ TEST_F(ButtonTest, HoweverFastSomebodyTapsThreeClicksASecondCount)
         return clicks;
     };
     EXPECT_EQ(countClicks(24, 0.125), 9);
+    EXPECT_EQ(heard, 24) << "What does not flash hears each.";
     EXPECT_EQ(countClicks(8, 0.375), 8) << "Whoever can see what happens loses none.";
 }
 
@@ -133,6 +136,27 @@ TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabl
     EXPECT_EQ(button.opacity(), 1);
     test.Tap(button);
     EXPECT_EQ(TakeEvents(), "pressed released clicked ");
+}
+
+TEST_F(ButtonTest, TheThirdQuickTapOnACostlyOneBringsTheSecondUnlessItIsDisabledByThen)
+{
+    int money = 0;
+    button.SetCostly(true);
+    button.OnTapped.Add([&] { button.SetEnabled(--money > 0); });
+    const auto countLeft = [&](int owned)
+    {
+        money = owned;
+        button.SetEnabled(true);
+        test.Step(60);
+        for (int tap = 0; tap < 3; ++tap)
+        {
+            test.Tap(button);
+            test.Step(10);
+        }
+        return money;
+    };
+    EXPECT_EQ(countLeft(5), 2);
+    EXPECT_EQ(countLeft(2), 0);
 }
 
 TEST_F(ButtonTest, SpringsBackEvenWhenTheClickDestroysItsScreen)

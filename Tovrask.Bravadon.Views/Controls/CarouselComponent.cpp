@@ -29,8 +29,8 @@ void CarouselComponent::SetSelectedIndex(int index)
 void CarouselComponent::OnCreated()
 {
     SceneObject::OnCreated();
-    nextButton->OnClicked.Add([this] { NextValue(); });
-    previousButton->OnClicked.Add([this] { PreviousValue(); });
+    nextButton->OnTapped.Add([this] { NextValue(); });
+    previousButton->OnTapped.Add([this] { PreviousValue(); });
 }
 
 void CarouselComponent::Turn(int step)

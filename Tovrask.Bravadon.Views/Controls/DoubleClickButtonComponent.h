@@ -29,7 +29,7 @@ public:
 protected:
     void OnCreated() override
     {
-        button->OnClicked.Add([this] { doubleClickDetector->HandleClick(); });
+        button->OnTapped.Add([this] { doubleClickDetector->HandleClick(); });
     }
 
 private:

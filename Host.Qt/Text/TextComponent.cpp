@@ -17,8 +17,9 @@ namespace Host
 namespace
 {
 
-constexpr int UsualSize = 32; // in units of the stage
-constexpr int LeastSize = 12; // to which a text shrinks
+constexpr int UsualSize = 32;        // in units of the stage
+constexpr int LeastSize = 12;        // to which a text shrinks
+constexpr double TightSpacing = 0.8; // of two small lines in the place of a larger one
 
 // Letters stand on whole pixels of their line's picture. In a small window their gaps would be uneven.
 constexpr double LeastPixelsPerUnit = 1.5;
@@ -84,6 +85,8 @@ void TextComponent::SetAlignment(Qt::Alignment changed)
     alignment = changed;
     update();
 }
+
+double TextComponent::LetterSize() const { return font.pixelSize() * (writing ? writing->scale : 1); }
 
 double TextComponent::HeightAt(double width) const
 {
@@ -225,13 +228,30 @@ void TextComponent::Fit()
         size = wanted + 1;
     }
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
-    if (shrinks && isOneLine && writing->unwrapped.size.width() * writing->scale > room)
-        writing->wrapped = Shorten(writing->runs, font, lineSpacing, room / writing->scale);
+    if (shrinks && isOneLine && LetterSize() < ReadableSize)
+        PartOrShorten(room);
     if (wraps && writing->wrapped && alignment & Qt::AlignHCenter)
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
     if (writing->wrapped || before != std::pair(writing->scale, false))
         Repaint();
-    setImplicitHeight(writing->Layout().size.height());
+    setImplicitHeight((wraps ? writing->Layout() : writing->unwrapped).size.height());
+}
+
+// Before a line is too small to be read, it takes two of whole words in the place of one. What cannot be parted like
+// that shrinks on, and loses its end where even that is not enough.
+void TextComponent::PartOrShorten(double room)
+{
+    const double scale = std::min(1.0, ReadableSize / static_cast<double>(font.pixelSize()));
+    TextLayout parted = LayOut(writing->runs, font, TightSpacing, room / scale);
+    if (parted.lines.size() <= 2 && !parted.breaksWords)
+    {
+        writing->wrapped = Balance(std::move(parted), writing->runs, font, TightSpacing);
+        writing->scale = scale;
+    }
+    else if (writing->unwrapped.size.width() * writing->scale > room)
+    {
+        writing->wrapped = Shorten(writing->runs, font, lineSpacing, room / writing->scale);
+    }
 }
 
 void TextComponent::Repaint()
@@ -271,12 +291,12 @@ void TextComponent::PaintLinesInSight()
     }
 }
 
-// A line that has shrunk keeps its middle.
+// A line that has shrunk keeps its middle, also when it has become two.
 QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
 {
     const TextLayout& layout = writing->Layout();
     const double scale = writing->scale;
-    const double taken = wraps ? WrittenSize().height() : layout.size.height();
+    const double taken = wraps ? WrittenSize().height() : writing->unwrapped.size.height();
     const double left =
         (width() - layout.lines[line].size.width() * scale) * ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
     const double top = (height() - taken) * ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom) +

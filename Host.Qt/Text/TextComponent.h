@@ -28,6 +28,8 @@ class TextComponent : public Host::SceneObject
     Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // Qt.AlignRight | Qt.AlignVCenter
 
 public:
+    static constexpr int ReadableSize = 18; // of the smallest letters on a phone's own screens
+
     explicit TextComponent(QQuickItem* parent = nullptr);
     ~TextComponent() override;
 
@@ -45,6 +47,7 @@ public:
 
     double HeightAt(double width) const; // that the text needs when it is this wide
     QSizeF WrittenSize() const;          // after it has wrapped and shrunk
+    double LetterSize() const;           // the font's, after it has shrunk
     bool IsCutOff() const;               // It is wider than the item, or it wraps and is higher.
 
 Q_SIGNALS:
@@ -69,6 +72,7 @@ private:
 
     void Write();
     void Fit();
+    void PartOrShorten(double room);
     void Repaint();
     void PaintLinesInSight();
     QRectF Place(size_t line, const QRectF& inLine) const;

@@ -75,7 +75,7 @@ TEST(TextComponent, ShrinksWithItsSprites)
     auto& text = test.Load<TextComponent>(
         "import Host.Qt\n TextComponent { shrinks: true; text: '<sprite name=gem> one two three four' }");
     const double whole = text.implicitWidth();
-    for (const double share : {0.7, 0.4, 0.9})
+    for (const double share : {0.7, 0.6, 0.9})
     {
         text.setWidth(whole * share);
         EXPECT_LE(text.WrittenSize().width(), text.width() + 1) << share;
@@ -163,6 +163,27 @@ TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
     {
         const std::string source = "import Host.Qt\n TextComponent { text: 'one two three four five six'; ";
         EXPECT_EQ(test.Load<TextComponent>((source + properties + "}").c_str()).IsCutOff(), isCutOff) << name;
+    }
+}
+
+TEST(TextComponent, ALineTakesTwoBeforeItIsTooSmallToBeRead)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 170; shrinks: true }");
+    text.SetText("one two");
+    const double line = text.height();
+    const std::pair<const char*, int> cases[] = {
+        {"one two three", 1},
+        {"one two three four five", 2},
+        {"Dawnsprinterling", 1},
+    };
+    for (const auto& [words, lines] : cases)
+    {
+        text.SetText(words);
+        EXPECT_GE(text.LetterSize(), TextComponent::ReadableSize) << words;
+        EXPECT_EQ(text.WrittenSize().height() > text.LetterSize() * 2, lines == 2) << words;
+        EXPECT_LE(text.WrittenSize().width(), 171) << words;
+        EXPECT_EQ(text.height(), line) << words << ": what stands below keeps its place";
     }
 }
 

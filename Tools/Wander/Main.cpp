@@ -71,7 +71,6 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"player",
         "Begins as one who was prepared for developers: Middle, Everything, EmpireHero or ForestHero.", "NAME"});
     parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
-    parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
     parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
     parser.addOption({"tell", "Prints every move."});
@@ -89,7 +88,6 @@ Options ReadOptions(const QCoreApplication& application)
         .seed = static_cast<uint64_t>(number("seed")),
         .windowSize = size,
         .makesTrouble = !parser.isSet("calm"),
-        .hasLongTexts = parser.isSet("long-texts"),
         .language = parser.value("language").toStdString(),
         .playsPrologue = parser.isSet("prologue"),
         .prestige = number("prestige"),

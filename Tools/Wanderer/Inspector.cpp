@@ -19,7 +19,8 @@ using Host::Testing::RectangleOf;
 namespace
 {
 
-constexpr double Tolerance = 2; // points of the window
+constexpr double Tolerance = 2;         // points of the window
+constexpr double UnnoticedScale = 0.95; // of letters
 
 // The part of the window in which the item can be seen, with all that scrolling can bring there.
 QRectF SightOf(const QQuickItem& item)
@@ -111,6 +112,11 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
     const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
     if (!shown.empty() && (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text))))
         return Format("The text {0} is cut off.", IdsOf(text));
+
+    const double scale = text.mapRectToItem(&Host::Stage::Current().Root(), {0, 0, 1, 1}).width();
+    const bool isWidestName = shown.find("WWW") != shown.npos; // which the wanderer has typed
+    if (!shown.empty() && !isWidestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
+        return Format("The text {0} is too small.", IdsOf(text));
     return {};
 }
 

@@ -16,8 +16,8 @@ class TextComponent;
 namespace Wandering
 {
 
-// Looks for what is wrong with what a screen shows: keys in place of texts, texts that are cut off, buttons out of
-// reach.
+// Looks for what is wrong with what a screen shows: keys in place of texts, texts that are cut off or too small,
+// buttons out of reach.
 class Inspector
 {
 public:

@@ -532,8 +532,7 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
     game = std::make_unique<Game::PlayedGame>(files, Game::PlayOptions{.seed = options.seed,
                                                          .playsPrologue = options.playsPrologue,
                                                          .windowSize = options.windowSize,
-                                                         .hasPopups = true,
-                                                         .hasLongTexts = options.hasLongTexts});
+                                                         .hasPopups = true});
     ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
     ownPlayer = nullptr;

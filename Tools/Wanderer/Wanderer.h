@@ -33,7 +33,6 @@ struct WanderOptions
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
     bool makesTrouble = true; // with a second hand, too
-    bool hasLongTexts = false;
     std::string language = "en";
     bool playsPrologue = false;
     int prestige = 0;   // to begin with, unless it is 0

@@ -29,6 +29,10 @@ TEST_F(CountdownTest, WritesATimeInTheUnitsThatSuitIt)
         EXPECT_EQ(TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(span), rough);
     }
     EXPECT_EQ(TimerTextGenerator::GetLocalizedMinSec({1, 5, 7}), "05:07");
+
+    localizer.ChangeLanguage("de");
+    EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(TimeSpan::FromHours(25)), "1\u00A0T 1\u00A0Std")
+        << "a line never breaks between a number and its unit";
 }
 
 TEST_F(CountdownTest, AButtonWithATimeoutTellsOfOneOutcome)

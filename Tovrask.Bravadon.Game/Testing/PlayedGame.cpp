@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
-#include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
@@ -93,7 +92,6 @@ struct PlayedGame::Run
     double secondsCounted = 0;             // of the frames' time
     Subscription frames;
     bool wantsToQuit = false;
-    std::shared_ptr<const Shared> longTexts;
 
     std::optional<LocalServer::GameServer> ownServer;
     LocalServer::GameServer* server = nullptr;
@@ -137,8 +135,6 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
     run->surroundings.emplace(test.platform, Server().address, options.link);
     run->surroundings->Device().Add("applicationQuit", [this] { run->wantsToQuit = true; });
     run->exceptionHandler.emplace();
-    if (options.hasLongTexts)
-        run->longTexts = LengthenTexts(resources);
     run->scene.emplace(test.platform, "en");
     run->scene->ShowFirstScreen(options.replay);
     if (!options.hasPopups)

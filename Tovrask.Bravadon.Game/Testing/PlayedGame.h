@@ -38,10 +38,9 @@ struct PlayOptions
     uint64_t seed = 1;
     bool playsPrologue = false; // Else a player who has not finished it begins at home, as if it had been played.
     QSize windowSize{720, 1280};
-    bool draws = false;        // every frame. A picture of the stage can be taken without that.
-    std::string link;          // that the player has followed into the game
-    bool hasPopups = false;    // The server has news and asks for ratings; token cycles are announced.
-    bool hasLongTexts = false; // a third longer, as in German or Russian
+    bool draws = false;     // every frame. A picture of the stage can be taken without that.
+    std::string link;       // that the player has followed into the game
+    bool hasPopups = false; // The server has news and asks for ratings; token cycles are announced.
 };
 
 // The whole game with its real server, played with real fingers on a stage without a display.

@@ -35,6 +35,15 @@ const DefaultFormats& DefaultsFor(TimeSpan span)
     return *std::ranges::find_if(Defaults, [=](const DefaultFormats& row) { return span >= row.from; });
 }
 
+// A number stays beside its unit where a line breaks: "3 Std".
+std::string Joined(std::string piece)
+{
+    constexpr const char* NoBreak = "\u00A0";
+    for (size_t gap = piece.find(' '); gap != piece.npos; gap = piece.find(' ', gap))
+        piece.replace(gap, 1, NoBreak);
+    return piece;
+}
+
 std::string Insert(std::string_view format, TimeSpan span, TimeFormat units)
 {
     const std::string time = TimerTextGenerator::GetLocalizedTime(span, units);
@@ -67,7 +76,7 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
         if (!has(unit))
             continue;
 
-        const std::string piece = localizer.GetText(key, count);
+        const std::string piece = Joined(localizer.GetText(key, count));
         const char* const gap = text.empty() || piece.empty() ? "" : " ";
         text = isReversed ? piece + gap + text : text + gap + piece;
     }

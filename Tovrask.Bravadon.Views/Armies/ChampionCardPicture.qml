@@ -10,6 +10,7 @@ ChampionCardInstanceUiView {
     property bool isPlaced: false // Its champion stands on the board.
     readonly property alias classPicture: championClass
     readonly property alias originPicture: origin
+    property alias levelScale: level.scale
 
     iconChampion: portrait
     iconCardFrame: frame
@@ -67,5 +68,5 @@ ChampionCardInstanceUiView {
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
     LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; backgroundColor: Theme.grey.main }
     ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
-    NewRibbon { id: fresh; middle: 54; y: -10 }
+    NewRibbon { id: fresh; middle: 54; y: -15 }
 }

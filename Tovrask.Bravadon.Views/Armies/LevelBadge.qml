@@ -10,6 +10,7 @@ CharacterLevelComponent {
 
     badge: badge
     badgeText: number
+    transformOrigin: Item.BottomLeft
 
     ImageComponent { id: badge; anchors.fill: parent; keepsShape: true }
     Label { id: number; anchors.centerIn: parent; size: parent.height * 0.54 }

@@ -50,27 +50,23 @@ BattleStatsCellUiView {
         Item { id: frame; x: cell.across(9, 74); y: 6; width: 74; height: 84 }
         Label {
             id: name
-            font.capitalization: Font.AllUppercase
-            x: cell.across(91, 158)
-            y: 2
-            width: 158
-            height: 40
-            wraps: true
-            lineSpacing: 0.8
-            alignment: Qt.AlignVCenter | (cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
-            size: Theme.fontSmall - 7 // Long ones fit as well. If the others were larger, they would look like winners.
+            x: cell.across(91, 242)
+            y: 4
+            width: 242
+            alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
+            size: Theme.fontSmall - 4 // Long ones fit as well. If the others were larger, they would look like winners.
         }
         Label {
             id: total
-            x: cell.across(246, 84)
-            y: 4
+            x: cell.across(250, 84)
+            y: bar.parent.y - 6
             width: 84
             alignment: cell.isMirrored ? Qt.AlignLeft : Qt.AlignRight
         }
         ImageComponent {
-            x: cell.across(90, 244)
+            x: cell.across(90, 156)
             y: breakdown.active ? 39 : 46
-            width: 244
+            width: 156
             height: 26
             border: 13
             source: "sprites/battle/TeamBar.svg"

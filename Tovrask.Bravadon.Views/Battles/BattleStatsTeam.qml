@@ -18,7 +18,7 @@ BattleStatsTeamUiView {
         championCard: champion
         deathMark: death
 
-        ChampionCardPicture { id: champion; scale: 0.68; transformOrigin: Item.TopLeft }
+        ChampionCardPicture { id: champion; scale: 0.68; transformOrigin: Item.TopLeft; levelScale: 1.3 }
         SceneObject {
             id: death
             width: 74
@@ -46,7 +46,7 @@ BattleStatsTeamUiView {
             isMirrored: team.isMirrored
             barColors: team.barColors
 
-            HeroCard { id: portrait; scale: 0.68; transformOrigin: Item.TopLeft }
+            HeroCard { id: portrait; scale: 0.68; transformOrigin: Item.TopLeft; levelScale: 1.3 }
         }
     }
 }

@@ -8,6 +8,8 @@ import "../Controls"
 HeroUiView {
     icon: portrait
     border: frame
+    property alias levelScale: level.scale
+
     levelBadge: level
     width: 108
     height: 124

@@ -22,6 +22,6 @@ ImageComponent {
         width: implicitWidth
         height: ribbon.size - 1
         alignment: Qt.AlignVCenter
-        size: ribbon.size * 0.6
+        size: ribbon.size * 0.64
     }
 }

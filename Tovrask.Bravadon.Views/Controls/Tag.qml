@@ -11,5 +11,5 @@ Plate {
     width: 200
     height: 56
 
-    Label { id: label; x: Theme.gap; width: tag.width - 2 * x; height: tag.height - 6; alignment: Qt.AlignCenter }
+    Label { id: label; x: Theme.gapSmall; width: tag.width - 2 * x; height: tag.height - 6; alignment: Qt.AlignCenter }
 }

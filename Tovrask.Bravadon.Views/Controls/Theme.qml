@@ -58,7 +58,7 @@ QtObject {
 
     // ---- Sizes of texts ----
 
-    readonly property int fontSmall: 25 // the smallest that is read on a phone
+    readonly property int fontSmall: 25 // the smallest that leaves room to shrink
     readonly property int fontBody: 28
     readonly property int fontLarge: 36
     readonly property int fontTitle: 48

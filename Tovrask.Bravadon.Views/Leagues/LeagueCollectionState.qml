@@ -45,7 +45,7 @@ LeagueCollectionStateUiView {
                         width: 189
                         height: 252
 
-                        Label { id: name; width: 189; alignment: Qt.AlignHCenter }
+                        Label { id: name; y: -6; width: 189; alignment: Qt.AlignHCenter }
                         HeroCard { id: card; y: 35; transformOrigin: Item.TopLeft; scale: 189 / width }
                     }
                 }

@@ -22,8 +22,8 @@ TutorialOverlayUiView {
             // In the upper corner a tournament's board shows the player's strength. Else nothing else is there.
             x: view.isBesideBoard ? 0 : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
-            width: view.isBesideBoard ? 106 : 130
-            height: 134
+            width: view.isBesideBoard ? 120 : 130
+            height: 138
             pressedAudio: "audio/interface/Button"
 
             Icon {
@@ -35,7 +35,7 @@ TutorialOverlayUiView {
 
                 Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
-            Label { id: label; y: 70; width: button.width; height: 64; wraps: true; key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+            Label { id: label; y: 70; width: button.width; height: 68; wraps: true; lineSpacing: 0.8; key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
         }
     }
     PointerArea {

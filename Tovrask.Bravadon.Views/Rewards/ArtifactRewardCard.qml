@@ -15,18 +15,19 @@ ArtifactRewardUiView {
     introTimeline: enter
     outroTimeline: leave
     width: 224
-    height: 300
+    height: 348
 
     Panel { anchors.fill: parent; colors: Theme.deepened(Theme.toneOf(card.rarityColor)) }
     Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
     ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
-    NewRibbon { id: fresh; middle: width / 2 + 2; y: -8 }
+    NewRibbon { id: fresh; middle: width / 2 + 2; y: -26 }
     Label {
         id: title
         x: 14
-        y: 80
+        y: 72
         width: parent.width - 28
-        alignment: Qt.AlignHCenter
+        height: 44
+        alignment: Qt.AlignCenter
         size: Theme.fontSmall
         color: Theme.gold
     }
@@ -35,7 +36,7 @@ ArtifactRewardUiView {
         x: 10
         y: 118
         width: parent.width - 20
-        height: 166
+        height: parent.height - y - 14
         alignment: Qt.AlignCenter
         size: Theme.fontSmall
     }

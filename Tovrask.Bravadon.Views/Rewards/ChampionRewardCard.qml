@@ -25,7 +25,7 @@ ChampionRewardUiView {
     introTimeline: enter
     outroTimeline: leave
     width: 224
-    height: 214
+    height: 226
 
     Panel { anchors.fill: parent }
     ChampionCardPicture { id: picture; x: 14; y: -8; scale: 1.1; transformOrigin: Item.TopLeft }
@@ -56,7 +56,7 @@ ChampionRewardUiView {
     Label {
         id: name
         x: 14
-        y: synergies.active ? 120 : progress.active ? 128 : 146
+        y: synergies.active ? 126 : progress.active ? 134 : 152
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         size: Theme.fontSmall
@@ -64,12 +64,12 @@ ChampionRewardUiView {
     SceneObject {
         id: synergies
         x: card.width / 2
-        y: 148
+        y: 160
         scale: 0.68
 
         Row { id: row; x: -width / 2; spacing: 40 }
     }
-    CardProgress { id: progress; x: 16; y: 160 }
+    CardProgress { id: progress; x: 16; y: 172 }
 
     Director {
         id: enter

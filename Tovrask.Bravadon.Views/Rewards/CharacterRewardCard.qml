@@ -35,7 +35,7 @@ CharacterRewardUiView {
         size: 46
         Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
-    Tag { id: count; x: 82; y: 142; width: 112; height: 46; colors: Theme.well; label.x: Theme.gapSmall }
+    Tag { id: count; x: 82; y: 142; width: 112; height: 46; colors: Theme.well }
     Label { id: name; x: 14; y: 186; width: 172; height: 36; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     CardProgress { id: progress; x: 20; y: 228; width: 160; height: 28 }
     NewRibbon { id: fresh; middle: 100; y: 222; size: 40 }

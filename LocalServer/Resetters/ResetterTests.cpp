@@ -223,8 +223,7 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMe
             {{0, true, "spring", -10, 20}, {90, false, "summer", 80, 110}, {0, true, "spring", -10, 20}}},
         {"prolonged", {{0, true, "spring", -10, 20}, {25, true, "spring", -10, 40}}},
         {"moved", {{0, true, "spring", -10, 20}, {25, true, "spring", -5, 40}}},
-        {"a later season of the same name",
-            {{0, true, "spring", -10, 20}, {30, false, "summer", 20, 50}, {60, false, "spring", 50, 80}}},
+        {"a later season of the same name", {{0, true, "spring", -10, 20}, {60, false, "spring", 50, 80}}},
     };
     const DateTime today = DateTime::UtcNow();
     for (const auto& [story, visits] : cases)

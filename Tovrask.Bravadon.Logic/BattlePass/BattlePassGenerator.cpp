@@ -122,8 +122,9 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
     if (ended->HasPremium && ended->StartTime)
         pass.PremiumSeasons.Add(*ended->StartTime);
     // What was paid for in a season that lies ahead, or in this one under other dates, is for this one.
+    const bool isSameSeason = ended->Id == pass.Id && pass.StartTime < ended->EndTime; // Later ones may share its name.
     pass.HasPremium = (pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime)) ||
-                      (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || ended->Id == pass.Id));
+                      (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || isSameSeason));
     pass.FormerSeason = GetProgress(*ended, balance);
     const Ref<BattlePassProgressData>& before = ended->FormerSeason;
     if (!before || !before->StartTime || before->StartTime != pass.StartTime)

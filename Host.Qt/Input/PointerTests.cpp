@@ -314,6 +314,7 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         {"before anybody can have seen it", {{0.7}}, "refuse "},
         {"on a slow phone, before its first picture", {{1.2, 0, true}}, "refuse "},
         {"two quick taps, the first beside it, and one more", {{1, 500}, {0.3}, {0.3}}, "refuse " + taken},
+        {"two calm taps on a slow phone", {{0.9}, {0.45, 0, true}}, taken + taken},
         {"somebody who taps on blindly", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
         {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
         {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},

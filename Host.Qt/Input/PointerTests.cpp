@@ -319,9 +319,11 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
         {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
         {"the same, looked at again", {{0.9}, {0.9, 0, false, true}}, taken + taken},
-        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.5}, {0.2}}, taken + "refuse " + taken + "refuse "},
+        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + "refuse " + taken + "refuse "},
         {"many in a row, each of them meant", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
             taken + "refuse " + "press release twice " + taken + taken},
+        {"the same in a rhythm between quick and calm", {{0.9}, {0.45}, {0.35}, {0.45}, {0.35}},
+            taken + taken + taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
     {

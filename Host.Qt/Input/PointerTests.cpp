@@ -314,13 +314,16 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         {"before anybody can have seen it", {{0.7}}, "refuse "},
         {"on a slow phone, before its first picture", {{1.2, 0, true}}, "refuse "},
         {"two quick taps, the first beside it, and one more", {{1, 500}, {0.3}, {0.3}}, "refuse " + taken},
+        {"two calm taps on a slow phone", {{0.9}, {0.45, 0, true}}, taken + taken},
         {"somebody who taps on blindly", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
         {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
         {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
         {"the same, looked at again", {{0.9}, {0.9, 0, false, true}}, taken + taken},
-        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.5}, {0.2}}, taken + "refuse " + taken + "refuse "},
+        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + "refuse " + taken + "refuse "},
         {"many in a row, each of them meant", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
             taken + "refuse " + "press release twice " + taken + taken},
+        {"the same in a rhythm between quick and calm", {{0.9}, {0.45}, {0.35}, {0.45}, {0.35}},
+            taken + taken + taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
     {

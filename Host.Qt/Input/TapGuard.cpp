@@ -34,13 +34,17 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isQuick = press.pause < LeastPace;
-    const bool followsOther = isQuick && press.number != lastPress + 1;
+    const bool goesOn = press.pause < LongestPause && press.number == lastPress + 1;
     lastPress = press.number;
-    if (followsOther || SecondsToWait() > 0)
-        row = 0;
+    if (SecondsToWait() > 0 || (isQuick && !goesOn))
+        row = taps = 0;
+    else if (!goesOn)
+        row = taps = 1;
+    else if (++row == 2 && isQuick)
+        taps = 0; // It may be an accident.
     else
-        row = isQuick ? row + 1 : 1;
-    return row != 0 && row != 2;
+        taps = row == 3 && taps == 0 ? 2 : 1;
+    return taps > 0;
 }
 
 // One other may be the second thumb, or the heel of the hand that taps.

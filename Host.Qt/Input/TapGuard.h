@@ -10,8 +10,9 @@ namespace Host
 class TapGuard
 {
 public:
-    static constexpr double LeastSight = 0.8; // seconds. By then, whoever taps on blindly has seen it.
-    static constexpr double LeastPace = 0.4;  // seconds, too. A tap that comes sooner is a quick one.
+    static constexpr double LeastSight = 0.8;   // seconds. By then, whoever taps on blindly has seen it.
+    static constexpr double LeastPace = 0.4;    // seconds, too. A tap that comes sooner is a quick one.
+    static constexpr double LongestPause = 0.5; // within a row: nobody taps as evenly as a clock.
 
     explicit TapGuard(double sight) : Sight(sight) {}
 
@@ -24,9 +25,9 @@ public:
     void Begin(); // What it guards has just appeared.
     void End();
 
-    bool TakePress();                             // that has just come: whether it counts
-    int Taps() const { return row == 3 ? 2 : 1; } // for which that press stands: the third of a row brings the second
-    bool IsFlatHand() const;                      // Other fingers have followed that press.
+    bool TakePress();                 // that has just come: whether it counts
+    int Taps() const { return taps; } // for which that press stands: the third of a row may bring the second
+    bool IsFlatHand() const;          // Other fingers have followed that press.
 
 private:
     void Watch();
@@ -37,7 +38,8 @@ private:
     double readiness = 0;
     double seenSince = 0;
     int lastPress = 0; // its number, of all
-    int row = 0;       // so many have come quickly, one after the other. None: the last one was refused.
+    int row = 0;       // so many have come, one soon after the other. None: the last one was too early.
+    int taps = 0;
     Base::Subscription frames;
     Base::Subscription resized;
 };

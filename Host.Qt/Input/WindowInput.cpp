@@ -88,7 +88,7 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
         if (finger.state() == QEventPoint::Pressed)
         {
             lastFinger = finger.id(); // The one before may be a thumb that rests at the edge.
-            input.AddPress(point);
+            input.AddPress(point, event.timestamp() / 1000.0);
         }
         else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)
         {
@@ -111,7 +111,7 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
     if (event.type() == QEvent::MouseButtonRelease)
         return input.AddTouchEnded(point);
 
-    input.AddPress(point);
+    input.AddPress(point, event.timestamp() / 1000.0);
 }
 
 // Whoever holds a key releases it once. X11 may say too late that it repeats: then it is pressed again at the very time

@@ -27,6 +27,23 @@ class DrawingBlocker : public QObject
     bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
 };
 
+// Whatever a test does with its fingers happens in the time of its frames.
+class EventClock : public QObject
+{
+public:
+    EventClock(QObject& parent, const FrameLoop& frames) : QObject(&parent), frames(frames) {}
+
+private:
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        if (event->isPointerEvent())
+            static_cast<QPointerEvent*>(event)->setTimestamp(std::llround(frames.Current().realTime * 1000));
+        return false;
+    }
+
+    const FrameLoop& frames;
+};
+
 // Children first: a row needs their sizes. Other items would only paint their pictures.
 void LayOutAll(QQuickItem& item)
 {
@@ -46,6 +63,7 @@ TestStage::TestStage(std::unique_ptr<IHttp> http)
 {
     qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Else most moves of a finger wait for the next picture.
     Base::FrameTime::limit = Base::FrameTime::Endless;
+    stage.Window().installEventFilter(new EventClock(stage.Window(), frames));
     stage.Window().resize(Stage::Width, Stage::LeastHeight);
     stage.Window().show();
     Step();

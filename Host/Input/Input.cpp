@@ -5,14 +5,12 @@
 namespace Host
 {
 
-Input::Input(FrameLoop& frames) : loop(frames), frames(frames.During(FrameStage::Input).Subscribe(this, &Input::Step))
-{
-}
+Input::Input(FrameLoop& frames) : frames(frames.During(FrameStage::Input).Subscribe(this, &Input::Step)) {}
 
-void Input::AddPress(Vector2 point)
+void Input::AddPress(Vector2 point, double time)
 {
-    const double pause = std::exchange(wasPressed, true) ? 0 : loop.Current().realTime - lastPressTime;
-    lastPress = {lastPress.number + 1, pause};
+    wasPressed = true;
+    lastPress = {lastPress.number + 1, time - std::exchange(lastPressTime, time)};
     arrivedTouches.push_back({point, false});
 }
 
@@ -28,8 +26,6 @@ void Input::LockTouch(bool locked)
 void Input::Step()
 {
     released = std::exchange(arrivedKeys, {});
-    if (wasPressed)
-        lastPressTime = loop.Current().realTime; // A long frame after it is no pause: more may have come meanwhile.
     isTouched = std::exchange(wasPressed, false) || isFingerDown;
     Base::RunAll(std::exchange(arrivedTouches, {}),
         [this](const Touch& touch) { (touch.hasEnded ? OnTouchEnded : OnTouchBegan).Raise(touch.point); });

@@ -47,7 +47,7 @@ public:
     Base::Event<> OnTouchLockChanged;
 
     // What the window reports, or a test.
-    void AddPress(Vector2 point);
+    void AddPress(Vector2 point, double time); // in seconds, by the clock of the system's events
     void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
     void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }
@@ -61,7 +61,6 @@ private:
 
     void Step();
 
-    const FrameLoop& loop;
     Base::Subscription frames;
     std::vector<Touch> arrivedTouches;
     std::set<Key> arrivedKeys;

@@ -34,13 +34,16 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isQuick = press.pause < LeastPace;
-    const bool goesOn = press.pause < LongestPause && press.number == lastPress + 1;
+    const bool isNext = press.number == lastPress + 1; // None has fallen elsewhere since the last one.
     lastPress = press.number;
-    if (SecondsToWait() > 0 || (isQuick && !goesOn))
+    if (SecondsToWait() > 0 || (isQuick && !isNext))
+    {
         row = taps = 0;
-    else if (!goesOn)
-        row = taps = 1;
-    else if (++row == 2 && isQuick)
+        return false;
+    }
+
+    row = isNext && press.pause < LongestPause ? row + 1 : 1;
+    if (row == 2 && isQuick)
         taps = 0; // It may be an accident.
     else
         taps = row == 3 && taps == 0 ? 2 : 1;

@@ -200,33 +200,32 @@ void TextComponent::Write()
     Fit();
 }
 
-// It shrinks to whole sizes of the font, so that texts share their letters. A word is broken only when no size saves
-// it.
 void TextComponent::Fit()
 {
     const auto before = std::pair(writing->scale, writing->wrapped.has_value());
-    const double wanted = font.pixelSize();
     const double room = width() > 0 ? width() : TextLayout::Endless;
-    bool keepsWords = shrinks;
-    for (double size = wanted;; --size)
-    {
-        writing->scale = size / wanted;
-        writing->wrapped.reset();
-        const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
-        if (wraps && isTooWide)
-            writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
 
-        const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
-        const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
-        if ((fits && !(keepsWords && breaksWords)) || !shrinks)
-            break;
-        if (size > LeastSize)
-            continue;
-        if (!keepsWords || !breaksWords)
-            break;
-        keepsWords = false;
-        size = wanted + 1;
-    }
+    // Only whole sizes of the font, so that texts share their letters. Answers whether all words stay whole.
+    const auto chooseSize = [&](bool mayBreakWords)
+    {
+        const double wanted = font.pixelSize();
+        for (double size = wanted;; --size)
+        {
+            writing->scale = size / wanted;
+            writing->wrapped.reset();
+            const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
+            if (wraps && isTooWide)
+                writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
+
+            const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
+            const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
+            if ((fits && (mayBreakWords || !breaksWords)) || !shrinks || size <= LeastSize)
+                return !breaksWords;
+        }
+    };
+    if (!chooseSize(false) && shrinks)
+        chooseSize(true); // No size saves the word.
+
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
     if (shrinks && isOneLine && LetterSize() < ReadableSize)
         PartOrShorten(room);

@@ -6,10 +6,10 @@ import "../Controls"
 
 // As large as a champion's card. Scale it for other sizes.
 HeroUiView {
-    icon: portrait
-    border: frame
     property alias levelScale: level.scale
 
+    icon: portrait
+    border: frame
     levelBadge: level
     width: 108
     height: 124

@@ -24,7 +24,7 @@ ArtifactRewardUiView {
     Label {
         id: title
         x: 14
-        y: 72
+        y: 76
         width: parent.width - 28
         height: 44
         alignment: Qt.AlignCenter

@@ -23,6 +23,6 @@ TokenPopupStateUiView {
             Label { id: amount; x: -150; y: 50; width: 300; height: 64; size: Theme.fontTitle; alignment: Qt.AlignCenter }
         }
         Paragraph { key: "token_shop.expired_description"; alignment: Qt.AlignHCenter }
-        Countdown { id: timeLeft; x: 68; width: 440 }
+        Countdown { id: timeLeft; width: 576 }
     }
 }

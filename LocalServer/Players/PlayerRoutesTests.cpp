@@ -700,13 +700,20 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
 
 TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
-    ASSERT_TRUE(Send());
-    PassTime(TimeSpan::FromDays(40));
-    Take(1);
-    Buy("battle_pass.pass_005");
-    EXPECT_TRUE(Choose(true));
-    EXPECT_TRUE(player->BattlePass->HasPremium && CanActivateBattlePass(player->BattlePass.Get()));
+    // On the first morning of a month, the older game still has the season before.
+    for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
+    {
+        BeginAgain(Format("account {0}", sinceMonthBegan.TotalHours()));
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        ASSERT_TRUE(Send());
+        const DateTime now = DateTime::UtcNow();
+        PassTime(DateTime(now.Year(), now.Month(), 1).AddMonths(1) + sinceMonthBegan - now);
+        Take(1);
+        Buy("battle_pass.pass_005");
+        EXPECT_TRUE(Choose(true));
+        PassTime(TimeSpan::FromDays(1));
+        EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
+    }
 }
 
 TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)

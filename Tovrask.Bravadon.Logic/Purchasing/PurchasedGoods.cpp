@@ -140,7 +140,11 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
     const Ref<BattlePassData> last = player.BattlePass;
     const bool isForLast = hadBegun(last) && date < last->EndTime;
     if (isForLast)
-        last->HasPremium = true; // If it has ended, it pays what it owes now.
+    {
+        last->HasPremium = true;           // If it has ended, it pays what it owes now.
+        if (last->EndTime->Date() <= date) // On its last day, a new game sells the next one already.
+            last->PremiumSeasons.Add(*last->EndTime);
+    }
 
     BattlePassData& pass = GetRunningBattlePass(player, application);
     pass.HasPremium |= !isForLast && (hadBegun(&pass) || hadBegun(pass.FormerSeason));

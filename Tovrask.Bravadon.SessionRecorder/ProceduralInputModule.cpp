@@ -28,6 +28,7 @@ void ProceduralInputModule::Drag(Host::Vector2 from, Host::Vector2 to, double se
 
 void ProceduralInputModule::Step(double seconds)
 {
+    time += seconds;
     if (!drag)
         return;
 
@@ -51,6 +52,7 @@ void ProceduralInputModule::Send(QEvent::Type type, Host::Vector2 position)
     const bool isMove = type == QEvent::MouseMove;
     QMouseEvent event(type, point, point, stage.Window().mapToGlobal(point), isMove ? Qt::NoButton : Qt::LeftButton,
         type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    event.setTimestamp(std::llround(time * 1000));
     isSending = true;
     QCoreApplication::sendEvent(&stage.Window(), &event);
     isSending = false;

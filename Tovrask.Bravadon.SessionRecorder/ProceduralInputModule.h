@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/Platform.h"
 #include "Host/Scene/Geometry.h"
 
 #include <QtCore/QEvent>
@@ -16,8 +17,8 @@ public:
     void Click(Host::Vector2 to);
     void Drag(Host::Vector2 from, Host::Vector2 to, double seconds); // Goes on with each Step.
 
-    void Step(double seconds);
-    void LetGo(); // where it is, if it is down
+    void Step(double seconds); // Also without a drag: its touches have this time.
+    void LetGo();              // where it is, if it is down
 
     bool IsDragging() const { return drag.has_value(); }
     bool IsSending() const { return isSending; } // What arrives in the window at this moment comes from here.
@@ -36,6 +37,7 @@ private:
     void Send(QEvent::Type type, Host::Vector2 position);
 
     std::optional<Way> drag;
+    double time = Host::Platform::Current().frames.Current().realTime;
     bool isSending = false;
 };
 

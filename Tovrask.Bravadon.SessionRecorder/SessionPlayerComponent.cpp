@@ -94,8 +94,10 @@ void SessionPlayerComponent::Step(const Host::Frame& frame)
 
     const double passed = frame.unscaledDuration * (scale.Effective() > 0 ? replaySpeed : 1);
     elapsedTime += passed;
-    if (input.IsDragging())
-        return input.Step(passed);
+    const bool wasDragging = input.IsDragging();
+    input.Step(passed);
+    if (wasDragging)
+        return;
     if (nextGestureIndex == currentSession->Gestures.size())
     {
         timeAfterLastGesture += passed;

@@ -57,6 +57,35 @@ TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
     }
 }
 
+// Costly buttons refuse a tap that comes too soon after another.
+TEST(SessionPlayerTest, TapsKeepTheirPauses)
+{
+    Host::Testing::TestStage test;
+    test.Step(60);
+    SessionRecorderComponent recorder;
+    recorder.StartRecording("{}");
+    for (int i = 0; i < 2; ++i)
+    {
+        test.Step(60);
+        test.Press({100, 200});
+        test.Release({100, 200});
+        test.Step();
+    }
+    recorder.Stop();
+    const auto session = SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
+
+    for (const int speed : {1, 2})
+    {
+        test.input.AddPress({}, 1e6); // The window system may have another clock.
+        SessionPlayerComponent player;
+        player.Play(session, static_cast<float>(speed));
+        test.Step(62 / speed);
+        EXPECT_GT(test.input.LastPress().pause, 1);
+        test.Step(61 / speed + 1);
+        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << speed;
+    }
+}
+
 TEST(SessionPlayerTest, ARealFingerStopsIt)
 {
     Host::Testing::TestStage test;

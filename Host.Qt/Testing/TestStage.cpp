@@ -27,7 +27,7 @@ class DrawingBlocker : public QObject
     bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
 };
 
-// Whatever a test does with its fingers happens in the time of its frames.
+// Whatever a test does with its fingers happens in the time of its frames. What the program sends itself has its own.
 class EventClock : public QObject
 {
 public:
@@ -36,7 +36,7 @@ public:
 private:
     bool eventFilter(QObject*, QEvent* event) override
     {
-        if (event->isPointerEvent())
+        if (event->isPointerEvent() && event->spontaneous())
             static_cast<QPointerEvent*>(event)->setTimestamp(std::llround(frames.Current().realTime * 1000));
         return false;
     }

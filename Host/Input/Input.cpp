@@ -10,7 +10,7 @@ Input::Input(FrameLoop& frames) : frames(frames.During(FrameStage::Input).Subscr
 void Input::AddPress(Vector2 point, double time)
 {
     wasPressed = true;
-    lastPress = {lastPress.number + 1, time - std::exchange(lastPressTime, time)};
+    lastPress = {lastPress.number + 1, std::abs(time - std::exchange(lastPressTime, time))};
     arrivedTouches.push_back({point, false});
 }
 

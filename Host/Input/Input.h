@@ -47,7 +47,7 @@ public:
     Base::Event<> OnTouchLockChanged;
 
     // What the window reports, or a test.
-    void AddPress(Vector2 point, double time); // in seconds, by the clock of the system's events
+    void AddPress(Vector2 point, double time); // in seconds, by the clock of the system's events, which may begin anew
     void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
     void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }

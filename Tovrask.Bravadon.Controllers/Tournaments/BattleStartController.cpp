@@ -80,6 +80,7 @@ void BattleStartController::TryStartBattle()
     else
         board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
 
+    board.UiView.HintsUiView().HideHintInstant(); // It stands in the same place.
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();
 }

@@ -264,6 +264,11 @@ TEST_F(PlayedTournamentTest, ABeginnerIsToldAFewTimesThatTheArmyHasRoom)
     game->WaitUntilAtRest();
     const auto* hint = game->WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>();
     Board().Model().ClearPlayerFormation();
+    Board().ArmyPlacement().OnArmyChanged.Raise();
+    game->Pass(1);
+    EXPECT_GT(hint->parentItem()->opacity(), 0);
+    game->Tap("Battle");
+    EXPECT_EQ(hint->parentItem()->opacity(), 0) << "Why no battle begins yet stands in the same place.";
     for (int change = 0; change < 10; change++)
         Board().ArmyPlacement().OnArmyChanged.Raise();
 

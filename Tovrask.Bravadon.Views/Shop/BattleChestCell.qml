@@ -26,7 +26,13 @@ ShopBattleChestUiView {
         id: ready
 
         Rays { x: 140; y: 122; size: 330; secondsPerTurn: 10 }
-        Button { id: claim; x: 290 + cell.spare; y: 130; width: 350; look: Button.Yellow; key: "shop.battle_chest_open" }
+        Pressable {
+            id: claim
+            width: cell.width
+            height: cell.height
+
+            PriceFace { x: 290 + cell.spare; y: 130; width: 350; height: Theme.buttonHeight; colors: Theme.yellow; price.key: "shop.battle_chest_open" }
+        }
         Ornament {
             asset: Timeline {
                 PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true }

@@ -38,7 +38,7 @@ std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y())
 QString AnyName(Chance& chance)
 {
     const QString ordinary[] = {"Mira", "Old Tom", "Wanderer7"};
-    const QString odd[] = {"", "   ", QString(2000, 'W'), "<color=red><b>big</size>", "<sprite name=none>{0}[0]%1",
+    const QString odd[] = {"", "   ", QString(2000, 'W'), "<color=red><b>big</size>", "<sprite name=x>{0}[0]%1",
         "../\"'&?#\\", "Жанна 勇者 🐉"};
     return chance.OneIn(2) ? chance.OneOf(ordinary) : chance.OneOf(odd);
 }

@@ -233,7 +233,10 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
     TournamentRewardStateModel reward(
         application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
     const int forPlace = std::array{20, 14, 10, 7, 4, 2, 1, 0}.at(static_cast<size_t>(reward.PlayerPlacement - 1));
-    EXPECT_EQ(reward.Reward.RewardAmount, forPlace + player->Army->GetNumberOfArtifacts());
+    int artifacts = 0; // Also those that the hero wears.
+    for (const Ref<ArtifactData>& artifact : player->Army->Artifacts)
+        artifacts += artifact->Count;
+    EXPECT_EQ(reward.Reward.RewardAmount, forPlace + artifacts);
 
     reward.FinishTournament();
     EXPECT_EQ(quest->Count, 1);

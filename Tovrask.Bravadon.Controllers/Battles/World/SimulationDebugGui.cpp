@@ -10,8 +10,6 @@
 #include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 
-#include <set>
-
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -154,26 +152,19 @@ class HeroDebugGui : public SimulationDebugGui
 public:
     explicit HeroDebugGui(const HeroComponent& hero) : SimulationDebugGui(hero), hero(hero) {}
 
-    std::string GetSimpleStatus() const override { return Write("bL", "L", "ATK", "H", "mH", ", "); }
+    std::string GetSimpleStatus() const override { return Write("bL: {0}, L: {1}, ATK: {2}, H: {3}, mH: {4}, "); }
 
 protected:
     std::string GetDetailedStatus() const override
     {
-        return Write("Base Level", "Boosted Level", "Attack", "Health", "Max Health", ", \n");
+        return Write("Base Level: {0}, \nBoosted Level: {1}, \nAttack: {2}, \nHealth: {3}, \nMax Health: {4}, \n");
     }
 
 private:
-    std::string Write(const char* baseLevel, const char* level, const char* attack, const char* health,
-        const char* maxHealth, const char* end) const
+    std::string Write(const char* pattern) const
     {
-        std::string text;
-        const auto add = [&](const char* name, Fix value) { text += Format("{0}: {1}", name, value) + end; };
-        add(baseLevel, hero.BaseStatus.Level);
-        add(level, hero.Level());
-        add(attack, hero.ModifiedStatus.Attack);
-        add(health, hero.Health);
-        add(maxHealth, hero.ModifiedStatus.MaxHealth);
-        return text;
+        return Format(pattern, hero.BaseStatus.Level, hero.Level(), hero.ModifiedStatus.Attack, hero.Health,
+            hero.ModifiedStatus.MaxHealth);
     }
 
     const HeroComponent& hero;
@@ -261,23 +252,15 @@ SimulationDebugGui* SimulationDebugSystem::Find(const ModifierActorDataComponent
     return actor && found != guis.end() ? found->get() : nullptr;
 }
 
-// Components are used again for others, so those that have left lose theirs.
 void SimulationDebugSystem::FindCharacters()
 {
-    std::set<const ModifierActorDataComponent*> present;
+    std::erase_if(guis, std::mem_fn(&SimulationDebugGui::HasLeft));
     for (const ChampionComponent& champion : champions)
-    {
-        present.insert(&champion);
         if (!Find(&champion))
             guis.push_back(std::make_unique<ChampionDebugGui>(champion, world.GetFilter<ModifierComponent>()));
-    }
     for (const HeroComponent& hero : heroes)
-    {
-        present.insert(&hero);
         if (!Find(&hero))
             guis.push_back(std::make_unique<HeroDebugGui>(hero));
-    }
-    std::erase_if(guis, [&](const auto& gui) { return !present.contains(&gui->actor); });
 }
 
 void SimulationDebugSystem::UpdateEvents()

@@ -23,6 +23,7 @@ public:
 
     virtual std::string GetSimpleStatus() const = 0;
     std::string GetPage(Views::SimulationDebugType page) const;
+    bool HasLeft() const { return !handle.TryGet(); }
 
     void Log(float tick, const std::string& message) { AddLine(logs, tick, message); }
     void LogFx(float tick, const std::string& message) { AddLine(effects, tick, message); }
@@ -39,6 +40,7 @@ protected:
 private:
     void AddLine(std::string& text, float tick, const std::string& message) const;
 
+    const Simulation::ComponentHandle<const Simulation::ModifierActorDataComponent> handle = &actor;
     std::string effects;
     const std::chrono::steady_clock::time_point initialTime = std::chrono::steady_clock::now();
 };

@@ -139,6 +139,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"defaults/Battles", "\"LeagueId\": \"IceLeague\", \"RarityId\": \"rare\"", "\"RarityId\": \"rare\"",
             "rare cards"},
         {"defaults/Tournaments", "\"tutorial\"", "\"lesson\"", "Expected a tournament reward \"tutorial\""},
+        {"defaults/Quests", "play_battles", "play_battle", "id play_battle is not found"},
         {"stages/stage-2", "army-size-4", "ranked-mode", "nothing but the size of the army"},
         {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
         {"settings/Balancing", "\"battleTargetWinRate\": 60", "\"battleTargetWinRate\": 0.6", "are percentages"},

@@ -288,6 +288,12 @@ void Data::CheckGame()
         const auto [file, line] = FindPlace(text, written);
         problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
     };
+    const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
+    CheckTables(*Startup().GetDefaultConfigs(), Startup(), *Startup().catalogIndex, blame);
+    CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
+    if (!problems.IsEmpty())
+        return; // The next ones look up what the tables name.
+
     CheckGameRules(Startup(), blame);
     CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
     const auto find = [this](const std::string& guid) -> const Record*
@@ -297,8 +303,6 @@ void Data::CheckGame()
     };
     CheckTextNumbers(*Startup().catalogIndex, texts, find, blame);
     CheckArtifactLooks(*Startup().catalogIndex->ArtifactsCatalog, find, blame);
-    const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
-    CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
     CheckStore(products, *Startup().catalogIndex, blame);
     const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");

@@ -397,11 +397,7 @@ bool IsForOneLeague(const SpecialOfferConfig& offer)
 
 }
 
-void CheckGameRules(const StartupStateConfig& startup, const Blame& blame)
-{
-    GameRules(startup, blame).Check();
-    CheckTables(*startup.GetDefaultConfigs(), startup, *startup.catalogIndex, blame);
-}
+void CheckGameRules(const StartupStateConfig& startup, const Blame& blame) { GameRules(startup, blame).Check(); }
 
 void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame)
 {

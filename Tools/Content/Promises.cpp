@@ -155,7 +155,8 @@ private:
             }
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
             Expect(!chest->showBestValueLabel || chest == best, *chest,
-                "\"Best value\" belongs to " + Need(best).id + ", which gives more for its price.");
+                "\"Best value\" belongs to " + (best ? best->id : "a chest on sale") +
+                    ", which gives more for its price.");
     }
 
     // Does another copy do anything?

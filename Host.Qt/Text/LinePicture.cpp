@@ -152,6 +152,8 @@ std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, d
     return glyphs;
 }
 
+QColor ColorOf(const QColor& ownColor, const Ink& ink) { return ownColor.isValid() ? ownColor : ink.color; }
+
 // All that the picture of a line depends on.
 QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
 {
@@ -162,6 +164,8 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     for (const TextPiece& piece : line.pieces)
     {
         out << piece.area << piece.sprite << piece.color << piece.isUnderlined;
+        if (ink.glyphGradient)
+            out << ink.glyphGradient->BrushFor({0, 0, 1, 1}, ColorOf(piece.color, ink));
         for (const QGlyphRun& run : piece.glyphs)
             out << quint64(IdOf(run.rawFont())) << run.rawFont().pixelSize() << run.glyphIndexes() << run.positions();
     }
@@ -240,7 +244,7 @@ private:
     QBrush BrushOf(const Piece& piece) const
     {
         if (piece.color.isValid() || !ink.colorEnd.isValid())
-            return piece.color.isValid() ? piece.color : ink.color;
+            return ColorOf(piece.color, ink);
 
         QLinearGradient colors(0, baseline * scale / 2, 0, baseline * scale);
         colors.setStops({{0, ink.color}, {1, ink.colorEnd}});
@@ -269,7 +273,7 @@ private:
 
     void DrawGradedFaces(QPainter& painter, const Piece& piece) const
     {
-        const QColor own = piece.color.isValid() ? piece.color : ink.color;
+        const QColor own = ColorOf(piece.color, ink);
         const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
         painter.translate(-area.topLeft());
         for (const PlacedGlyph& placed : piece.glyphs)

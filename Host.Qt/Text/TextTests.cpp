@@ -1,4 +1,5 @@
 #include "Host.Qt/Testing/TestStage.h"
+#include "Host.Qt/Text/GlyphGradient.h"
 #include "Host.Qt/Text/TextComponent.h"
 
 #include <gtest/gtest.h>
@@ -113,21 +114,28 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 TEST(TextComponent, AGlyphGradientBeginsAnewInEachLetter)
 {
     TestStage test;
-    test.Load<TextComponent>(R"(import Host.Qt
+    const auto& text = test.Load<TextComponent>(R"(import Host.Qt
         TextComponent {
             font.pixelSize: 80; font.bold: true; color: 'magenta'; text: 'HOH'
             GlyphGradient { direction: GlyphGradient.Horizontal; color1: 'yellow'; color2: 'cyan' }
         })");
-    const QImage picture = test.stage.Picture();
-    std::string seen;
-    for (int x = 0; x < picture.width(); ++x)
+    const auto getColors = [&]
     {
-        const QColor color = picture.pixelColor(x, 50);
-        const char name = color.red() > 180 ? 'r' : 'b';
-        if (color.green() < 10 && std::max(color.red(), color.blue()) > 180 && !seen.ends_with(name))
-            seen += name;
-    }
-    EXPECT_EQ(seen, "rbrbrb");
+        const QImage picture = test.stage.Picture();
+        std::string seen;
+        for (int x = 0; x < picture.width(); ++x)
+        {
+            const QColor color = picture.pixelColor(x, 50);
+            const char name = color.red() > 180 ? 'r' : 'b';
+            if (color.green() < 10 && std::max(color.red(), color.blue()) > 180 && !seen.ends_with(name))
+                seen += name;
+        }
+        return seen;
+    };
+    EXPECT_EQ(getColors(), "rbrbrb");
+
+    text.findChild<GlyphGradient*>()->setProperty("color1", QColor("cyan"));
+    EXPECT_EQ(getColors(), "b") << "and follows its colours";
 }
 
 TEST(TextComponent, IsAsBoldWhenItIsLargeAlsoInAThinFont)

@@ -80,7 +80,7 @@ TEST_F(SocialTest, TheChannelStaysWhileItIsAnsweredAndComesBackAfterSilence)
     EXPECT_EQ(news, "connect lost connect again ");
 
     Socket().state = SocketState::Closed;
-    Advance(11);
+    Advance(12);
     ASSERT_EQ(http.sockets.size(), 7u) << "One that does not open is given up.";
     Socket().state = SocketState::Open;
     Step();

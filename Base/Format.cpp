@@ -88,6 +88,8 @@ struct Decimal
         }
     }
 
+    Decimal Percent() const { return {isNegative, digits, digits.empty() ? 0 : point + 2}; }
+
     char DigitAt(int place) const
     {
         return place >= 0 && place < static_cast<int>(digits.size()) ? digits[static_cast<size_t>(place)] : '0';
@@ -142,7 +144,7 @@ std::string Custom(Decimal number, std::string_view format, const Culture& cultu
         throw FormatException("'" + std::string(format) + "' is no format of a number.");
     const size_t end = std::min(format.find_first_not_of("0#.,", begin), format.size());
     if (format.find('%') != std::string_view::npos)
-        number.point += 2;
+        number = number.Percent();
 
     const std::string_view places = format.substr(begin, end - begin);
     const size_t point = std::min(places.find('.'), places.size());
@@ -197,12 +199,9 @@ std::string FormatNumber(
     case 'N':
         return Arrange(number, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture);
     case 'P':
-    {
-        Decimal percent = number;
-        percent.point += percent.digits.empty() ? 0 : 2;
-        return Arrange(percent, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture) +
+        return Arrange(number.Percent(), {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true},
+                   culture) +
                "%";
-    }
     case 'G':
         if (width <= 0)
             return General(number, mostWhole, culture);

@@ -35,6 +35,7 @@ TEST(Format, WritesNumbersAsPeopleDo)
         {"#,##0", 1234567, "1,234,567"},
         {"00", 5, "05"},
         {"0%", 0.256, "26%"},
+        {"0%", 0, "0%"},
         {"+0 points", 5, "+5 points"},
         {"", std::numeric_limits<int64_t>::min(), "-9223372036854775808"},
         {"", std::numeric_limits<uint64_t>::max(), "18446744073709551615"},

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonBattles.h"
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
@@ -109,8 +110,12 @@ TEST_F(EventsTest, TheEventThatThePlayerIsInStaysUntilItIsLeft)
 TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
 {
     SetZone("UTC");
+    EventsStateModel hub(application, user);
+    hub.Refresh();
+    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate; // on the card without an event
     updater.Reset(); // Today's giants are still locked.
     const Ref<EventData> announced = mine.LimitedTimeModeEvents[0];
+    EXPECT_EQ(announced->StartDate, promised);
     EXPECT_EQ(announced->State, EventState::Upcoming);
     EXPECT_EQ(announced->StartDate->DayOfWeek(), DayOfWeek::Wednesday);
     updater.Reset();

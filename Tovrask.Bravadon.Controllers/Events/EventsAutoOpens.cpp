@@ -71,7 +71,6 @@ private:
     void PresentEventsState()
     {
         unlocks.SetEventUnlockAnimationAsSeen(unlocks.GetFreshUnlockedEvents(), *context.User.CurrentPlayer());
-        Need(context.Resetter).EventsUpdater.Reset();
         machine.PresentState(NewEventsState(context, {.IsInUnlockFlow = true}));
     }
 
@@ -120,10 +119,6 @@ void ShowEventInProgress(Context& context, ScreenMachine& machine)
     const auto* event = dynamic_cast<const Data::EventData*>(left.Get());
     if (!event)
         return machine.PresentState(NewEventsState(context));
-
-    if (event->HasEventEnded)
-        for (auto* events : {&player.Events->DailyEvents, &player.Events->LimitedTimeModeEvents})
-            events->RemoveIf([&](const auto& other) { return other.Get() == event; });
 
     const Presents presents = event->Completed() ? GrantEventRewards(context, *event) : Presents();
     const EventsPopupStateArgs popup{.SelectedEventData = left, .AddEventCompletedBqEvent = event->Completed()};

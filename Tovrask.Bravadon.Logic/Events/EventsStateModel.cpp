@@ -25,7 +25,6 @@ namespace
 {
 
 constexpr const char* DailyCreativeId = "EventsDice";
-constexpr int DaysPerWeek = 7;
 
 int GetSortOrderForEventsHub(const EventCellData& cell)
 {
@@ -114,37 +113,15 @@ void EventsStateModel::AddDungeonCell()
 
 void EventsStateModel::AddLimitedTimeCells()
 {
+    const auto& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
     const List<Ref<EventData>>& events = user.CurrentPlayer()->Events->LimitedTimeModeEvents;
     for (const Ref<EventData>& event : events)
-        eventCells.push_back(
-            GetCellForEvent(event, EventCellType::LimitedTimeMode, GetNextRotationDate(event->EndDate)));
+        eventCells.push_back(GetCellForEvent(event, EventCellType::LimitedTimeMode,
+            event->EndDate ? schedule.GetNextEventStartDate(*event->EndDate) : std::nullopt));
 
-    if (events.empty())
-        AddUpcomingLimitedTimeCell();
-}
-
-// The first one of the week ahead that the player has unlocked.
-void EventsStateModel::AddUpcomingLimitedTimeCell()
-{
-    const auto& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
-    for (int daysAhead = 0; daysAhead < DaysPerWeek; ++daysAhead)
-    {
-        const DateTime day = DateTime::Today().AddDays(daysAhead);
-        for (const auto& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
-            if (eventsUnlockModel.IsEventUnlocked(event->Id))
-                return eventCells.push_back({event->Id, EventCellType::LimitedTimeMode, nullptr, day.ToUtc(), true});
-    }
-}
-
-std::optional<DateTime> EventsStateModel::GetNextRotationDate(std::optional<DateTime> from) const
-{
-    const auto& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
-    for (int daysAhead = 0; from && daysAhead < DaysPerWeek; ++daysAhead)
-        if (const DateTime day = from->AddDays(daysAhead);
-            !schedule.GetPossibleEventsForWeekday(day.DayOfWeek()).empty())
-            return day;
-
-    return std::nullopt;
+    const std::optional<UpcomingEvent> next = eventsUnlockModel.GetUpcomingLimitedTimeEvent(schedule);
+    if (events.empty() && next)
+        eventCells.push_back({next->Id, EventCellType::LimitedTimeMode, nullptr, next->Day, true});
 }
 
 }

@@ -55,8 +55,6 @@ private:
     void AddDailyCells();
     void AddDungeonCell();
     void AddLimitedTimeCells();
-    void AddUpcomingLimitedTimeCell();
-    std::optional<DateTime> GetNextRotationDate(std::optional<DateTime> from) const;
 
     const ApplicationContext& application;
     const UserContext& user;

@@ -1,11 +1,13 @@
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -59,6 +61,22 @@ bool EventsUnlockModel::IsEventUnlockedThroughPersistence(const std::string& eve
 bool EventsUnlockModel::IsEventUnlocked(const std::string& eventId) const
 {
     return unlockables.IsUnlockableEnabled(eventId) && unlockables.IsUnlocked(eventId);
+}
+
+std::optional<UpcomingEvent> EventsUnlockModel::GetUpcomingLimitedTimeEvent(
+    const BackendConfigs::EventsScheduleConfig& schedule) const
+{
+    using DailyTimerResetCalculator::GetBeginningOfTheDay;
+    const DateTime today = GetBeginningOfTheDay(DateTime::UtcNow());
+    for (int daysAhead = 0; daysAhead < 7; ++daysAhead)
+    {
+        const DateTime noon = today.AddDays(daysAhead + 0.5); // Not every day has 24 hours.
+        const DateTime day = GetBeginningOfTheDay(noon);
+        for (const auto& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
+            if (IsEventUnlocked(event->Id))
+                return UpcomingEvent{event->Id, day};
+    }
+    return std::nullopt;
 }
 
 bool EventsUnlockModel::IsEventFreshlyUnlocked(const UnlockableCatalogEntry& entry) const

@@ -3,6 +3,11 @@
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct EventsScheduleConfig;
+}
+
 namespace Tovrask::Bravadon::Config
 {
 struct UnlockableCatalogEntry;
@@ -15,6 +20,12 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
+struct UpcomingEvent
+{
+    std::string Id;
+    DateTime Day; // the beginning of its game day
+};
 
 // Which kinds of events the current player has. One that the prestige points have reached is fresh until the player
 // has seen it unlock; only then do its events begin.
@@ -39,6 +50,10 @@ public:
     bool IsAnyEventUnlockedThroughPersistence() const;
     bool IsEventUnlockedThroughPersistence(const std::string& eventId) const;
     bool IsEventUnlocked(const std::string& eventId) const;
+
+    // The first unlocked one in the rotation, from today on.
+    std::optional<UpcomingEvent> GetUpcomingLimitedTimeEvent(
+        const BackendConfigs::EventsScheduleConfig& schedule) const;
 
     bool IsEventFreshlyUnlocked(const Config::UnlockableCatalogEntry& entry) const;
     Entries GetFreshUnlockedEvents() const;

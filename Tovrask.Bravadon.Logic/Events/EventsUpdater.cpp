@@ -31,9 +31,10 @@ namespace
 
 DateTime Today() { return DailyTimerResetCalculator::GetBeginningOfTheDay(DateTime::UtcNow()); }
 
-bool IsStillScheduled(const EventData& event, const EventsScheduleConfig& schedule, std::optional<DateTime> nextDay)
+bool IsStillScheduled(
+    const EventData& event, const EventsScheduleConfig& schedule, const std::optional<UpcomingEvent>& next)
 {
-    if (!event.StartDate || (nextDay && *event.StartDate > *nextDay))
+    if (!event.StartDate || (next && *event.StartDate > next->Day))
         return false;
     return event.EventId.empty() || schedule.IsEventScheduledOnDay(event.EventId, event.StartDate->DayOfWeek());
 }
@@ -114,16 +115,16 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
         return;
 
     const EventsScheduleConfig& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
-    const std::optional<DateTime> nextDay = FindNextLimitedTimeDay();
+    const std::optional<UpcomingEvent> next = unlocks.GetUpcomingLimitedTimeEvent(schedule);
     Events& events = PlayerEvents().LimitedTimeModeEvents;
     events.RemoveIf([&](const auto& event)
-        { return event->State == EventState::Upcoming && !IsStillScheduled(*event, schedule, nextDay); });
+        { return event->State == EventState::Upcoming && !IsStillScheduled(*event, schedule, next); });
     RemoveEndedEvents(events);
 
-    if (events.empty() && nextDay)
+    if (events.empty() && next)
     {
-        const auto drawn = DrawRow(schedule.GetPossibleEventsForWeekday(nextDay->DayOfWeek()));
-        if (const Ref<EventData> event = TryGenerateEvent(drawn->Id, *nextDay))
+        const auto drawn = DrawRow(schedule.GetPossibleEventsForWeekday(next->Day.DayOfWeek()));
+        if (const Ref<EventData> event = TryGenerateEvent(drawn->Id, next->Day))
             events.Add(event);
     }
     ActivateUpcomingLimitedTimeModeEvents();
@@ -147,22 +148,6 @@ void EventsUpdater::ActivateUpcomingLimitedTimeModeEvents() const
     for (const Ref<EventData>& event : PlayerEvents().LimitedTimeModeEvents)
         if (event->State == EventState::Upcoming && event->StartDate && *event->StartDate < DateTime::UtcNow())
             event->State = EventState::Active;
-}
-
-// The start of the first game day from today on whose list holds an event that the player has unlocked.
-std::optional<DateTime> EventsUpdater::FindNextLimitedTimeDay() const
-{
-    const EventsScheduleConfig& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
-    const DateTime today = Today();
-    for (int daysAhead = 0; daysAhead < 7; ++daysAhead)
-    {
-        const DateTime noon = today.AddDays(daysAhead + 0.5); // Not every day has 24 hours.
-        const DateTime day = DailyTimerResetCalculator::GetBeginningOfTheDay(noon);
-        for (const Ref<EventsScheduleEvent>& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
-            if (unlocks.IsEventUnlocked(event->Id))
-                return day;
-    }
-    return std::nullopt;
 }
 
 // Lasts a game day: one that begins now, for as long as the player's own, which is longer after a journey west. Null

@@ -44,7 +44,6 @@ private:
     void UpdateLimitedTimeModeEvents();
     void RemoveEndedEvents(Events& events) const;
     void ActivateUpcomingLimitedTimeModeEvents() const;
-    std::optional<DateTime> FindNextLimitedTimeDay() const;
     Ref<Data::EventData> TryGenerateEvent(const std::string& templateId, DateTime startDate) const;
 
     void TrySetupDungeonEvent();

@@ -1,8 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 
 #include "Tovrask.AssetBundles/IAssetLoader.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -11,7 +9,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -40,11 +38,8 @@ Views::ChampionDetailsPictures GetChampionDetailsPictures(
 
 std::string GetPriceText(const CharacterOffer& offer, const Context& context)
 {
-    const auto& backend = context.Application.Configurations.InitializationConfig;
-    const bool hasCycle = backend && backend->ConfigTk && backend->ConfigTk->TokenShopBackendConfig;
-    const std::string creativeId = hasCycle ? backend->ConfigTk->TokenShopBackendConfig->TokenCreativeId : "";
     const Data::CurrencyData& price = *offer.PurchasePriceCurrency;
-    return Format("{0}{1}", price.Amount, Need(price.Entry).GetFormattedCreativeName(creativeId));
+    return Format("{0}{1}", price.Amount, Logic::GetSpriteText(Need(price.Entry), context.Application));
 }
 
 }

@@ -306,6 +306,7 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
     {
         Cycle()->FeaturedItem->Rewards[0]->Type = type;
         Cycle()->FeaturedItem->Rewards[0]->Id = id;
+        Cycle()->TokenCreativeId = "of_a_newer_version"; // The price then has the first look of tokens.
         OpenTokenShop(Cycle()->FeaturedItem->Price);
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
         if (type == BackendRewardType::Hero)

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -325,13 +326,36 @@ TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
 TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
 {
     application.Configurations.InitializationConfig = nullptr;
-    const ShopCurrencyAssetProvider pictures(ReadJson<ShopCurrencyAssetProvider::Rows>(R"([
+    ShopCurrencyConfig looks;
+    looks.currencyAssetRangeJson = ReadJson<List<Ref<ShopCurrencyAssetRangeRow>>>(R"([
         {"currency": "SoftCurrency", "minA": 1, "maxA": 99, "assetId": "handful"},
-        {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])"),
-        application);
+        {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])");
+    const ShopCurrencyAssetProvider pictures(looks, application);
     for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
         EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, amount), picture);
     EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+}
+
+TEST_F(RewardsTest, TheBackendChoosesThePicturesOfPacksUnlessThisVersionLacksOne)
+{
+    const auto forAll = [](const std::string& picture)
+    {
+        const auto row = New<ShopCurrencyAssetRangeRow>();
+        row->CurrencyBackendId = "SoftCurrency";
+        row->MaximumAmount = 1000;
+        row->AssetId = picture;
+        return List<Ref<ShopCurrencyAssetRangeRow>>{row};
+    };
+    ShopCurrencyConfig looks;
+    looks.currencyAssets = {{.assetId = "handful"}, {.assetId = "sack"}};
+    looks.currencyAssetRangeJson = forAll("handful");
+    for (const auto& [offered, shown] : {std::pair{"sack", "sack"}, {"of_a_newer_version", "handful"}})
+    {
+        application.Configurations.InitializationConfig->ApplicationConfiguration->ShopCurrencyAssetRanges =
+            forAll(offered);
+        const ShopCurrencyAssetProvider pictures(looks, application);
+        EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, 7), shown);
+    }
 }
 
 TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
@@ -14,12 +15,18 @@ namespace Tovrask::Bravadon::Logic
 using namespace BackendConfigs;
 using namespace Config;
 
-ShopCurrencyAssetProvider::ShopCurrencyAssetProvider(const Rows& authored, const ApplicationContext& application)
-    : ranges(authored)
+ShopCurrencyAssetProvider::ShopCurrencyAssetProvider(
+    const ShopCurrencyConfig& looks, const ApplicationContext& application)
+    : ranges(looks.currencyAssetRangeJson)
 {
+    const auto isKnown = [&](const Ref<ShopCurrencyAssetRangeRow>& row)
+    { return std::ranges::count(looks.currencyAssets, row->AssetId, &ShopCurrencyAsset::assetId) > 0; };
     const auto& backend = application.Configurations.InitializationConfig;
-    if (backend && backend->ApplicationConfiguration && backend->ApplicationConfiguration->ShopCurrencyAssetRanges)
-        ranges = backend->ApplicationConfiguration->ShopCurrencyAssetRanges;
+    const auto offered = backend && backend->ApplicationConfiguration
+                             ? backend->ApplicationConfiguration->ShopCurrencyAssetRanges
+                             : nullptr;
+    if (!offered.empty() && std::ranges::all_of(offered, isKnown))
+        ranges = offered;
 }
 
 std::string ShopCurrencyAssetProvider::GetAssetId(const CurrencyCatalogEntry& currency, int amount) const

@@ -10,6 +10,7 @@ struct ShopCurrencyAssetRangeRow;
 namespace Tovrask::Bravadon::Config
 {
 struct CurrencyCatalogEntry;
+struct ShopCurrencyConfig;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -21,16 +22,14 @@ struct ApplicationContext;
 class ShopCurrencyAssetProvider
 {
 public:
-    using Rows = List<Ref<BackendConfigs::ShopCurrencyAssetRangeRow>>;
-
-    ShopCurrencyAssetProvider(
-        const Rows& authored, const ApplicationContext& application); // The backend's rows come first.
+    // The backend's ranges come first, unless they name a picture of a newer version.
+    ShopCurrencyAssetProvider(const Config::ShopCurrencyConfig& looks, const ApplicationContext& application);
 
     // An amount in no range, or in several, is reported and gets the nearest. Throws for a currency without any.
     std::string GetAssetId(const Config::CurrencyCatalogEntry& currency, int amount) const;
 
 private:
-    Rows ranges;
+    List<Ref<BackendConfigs::ShopCurrencyAssetRangeRow>> ranges;
 };
 
 }

@@ -204,8 +204,7 @@ void ShopPacksStateModel::CloseAllShopPackNotifications()
 const Config::ShopCurrencyAsset& GetCurrencyAsset(
     const CurrencyData& reward, const Config::ShopCurrencyConfig& looks, const ApplicationContext& application)
 {
-    return looks.GetAsset(ShopCurrencyAssetProvider(looks.currencyAssetRangeJson, application)
-                              .GetAssetId(Need(reward.Entry), reward.Amount));
+    return looks.GetAsset(ShopCurrencyAssetProvider(looks, application).GetAssetId(Need(reward.Entry), reward.Amount));
 }
 
 void RemoveHubCurrencyReward(PlayerUserData& player, const CurrencyData& currency)

@@ -37,23 +37,6 @@ bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
     return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
 }
 
-// It came as the backend has it: asking again would only bring the same.
-bool IsUnreadable(const std::exception_ptr& error)
-{
-    try
-    {
-        std::rethrow_exception(error);
-    }
-    catch (const FormatException&)
-    {
-        return true;
-    }
-    catch (...)
-    {
-        return false;
-    }
-}
-
 // One typing error in a table must not lock everybody out. The former one stays; without it, the authored one counts.
 void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
 {
@@ -99,7 +82,7 @@ Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConf
     isLoading = true;
     const Finally reset([this] { isLoading = false; });
     if (co_await LoadGridConfigAsync() && co_await LoadInitializationConfigAsync() && co_await LoadCdnItemsAsync())
-        co_return status;
+        co_return StatusOf(*originalInitializationConfig->ServerStatus);
 
     co_return Nimbrel::AppPlugin::IsNetworkAvailable() ? BackendInitializationStatus::CriticalError
                                                        : BackendInitializationStatus::NoConnection;
@@ -137,7 +120,6 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
         co_return false;
 
     originalInitializationConfig = answer;
-    status = StatusOf(*answer->ServerStatus);
     NoteWhatRuns();
     pause = ShortestPause;
     UpdateInitializationConfig();
@@ -181,21 +163,21 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     CdnItemConfigsProvider provider(clientInfo, items);
     loadedCdnItems.clear();
     std::vector<std::string> unreadable;
+    bool isComplete = true;
     const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
         [&](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
         {
             if (result.Exception)
-            {
                 Host::WriteLog(Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
-                if (IsUnreadable(result.Exception))
-                    unreadable.push_back(item->Type);
-                return;
-            }
+            if (result.IsUnreadable)
+                unreadable.push_back(item->Type);
+            else if (result.Exception)
+                isComplete = false;
             loadedCdnItems.emplace_back(item, result);
             OnCdnItemConfigUpdated.Raise(item, result);
         });
     const Ref<BackendConfigs::CdnItemConfigs> loaded = co_await provider.LoadAsync();
-    if (loadedCdnItems.size() + unreadable.size() < items.size())
+    if (!isComplete)
         co_return false;
 
     if (cdnItemConfigs)

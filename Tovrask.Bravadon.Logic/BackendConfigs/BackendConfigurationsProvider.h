@@ -47,7 +47,8 @@ public:
     const Ref<BackendConfigs::CdnItemConfigs>& CdnItemConfigs() const { return cdnItemConfigs; }
 
     using LoadedCdnItem = std::pair<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult>;
-    const std::vector<LoadedCdnItem>& LoadedCdnItems() const { return loadedCdnItems; } // the last time
+    // Those of the last loading, with their errors.
+    const std::vector<LoadedCdnItem>& LoadedCdnItems() const { return loadedCdnItems; }
 
     Event<> OnGridConfigUpdated;
     Event<> OnInitializationConfigUpdated;
@@ -87,7 +88,6 @@ private:
     bool hasHeardOfActiveSeason = false;
     DateTime lastAnswer;
     TimeSpan pause;
-    BackendInitializationStatus status{}; // of the current loading
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;
     TaskSource<> gridConfigDownload; // Complete when there is one.

@@ -162,8 +162,12 @@ TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableLeavesTheFormerOneAnd
     Load();
     coins = R"([{"cR": "rare" "cs": 50}])";
     initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + CoinsItem() + "]}";
+    bool isTold = false;
+    const auto told = provider.OnCdnItemConfigUpdated.Subscribe(
+        [&](const auto&, const BackendCdnItemResult& result) { isTold = result.Exception != nullptr; });
     EXPECT_EQ(Load(), Status::Initialized);
     EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_TRUE(isTold) << "Nobody would mend the table.";
 }
 
 TEST_F(BackendConfigurationsProviderTest, SocialDataMayBeReplaced)

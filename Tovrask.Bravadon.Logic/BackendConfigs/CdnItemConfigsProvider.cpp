@@ -95,9 +95,10 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
         if (result.Source == BackendCdnItemSource::Backend)
             Host::Platform::Current().files->WriteInBackground(CacheFile(*item), *text);
     }
-    catch (const std::exception&)
+    catch (const std::exception& error)
     {
         result.Exception = std::current_exception();
+        result.IsUnreadable = dynamic_cast<const FormatException*>(&error) != nullptr;
     }
     result.Elapsed =
         TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());

@@ -28,6 +28,7 @@ enum class BackendCdnItemSource
 struct BackendCdnItemResult
 {
     std::exception_ptr Exception; // Null on success.
+    bool IsUnreadable = false;    // It came as the backend has it: asking again would only bring the same.
     BackendCdnItemSource Source{};
     TimeSpan Elapsed;
 };

@@ -63,6 +63,12 @@ bool Refers(const IConfigurableAsset* asset)
     return found;
 }
 
+template<class... Kinds>
+bool IsOneOf(const IConfigurableAsset& asset)
+{
+    return (dynamic_cast<const Kinds*>(&asset) || ...);
+}
+
 bool IsBattleStart(const ModifierTriggerSpecification* trigger)
 {
     return IsKind(trigger, ModifierTriggerKind::BattleStart) || IsKind(trigger, ModifierTriggerKind::PreBattleStart) ||
@@ -256,8 +262,13 @@ private:
     void CheckPart(const IConfigurableAsset& asset, Owner owner)
     {
         if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
+        {
+            CheckConditions(rule->Conditions, ReceiverOf(rule->Receiver, owner));
             for (const ModifierSpecificationBase* modifier : rule->Modifiers)
                 CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
+        }
+        if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
+            CheckConditions(receiver->Filters, ReceiverOf(receiver, owner));
         if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
             if (handedOn->ModifierSpecification)
                 CheckReceiver(*handedOn->ModifierSpecification, ReceiverOf(handedOn->ReceiverSpecification, owner));
@@ -291,6 +302,8 @@ private:
             Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers are at no distance.");
         if (dynamic_cast<const TargetDistanceDurationModifierSpecification*>(&asset))
             Expect(owner == Owner::Champion, asset, "Only champions have a distance to their enemy.");
+        if (IsOneOf<CanReachEnemyTargetCondition, NearInstigatorConditionSpecification>(asset))
+            Expect(owner == Owner::Champion, asset, "Only champions reach an enemy or have somebody near them.");
         if (dynamic_cast<const TargetDistanceRangeRatioValueModifier*>(&asset))
             Expect(owner == Owner::Champion, asset, "Only champions have a range.");
         if (dynamic_cast<const BattleModifierAmountModifier*>(&asset))
@@ -388,6 +401,18 @@ private:
     void CheckReceiver(const ModifierSpecificationBase& modifier, Owner receiver)
     {
         CheckActor(modifier.GetNeeds().Receiver, receiver, modifier, "receive this.");
+        CheckConditions(modifier.Conditions, receiver);
+    }
+
+    // For others than champions most of them throw, at every tick.
+    void CheckConditions(const std::vector<const ConditionSpecification*>& conditions, Owner receiver)
+    {
+        for (const ConditionSpecification* condition : conditions)
+            Expect(receiver == Owner::Champion ||
+                       IsOneOf<AngleOfAttackSpecification, CanReachEnemyTargetCondition,
+                           ChanceChampionConditionSpecification, HasActiveAbilityConditionSpecification,
+                           InstigatorAngleConditionSpecification>(*condition),
+                *condition, "Only champions can meet this.");
     }
 
     void CheckActor(Actors allowed, Owner actor, const ModifierSpecificationBase& modifier, const std::string& what)

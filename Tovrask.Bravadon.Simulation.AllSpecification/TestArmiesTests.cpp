@@ -108,6 +108,10 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
                  "ReceiverSpecification": {"$type": "HeroReceiver"},
                  "ModifierSpecification": {"$type": "HealModifierSpecification", "PercentageGainValue": {}}}}]})",
             "Only champions can receive this"},
+        {"a condition about the health that a hero does not have",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"},
+                "Conditions": [{"$type": "HealthThresholdSpecification"}]})",
+            "Only champions can meet this"},
         {"the companions of a poison last as long",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,

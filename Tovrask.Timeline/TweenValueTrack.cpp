@@ -1,5 +1,7 @@
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
+#include <cmath>
+
 namespace Tovrask::Timeline
 {
 
@@ -24,8 +26,7 @@ public:
 
 }
 
-// Exact at both ends, whatever the numbers.
-float Interpolate(float from, float to, float share) { return share == 1 ? to : from + (to - from) * share; }
+float Interpolate(float from, float to, float share) { return std::lerp(from, to, share); }
 
 Host::Color Interpolate(Host::Color from, Host::Color to, float share)
 {

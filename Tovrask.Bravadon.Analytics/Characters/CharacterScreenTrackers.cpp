@@ -47,6 +47,13 @@ protected:
     const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
     std::optional<std::string> LeagueId() const { return NoneIfEmpty(Player().League->ActiveLeagueId); }
 
+    Schema::BattleData GetBattleData() const
+    {
+        Schema::BattleData data;
+        SetBattle(data, Player());
+        return data;
+    }
+
     // What an upgrade has cost: the second currency first, then the cards.
     void AddUpgradePriceEvents(
         const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* character)
@@ -84,7 +91,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
     {
         for (const Ref<Schema::HeroInfo>& info : unlockedHeroInfo)
         {
-            const int levelBefore = std::exchange(info->HeroLevel, 0);
+            const int levelBefore = info->HeroLevel;
             Fill(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
             info->HeroUpgrades = info->HeroLevel - levelBefore;
         }
@@ -174,14 +181,12 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
     void HandleHeroUpgrade()
     {
         const std::string& id = Model().SelectedHeroCatalogEntry().id;
-        Schema::BattleData data;
-        SetBattle(data, Player());
         Post("hero-info", "upgrade",
             {.p1 = id,
                 .p3 = Logic::GetHeroLevel(Player(), id),
                 .p4 = Logic::GetUnlockedArmySize(Player(), Context().Application),
                 .p5 = LeagueId(),
-                .data = data});
+                .data = GetBattleData()});
         AddUpgradePriceEvents(Model().GetHeroPreviousUpgradePrice(), id, "hero");
         heroesUpgradedCount++;
     }
@@ -220,13 +225,6 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
 
     const Logic::ChampionDetailsStateModel& Model() const { return StateController().Model(); }
     const std::string& ChampionId() const { return Model().ChampionCatalogEntry().id; }
-
-    Schema::BattleData GetBattleData() const
-    {
-        Schema::BattleData data;
-        SetBattle(data, Player());
-        return data;
-    }
 
     void HandleScreenOpened()
     {

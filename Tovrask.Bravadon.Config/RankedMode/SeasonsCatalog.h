@@ -28,7 +28,7 @@ struct SeasonsCatalog : Catalog<SeasonCatalogEntry>
 private:
     Ref<SeasonCatalogEntry> MakeLaterSeason(std::string id) const;
 
-    mutable std::map<std::string, Ref<SeasonCatalogEntry>, std::less<>> laterSeasons;
+    mutable std::map<std::string, Ref<SeasonCatalogEntry>> laterSeasons;
 };
 
 }

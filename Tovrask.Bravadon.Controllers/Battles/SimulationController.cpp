@@ -80,6 +80,8 @@ struct SimulationController::BattleViews
     SimulationEventViewSystem* events = nullptr;
     Subscriptions subscriptions;
 
+    Views::ArenaWorldView& Arena() const { return Need(data.ArenaView); }
+
     ~BattleViews()
     {
         subscriptions.clear();
@@ -331,7 +333,7 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
     views.data.Try([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
     views.data.Try([&] { views.artifacts->Prewarm(); });
 
-    Views::ArenaWorldView& arena = Need(views.data.ArenaView);
+    Views::ArenaWorldView& arena = views.Arena();
     views.subscriptions.push_back(arena.OnStartTransitionCompleted.Subscribe(
         [&data = views.data] { data.BoardView->SetBoardGuidelinesVisible(true); }));
     views.subscriptions.push_back(arena.OnChampionsReadyTransitionCompleted.Subscribe(
@@ -346,8 +348,8 @@ void SimulationController::SetupStageBattle(const Config::BattleStageConfig& sta
     const auto adjust = [](ChampionComponent& champion, const Config::StageStatsAdjustments& adjustments)
     {
         Simulation::ChampionStatus& status = champion.BaseStatus;
-        status.MaxMana = status.MaxMana * (Simulation::Fix::One + adjustments.maxManaBoost);
-        status.CriticalHitChancePercentage = status.CriticalHitChancePercentage + adjustments.criticalHitChanceBoost;
+        status.MaxMana *= Simulation::Fix::One + adjustments.maxManaBoost;
+        status.CriticalHitChancePercentage += adjustments.criticalHitChanceBoost;
     };
     for (ChampionComponent* champion : model.GetPlayerChampions())
         adjust(*champion, stageConfig.GetPlayerChampionAdjustments(champion->Id));
@@ -482,34 +484,25 @@ void SimulationController::SetHeroAsDarkFaction(Views::HeroWorldView& hero)
 
 void SimulationController::SetSimulationUiViewVisibility(bool isVisible) { uiView->SetActive(isVisible); }
 
-void SimulationController::PlayResetBattleTimeline(bool playSfx)
-{
-    Need(Views().data.ArenaView).PlayResetBattleTimeline(playSfx);
-}
+void SimulationController::PlayResetBattleTimeline(bool playSfx) { Views().Arena().PlayResetBattleTimeline(playSfx); }
 
 void SimulationController::PlayBattleOpponentInTimeline(bool playSfx)
 {
-    Need(Views().data.ArenaView).PlayBattleOpponentInTimeline(playSfx);
+    Views().Arena().PlayBattleOpponentInTimeline(playSfx);
 }
 
-void SimulationController::PlayBattleOpponentOutTimeline() const
-{
-    Need(ViewSystemData().ArenaView).PlayBattleOpponentOutTimeline();
-}
+void SimulationController::PlayBattleOpponentOutTimeline() const { Views().Arena().PlayBattleOpponentOutTimeline(); }
 
 void SimulationController::PlayTutorialHeroSelectionTimeline() const
 {
-    Need(ViewSystemData().ArenaView).PlayTutorialHeroSelectionTimeline();
+    Views().Arena().PlayTutorialHeroSelectionTimeline();
 }
 
-void SimulationController::PlayHalfArenaTimeline() { Need(ViewSystemData().ArenaView).PlayHalfArenaTimeline(); }
+void SimulationController::PlayHalfArenaTimeline() { Views().Arena().PlayHalfArenaTimeline(); }
 
-void SimulationController::PlayHalfArenaInspectTimeline()
-{
-    Need(ViewSystemData().ArenaView).PlayHalfArenaInspectTimeline();
-}
+void SimulationController::PlayHalfArenaInspectTimeline() { Views().Arena().PlayHalfArenaInspectTimeline(); }
 
-void SimulationController::ForceArenaOpponentView() { Need(Views().data.ArenaView).ForceBattleOpponentInTimeline(); }
+void SimulationController::ForceArenaOpponentView() { Views().Arena().ForceBattleOpponentInTimeline(); }
 
 void SimulationController::BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView)
 {

@@ -111,7 +111,8 @@ void Animator::Step(const Frame& frame)
 
 void Animator::FollowTransitions()
 {
-    const auto open = std::ranges::find_if(ways, [this](const Way& way) { return IsOpen(way); });
+    const auto open = std::ranges::find_if(
+        ways, [this](const Way& way) { return way.to != currentName && Parameter(way.parameter) == way.value; });
     if (open == ways.end())
         return;
 
@@ -119,13 +120,6 @@ void Animator::FollowTransitions()
     if (triggers.contains(way.parameter))
         ResetTrigger(way.parameter);
     Play(way.to);
-}
-
-bool Animator::IsOpen(const Way& way) const
-{
-    return (way.from.empty() ? way.to != currentName : way.from == currentName) &&
-           (way.parameter.empty() || Parameter(way.parameter) == way.value) &&
-           (!way.atEnd || elapsed >= player->Duration());
 }
 
 void Animator::Enter(AnimatorState* state)
@@ -160,8 +154,7 @@ void Animator::StartAnew()
         return Enter(nullptr);
 
     for (const AnimatorTransition* transition : states->Transitions())
-        ways.push_back({transition->from.toStdString(), transition->to.toStdString(),
-            transition->parameter.toStdString(), transition->value, transition->atEnd});
+        ways.push_back({transition->to.toStdString(), transition->parameter.toStdString(), transition->value});
     Enter(states->States().front());
 }
 

@@ -24,23 +24,19 @@ public:
     bool loops = true;
 };
 
-// Leads from one state to another as soon as its condition holds.
+// Leads from every other state to this one while the parameter has the value.
 class AnimatorTransition : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString from MEMBER from) // empty: from every other state
     Q_PROPERTY(QString to MEMBER to)
-    Q_PROPERTY(QString parameter MEMBER parameter) // empty: no condition
-    Q_PROPERTY(bool value MEMBER value)            // that the parameter must have
-    Q_PROPERTY(bool atEnd MEMBER atEnd)            // not before the state has run through once
+    Q_PROPERTY(QString parameter MEMBER parameter)
+    Q_PROPERTY(bool value MEMBER value)
 
 public:
-    QString from;
     QString to;
     QString parameter;
     bool value = true;
-    bool atEnd = false;
 };
 
 // All that a figure can do. The first state is the one it begins with.
@@ -107,16 +103,13 @@ private:
     // A transition as code compares it, many times in each frame.
     struct Way
     {
-        std::string from;
         std::string to;
         std::string parameter;
         bool value;
-        bool atEnd;
     };
 
     void Step(const Frame& frame);
     void FollowTransitions();
-    bool IsOpen(const Way& way) const;
     void Enter(AnimatorState* state);
     void StartAnew();
 

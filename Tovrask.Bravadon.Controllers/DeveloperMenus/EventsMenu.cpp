@@ -64,7 +64,8 @@ public:
                 }),
             Button("ActiveEventToCompleted", [this] { Logic::SetEventCompleted(RequireEvent(), Player(), false); }),
             Button("ActiveEventToAvailable", [this] { MakeAvailable(RequireEvent()); }),
-            Toggle("AddArmyLimitOverrideModifier", hasArmySize, [this](bool isOn) { SetArmySizeOverride(isOn); }),
+            Toggle("AddArmyLimitOverrideModifier", hasArmySize,
+                [this](bool) { ToggleModifier(MenuContent::ArmySizeOverride); }),
             Toggle("SetSingular", singular, [this](bool isOn) { SetSingular(isOn); }),
             Toggle("SkipDungeonBattle", Events().SkipDungeonBattles),
         };
@@ -206,17 +207,6 @@ private:
         modifiers.Add(std::move(modifier));
         if (modifiers.size() >= 3)
             modifiers.RemoveAt(0);
-    }
-
-    void SetArmySizeOverride(bool isOn) const
-    {
-        Modifiers& modifiers = ModifiersOf(RequireEvent());
-        if (isOn)
-            return AddModifier(modifiers, NewArmySize(5));
-        const auto found = std::ranges::find_if(modifiers,
-            [](const auto& modifier) { return dynamic_cast<const Data::ArmySizeLimitOverrideData*>(modifier.Get()); });
-        if (found != modifiers.end())
-            modifiers.RemoveAt(static_cast<size_t>(found - modifiers.begin()));
     }
 
     int AllowedChampions() const { return singular ? 1 : 3; }

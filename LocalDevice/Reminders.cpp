@@ -15,8 +15,6 @@ RECORD(Reminder, Record, FIELD(text), FIELD(fireTime), FIELD(expirationTime), FI
 namespace
 {
 
-constexpr int64_t LongestWait = 1000; // A timer stands still while the device sleeps.
-
 int64_t Now() { return Clock::DeviceUtcNow().UnixMilliseconds(); }
 
 // Null when it is damaged.
@@ -37,7 +35,6 @@ Ref<Reminder> TryReadReminder(const std::string& json)
 
 Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store), notify(std::move(notify))
 {
-    timer.setSingleShot(true);
     timer.callOnTimeout([this] { Guard([this] { ShowDue(); }); });
     for (const auto& [id, json] : Host::PreferenceStore::Texts(store.All()))
     {
@@ -47,7 +44,7 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
         else
             Guard([&] { store.Remove(id); });
     }
-    WaitForNext();
+    timer.start(std::chrono::seconds(1)); // A longer wait would stand still while the device sleeps.
 }
 
 void Reminders::Set(
@@ -59,13 +56,11 @@ void Reminders::Set(
     reminder->expirationTime = expirationTime;
     reminder->playSound = playSound;
     waiting[id] = reminder;
-    WaitForNext();
     Guard([&] { store.Set(id, WriteJson(reminder)); });
 }
 
 void Reminders::Clear()
 {
-    timer.stop();
     waiting = {};
     Guard([this] { store.Clear(); });
 }
@@ -83,15 +78,6 @@ void Reminders::ShowDue()
         if (reminder->expirationTime > Now())
             notify(reminder->text, reminder->playSound);
     }
-    WaitForNext();
-}
-
-void Reminders::WaitForNext()
-{
-    int64_t wait = LongestWait;
-    for (const auto& [id, reminder] : waiting)
-        wait = std::min(wait, reminder->fireTime - Now());
-    timer.start(std::chrono::milliseconds(std::max<int64_t>(wait, 0)));
 }
 
 }

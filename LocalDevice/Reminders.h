@@ -38,8 +38,6 @@ public:
     void ShowDue();
 
 private:
-    void WaitForNext();
-
     Base::Map<std::string, Base::Ref<Reminder>> waiting; // by id
     Host::PreferenceStore& store;                        // keeps what is waiting; on a full disk it may hold older ones
     const Notify notify;

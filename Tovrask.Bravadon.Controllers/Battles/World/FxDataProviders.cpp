@@ -41,9 +41,9 @@ bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
            std::ranges::any_of(rule->Modifiers, goesForEnemy);
 }
 
-// Data that holds nothing but the champion on which it is seen.
+// Data about what is seen on this champion.
 template<class T>
-FxDataPointer OnChampion(ChampionWorldViewBase* champion, bool isMandatory = false)
+std::shared_ptr<T> OnChampion(ChampionWorldViewBase* champion, bool isMandatory = false)
 {
     const auto data = std::make_shared<T>();
     data->IsMandatoryVfx = isMandatory;
@@ -53,15 +53,6 @@ FxDataPointer OnChampion(ChampionWorldViewBase* champion, bool isMandatory = fal
         data->Target = champion;
     else
         data->Champion = champion;
-    return data;
-}
-
-template<class T>
-std::shared_ptr<T> MadeBy(ChampionWorldViewBase* instigator, bool isMandatory = false)
-{
-    const auto data = std::make_shared<T>();
-    data->IsMandatoryVfx = isMandatory;
-    data->Instigator = instigator;
     return data;
 }
 
@@ -85,9 +76,7 @@ ChampionBattleUiView* ChampionFxDataProvider::UiViewOf(const DataComponent* cham
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionDamageEventComponent& event) const
 {
-    const auto data = std::make_shared<ChampionDamageFxData>();
-    data->IsMandatoryVfx = true;
-    data->Target = ViewOf(event.Target);
+    const auto data = OnChampion<ChampionDamageFxData>(ViewOf(event.Target), Mandatory);
     data->Amount = event.Amount;
     data->DamageAudioData = GetDamageAudioData(event);
     return data;
@@ -108,9 +97,7 @@ const Audio::AudioEventData* ChampionFxDataProvider::GetDamageAudioData(const Ch
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const HealthGainEventComponent& event) const
 {
-    const auto data = std::make_shared<ChampionHealedFxData>();
-    data->IsMandatoryVfx = true;
-    data->Target = ViewOf(event.Target);
+    const auto data = OnChampion<ChampionHealedFxData>(ViewOf(event.Target), Mandatory);
     data->Amount = event.Gain().AsFloatUnsafe();
     return data;
 }
@@ -129,7 +116,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventCompo
 {
     const ChampionComponent& instigator = Need(event.Instigator);
     const AbilitySpecification* ability = instigator.Specification->SpecialAbilitySpecification;
-    const auto data = MadeBy<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
+    const auto data = OnChampion<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
     data->IsAimedAtEnemy = ability && std::ranges::any_of(ability->AbilityModifiers, IsAimedAtEnemy);
     data->InstigatorUiView = UiViewOf(&instigator);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);
@@ -141,7 +128,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventCompo
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityDeactivatedEventComponent& event) const
 {
-    const auto data = MadeBy<ChampionDeactivatedAbilityFxData>(ViewOf(event.Instigator));
+    const auto data = OnChampion<ChampionDeactivatedAbilityFxData>(ViewOf(event.Instigator));
     data->InstigatorUiView = UiViewOf(event.Instigator);
     return data;
 }
@@ -193,17 +180,16 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionSpawnEventComponen
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionBounceEventComponent& event) const
 {
-    const auto data = std::make_shared<ChampionBounceFxData>();
-    data->IsMandatoryVfx = true;
-    data->Champion = ViewOf(event.Instigator);
+    const auto data = OnChampion<ChampionBounceFxData>(ViewOf(event.Instigator), Mandatory);
     data->Direction = ToScene(event.Direction);
     return data;
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionGrowEventComponent& event) const
 {
-    return event.Activated ? OnChampion<ChampionGrowActivatedFxData>(ViewOf(event.Target))
-                           : OnChampion<ChampionGrowDeactivatedFxData>(ViewOf(event.Target));
+    if (event.Activated)
+        return OnChampion<ChampionGrowActivatedFxData>(ViewOf(event.Target));
+    return OnChampion<ChampionGrowDeactivatedFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& event) const
@@ -212,7 +198,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& ev
     {
     case EventTag::FriendlyHealTarget:
     {
-        const auto data = MadeBy<HealTargetTagFxData>(ViewOf(event.Instigator));
+        const auto data = OnChampion<HealTargetTagFxData>(ViewOf(event.Instigator));
         data->Target = ViewOf(event.Receiver);
         return data;
     }
@@ -235,7 +221,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const ChargeEndEventComponent& e
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const HookLaunchEventComponent& event) const
 {
-    const auto data = MadeBy<ChampionHookFxData>(ViewOf(event.Instigator), Mandatory);
+    const auto data = OnChampion<ChampionHookFxData>(ViewOf(event.Instigator), Mandatory);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);
     data->LaunchDuration = event.LaunchDuration.AsFloatUnsafe();
     return data;
@@ -243,7 +229,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const HookLaunchEventComponent& 
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChainAttackEventComponent& event) const
 {
-    const auto data = MadeBy<ChainAttackFxData>(ViewOf(event.Instigator), Mandatory);
+    const auto data = OnChampion<ChainAttackFxData>(ViewOf(event.Instigator), Mandatory);
     data->EnemyTarget = ViewOf(event.EnemyTarget);
     data->ChainAttackReceiver = ViewOf(event.ChainAttackReceiver);
     return data;
@@ -251,7 +237,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const ChainAttackEventComponent&
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionMindControlEventComponent& event) const
 {
-    const auto data = MadeBy<ChampionMindControlFxData>(ViewOf(event.Instigator));
+    const auto data = OnChampion<ChampionMindControlFxData>(ViewOf(event.Instigator));
     data->TargetEnemy = ViewOf(event.TargetEnemy);
     return data;
 }

@@ -65,9 +65,6 @@ RECORD(AudioEventData, Record,
 
 float AudioMinMax::Value() const { return Random::Range(Min, Max); }
 
-float AudioEventDataClip::GetRandomStartPoint() const
-{
-    return StartPoints.empty() ? 0 : At(StartPoints, Random::Range(0, static_cast<int32_t>(StartPoints.size())));
-}
+float AudioEventDataClip::GetRandomStartPoint() const { return StartPoints.empty() ? 0 : Random::Pick(StartPoints); }
 
 }

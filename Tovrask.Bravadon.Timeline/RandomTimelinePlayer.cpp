@@ -10,7 +10,7 @@ Host::Director& RandomTimelinePlayer::Play()
     if (timelines.isEmpty())
         throw NullReferenceException("Timeline not set");
 
-    Host::Director& chosen = Need(timelines[Random::Range(0, static_cast<int32_t>(timelines.size()))]);
+    Host::Director& chosen = Need(Random::Pick(timelines));
     chosen.Play();
     return chosen;
 }

@@ -32,12 +32,6 @@ constexpr const char* Greetings[] = {"Welcome!", "Good to have you here!", "Hi! 
 constexpr const char* Replies[] = {"True!", "Ha, same here.", "Good luck in the arena!", "Let's go!",
     "I'll play my tournaments tonight.", "Nice one.", "We can still win this week."};
 
-template<size_t Size>
-const char* Draw(const char* const (&texts)[Size])
-{
-    return texts[Random::Range(0, static_cast<int>(Size))];
-}
-
 Ref<ChatMessage> ToLine(const GuildMemberData& speaker, const std::string& text)
 {
     TextMessage payload;
@@ -111,7 +105,7 @@ void GuildChat::Hear(const Speech& speech)
 
     Say(*guild, speech.speaker, text);
     if (Random::Range(0, 2) == 0)
-        AnswerSoon(guild->Id(), Draw(Replies));
+        AnswerSoon(guild->Id(), Random::Pick(Replies));
 }
 
 void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member, StatusType news)
@@ -123,7 +117,7 @@ void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member
     Add(guild, Logic::ToChatMessage(*Guilds().Describe(guild, member), ChatMessageType::StatusUpdate,
                    WriteJson(&payload, BackendConfigs::BackendJson)));
     if (news == StatusType::Joined && people.TryGetAccount(member.SocialId))
-        AnswerSoon(guild.Id(), Draw(Greetings));
+        AnswerSoon(guild.Id(), Random::Pick(Greetings));
 }
 
 // Devices tell lines apart by their time.
@@ -159,7 +153,7 @@ Ref<GuildMemberData> GuildChat::DrawInventedMember(const StoredGuild& guild)
     std::vector<Ref<GuildMemberData>> invented;
     std::ranges::copy_if(guild.Info->Members, std::back_inserter(invented),
         [this](const Ref<GuildMemberData>& member) { return people.TryGetInvented(member->SocialId); });
-    return invented.empty() ? nullptr : invented[Random::Range(0, static_cast<int>(invented.size()))];
+    return invented.empty() ? nullptr : Random::Pick(invented);
 }
 
 }

@@ -193,7 +193,7 @@ const InventedPlayer* People::TryGetInvented(const std::string& socialId)
 const InventedPlayer* People::DrawInvented()
 {
     const std::vector<InventedPlayer>& all = server.Feature<InventedPlayers>().all;
-    return all.empty() ? nullptr : &all[Random::Range(0, static_cast<int>(all.size()))];
+    return all.empty() ? nullptr : &Random::Pick(all);
 }
 
 Ref<SocialUserData> People::ProfileOf(const std::string& socialId)

@@ -147,7 +147,7 @@ void TournamentGameTest::StartGuildTournament()
     const auto& classes = application.Catalogs.ClassesCatalog->entries;
     const auto fervour = New<BackendConfigs::TournamentModifierConfig>();
     fervour->Id = "Fervour";
-    fervour->ClassOriginId = classes[Random::Range(0, static_cast<int>(classes.size()))]->id;
+    fervour->ClassOriginId = Random::Pick(classes)->id;
     fervour->Amount = 30;
     const auto parameters =
         CreateGuildTournamentParameters(ConfigOf<Config::GuildArenaHubStateConfig>("GuildArenaHubState"),

@@ -602,7 +602,7 @@ private:
         rules.Timestamp = Random::Range(0, INT32_MAX);
         const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
         const auto& people = server->Feature<LocalServer::InventedPlayers>().all;
-        LocalServer::InventedFriend other(*server, people[Random::Range(0, static_cast<int>(people.size()))], rules);
+        LocalServer::InventedFriend other(*server, Random::Pick(people), rules);
 
         FixedPoint::Random random(GetSharedSeed(rules));
         const auto parameters =

@@ -41,7 +41,7 @@ struct Catalog : Record
     const T* GetEntryAt(int32_t index) const { return At(entries, index); }
     const std::vector<const T*>& GetAllEntries() const { return entries; }
 
-    const T* GetRandomEntry() const { return GetEntryAt(Random::Range(0, static_cast<int32_t>(entries.size()))); }
+    const T* GetRandomEntry() const { return Random::Pick(entries); }
 
     // -1 for an entry of another catalog, even if its id is here too.
     int32_t GetIndexOf(const T& entry) const

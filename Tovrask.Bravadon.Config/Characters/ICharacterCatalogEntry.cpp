@@ -63,7 +63,7 @@ template<class Entry>
 const Entry* CharactersCatalog<Entry>::GetRandomUnlocked(const Condition& isUnlocked) const
 {
     const Entries unlocked = GetAllUnlocked(isUnlocked);
-    return At(unlocked, Random::Range(0, static_cast<int>(unlocked.size())));
+    return Random::Pick(unlocked);
 }
 
 template<class Entry>

@@ -8,17 +8,6 @@
 namespace Tovrask::Bravadon::Config
 {
 
-namespace
-{
-
-template<class T>
-const T& RandomOf(const std::vector<T>& items)
-{
-    return At(items, Random::Range(0, static_cast<int>(items.size())));
-}
-
-}
-
 RECORD(DungeonIslandCatalogEntry, CatalogEntry,
     FIELD(viewConfig),
     FIELD(popupViewConfig),
@@ -44,13 +33,16 @@ const std::string& DungeonIslandCatalogEntry::OriginId() const { return Need(ori
 
 const std::string& DungeonIslandCatalogEntry::HeroId() const { return Need(heroEntry).id; }
 
-const AssetReference& DungeonDecorationsViewConfig::GetRandomNormalRock() const { return RandomOf(rockSprites); }
+const AssetReference& DungeonDecorationsViewConfig::GetRandomNormalRock() const { return Random::Pick(rockSprites); }
 
-const AssetReference& DungeonDecorationsViewConfig::GetRandomSunkenRock() const { return RandomOf(sunkenRockSprites); }
+const AssetReference& DungeonDecorationsViewConfig::GetRandomSunkenRock() const
+{
+    return Random::Pick(sunkenRockSprites);
+}
 
 const DecorationViewConfig& DungeonDecorationsViewConfig::GetRandomDecoration() const
 {
-    return RandomOf(decorationViewConfigs);
+    return Random::Pick(decorationViewConfigs);
 }
 
 }

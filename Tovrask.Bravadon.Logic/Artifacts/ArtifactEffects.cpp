@@ -93,7 +93,7 @@ List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& curren
         if (candidates.empty())
             continue;
 
-        const ArtifactsCatalogEntry* drawn = candidates[Random::Range(0, static_cast<int32_t>(candidates.size()))];
+        const ArtifactsCatalogEntry* drawn = Random::Pick(candidates);
         transformed.Add(MakeArtifact(drawn->id, GetCopiesForTier(*drawn, tier)));
         std::erase(unlockedArtifacts, drawn);
     }

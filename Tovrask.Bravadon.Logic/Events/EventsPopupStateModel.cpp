@@ -155,7 +155,7 @@ std::string EventsPopupStateModel::GetRandomisedBigLeagueArenaId() const
         idsByArea[board.Width * board.Height].push_back(league->arena->id);
     }
     const std::vector<std::string>& biggest = idsByArea.rbegin()->second;
-    return At(biggest, Random::Range(0, static_cast<int>(biggest.size())));
+    return Random::Pick(biggest);
 }
 
 }

@@ -42,12 +42,6 @@ namespace
 
 constexpr int FirstHeroLevelWithExtraArtifacts = 5;
 
-template<class Avatars>
-const std::string& DrawId(const Avatars& avatars)
-{
-    return avatars[static_cast<size_t>(Random::Range(0, static_cast<int>(avatars.size())))]->Id;
-}
-
 // Who never chose an avatar wears one that the player knows.
 void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player, const Config::AvatarsCatalog& avatars)
 {
@@ -58,8 +52,8 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     {
         if (!opponent->AvatarId.empty() && opponent->AvatarId != avatars.GetEntryAt(0)->id)
             continue;
-        opponent->AvatarId = DrawId(player.UnlockedAvatars);
-        opponent->AvatarFrameId = DrawId(player.UnlockedAvatarFrames);
+        opponent->AvatarId = Random::Pick(player.UnlockedAvatars)->Id;
+        opponent->AvatarFrameId = Random::Pick(player.UnlockedAvatarFrames)->Id;
     }
 }
 

@@ -31,17 +31,6 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
-namespace
-{
-
-template<class T>
-const std::string& GetRandomId(const List<Ref<T>>& unlocked)
-{
-    return unlocked[Random::Range(0, static_cast<int>(unlocked.size()))]->Id;
-}
-
-}
-
 TutorialHeroSelectionStateModel::TutorialHeroSelectionStateModel(
     const UserContext& user, ApplicationContext& application)
     : player(*user.CurrentPlayer()), application(application)
@@ -82,9 +71,9 @@ void TutorialHeroSelectionStateModel::SelectHero(const Config::HeroCatalogEntry&
 void TutorialHeroSelectionStateModel::SetDefaultAvatar()
 {
     if (!player.UnlockedAvatars.empty())
-        EquipAvatar(player, GetRandomId(player.UnlockedAvatars));
+        EquipAvatar(player, Random::Pick(player.UnlockedAvatars)->Id);
     if (!player.UnlockedAvatarFrames.empty())
-        EquipAvatarFrame(player, GetRandomId(player.UnlockedAvatarFrames));
+        EquipAvatarFrame(player, Random::Pick(player.UnlockedAvatarFrames)->Id);
 }
 
 void TutorialHeroSelectionStateModel::CreateTutorialTournament()

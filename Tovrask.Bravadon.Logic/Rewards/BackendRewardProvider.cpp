@@ -30,7 +30,7 @@ namespace
 template<class Entry>
 const Entry* PickRandom(const std::vector<const Entry*>& entries)
 {
-    return entries.empty() ? nullptr : entries[Random::Range(0, static_cast<int32_t>(entries.size()))];
+    return entries.empty() ? nullptr : Random::Pick(entries);
 }
 
 template<class Entry>

@@ -283,7 +283,7 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         ArmyData& army = *GetBattleForRound(*opponent, tournament.NumberOfCurrentRound)->Army;
         if (army.GetNumberOfArtifacts() >= withReward)
             continue;
-        const auto& drawn = rewards[static_cast<size_t>(Random::Range(0, static_cast<int>(rewards.size())))];
+        const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
     }
     application.Players.SavePlayerSoon(currentPlayer); // Or a new start would draw others.

@@ -64,7 +64,7 @@ const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates
     const Characters fresh =
         Lookup::All(candidates, [&](const auto& character) { return !Lookup::Contains(excluded, &character); });
     const Characters& pool = fresh.empty() ? candidates : fresh;
-    return pool.empty() ? nullptr : pool[Random::Range(0, static_cast<int32_t>(pool.size()))];
+    return pool.empty() ? nullptr : Random::Pick(pool);
 }
 
 const ICharacterCatalogEntry* SelectCharacterByRarity(const Characters& candidates, const RarityRows& rows)

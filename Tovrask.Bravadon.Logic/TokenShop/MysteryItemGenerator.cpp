@@ -45,7 +45,7 @@ std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pa
         return std::nullopt;
     }
 
-    const std::string& id = pack.Rewards[Random::Range(0, static_cast<int32_t>(pack.Rewards.size()))]->Id;
+    const std::string& id = Random::Pick(pack.Rewards)->Id;
     for (const CurrencyType kind : {CurrencyType::Hero, CurrencyType::Champion})
         if (TryGetCharacter(catalogs, kind, id))
             return kind;

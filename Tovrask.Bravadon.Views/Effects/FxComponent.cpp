@@ -69,7 +69,7 @@ void FxComponent::PlayRandomTimeline(FxDataPointer)
     if (directors.empty())
         throw NullReferenceException("Timeline not set");
 
-    currentDirector = directors[Random::Range(0, static_cast<int32_t>(directors.size()))];
+    currentDirector = Random::Pick(directors);
     currentDirector->PlayFromStart();
     OnPlay.Raise(this);
 }

@@ -191,7 +191,7 @@ private:
         }
         if (open.empty())
             throw InvalidOperationException("No guild is free to join.");
-        return open[static_cast<size_t>(Random::Range(0, static_cast<int>(open.size())))];
+        return Random::Pick(open);
     }
 
     std::string FindOtherMember() const
@@ -272,7 +272,7 @@ private:
         guilds.GenerateMockGuilds();
         const Logic::GuildFortressDataMocker fortresses(Catalogs(), people, guilds);
         const auto& members = guilds.MockedGuilds.front()->Members;
-        const auto& member = members[static_cast<size_t>(Random::Range(0, static_cast<int>(members.size())))];
+        const auto& member = Random::Pick(members);
         GuildDefenseStateOpener::OpenGuildDefenseState(
             Context(), ScreenMachine(), fortresses.GetMockedFortressDefense(member->SocialId));
     }

@@ -28,7 +28,7 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
         return artifact;
 
     if (Chance(0.5f) || std::ranges::any_of(prices, [](const auto& price) { return price->Price < 1; }))
-        artifact->CurrentTier = prices[Random::Range(0, static_cast<int>(prices.size()))]->Tier;
+        artifact->CurrentTier = Random::Pick(prices)->Tier;
     if (!Chance(0.7f) && !artifact->CurrentTier)
         return artifact;
 

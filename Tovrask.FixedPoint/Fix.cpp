@@ -41,7 +41,7 @@ typename Format::Number FromMagnitude(uint64_t magnitude, bool isNegative)
     const uint64_t limit = static_cast<uint64_t>(Format::Number::MaxValue.Raw) + isNegative;
     if (magnitude > limit)
         throw OverflowException("The number does not fit in a fixed-point number.");
-    return Format::Number::FromRaw(static_cast<typename Format::RawValue>(Raw::Signed(magnitude, isNegative)));
+    return Format::Number::FromRaw(static_cast<typename Format::RawValue>(Wrapping::Signed(magnitude, isNegative)));
 }
 
 // ---- The text for people: six decimals at most ----
@@ -49,7 +49,7 @@ typename Format::Number FromMagnitude(uint64_t magnitude, bool isNegative)
 template<class Format>
 std::string ToDecimalText(typename Format::Number value)
 {
-    const uint64_t magnitude = Raw::Magnitude(value.Raw);
+    const uint64_t magnitude = Wrapping::Magnitude(value.Raw);
     uint64_t whole = magnitude >> Format::Number::FractionalBits;
     auto millionths = static_cast<uint64_t>(value.Fraction());
     if (millionths == 1000000)
@@ -172,10 +172,11 @@ template<class Format>
 void AppendExactText(typename Format::Number value, std::string& text)
 {
     constexpr int FractionalBits = Format::Number::FractionalBits;
-    const uint64_t magnitude = Raw::Magnitude(value.Raw);
+    const uint64_t magnitude = Wrapping::Magnitude(value.Raw);
     const uint64_t fraction = magnitude & static_cast<uint64_t>(Format::Number::FractionMask);
     const uint64_t largestWhole =
-        Raw::Magnitude(value.Raw < 0 ? Format::Number::MinValue.Raw : Format::Number::MaxValue.Raw) >> FractionalBits;
+        Wrapping::Magnitude(value.Raw < 0 ? Format::Number::MinValue.Raw : Format::Number::MaxValue.Raw) >>
+        FractionalBits;
     uint64_t scale = 1;
     for (int decimals = 0; decimals <= Format::MostDecimals; ++decimals, scale *= 10)
     {
@@ -334,16 +335,15 @@ int64_t NextLong(Random& random)
 
 Fix Fix::GetRandom(Random& random)
 {
-    const auto numerator = static_cast<unsigned __int128>(
-        FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), INT64_MAX)));
+    const auto numerator =
+        static_cast<unsigned __int128>(Wrapping::Magnitude(Wrapping::Remainder(NextLong(random), INT64_MAX)));
     return FromRaw(static_cast<int64_t>(((numerator << (FractionalBits + 1)) / INT64_MAX + 1) >> 1));
 }
 
 Fix Fix::GetRandom(Random& random, Fix minValue, Fix maxValue)
 {
     const int64_t range = (maxValue - minValue).Raw;
-    return minValue + FromRaw(static_cast<int64_t>(
-                          FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), range))));
+    return minValue + FromRaw(static_cast<int64_t>(Wrapping::Magnitude(Wrapping::Remainder(NextLong(random), range))));
 }
 
 std::string Fix::ToString() const { return ToDecimalText<FixFormat>(*this); }

@@ -16,7 +16,7 @@ struct FixConst;
 template<class T>
 concept WholeNumber = std::integral<T> && !std::same_as<T, bool>;
 
-namespace Raw
+namespace Wrapping
 {
 
 // The largest magnitude is that of the smallest value, which has no positive counterpart.
@@ -95,8 +95,7 @@ struct SingleFix
     // The quotient rounded half up.
     static constexpr SingleFix Ratio(int32_t numerator, int32_t denominator)
     {
-        return FromRaw(
-            static_cast<int32_t>((FixedPoint::Raw::Divide(int64_t{numerator} * 131072, denominator) + 1) >> 1));
+        return FromRaw(static_cast<int32_t>((Wrapping::Divide(int64_t{numerator} * 131072, denominator) + 1) >> 1));
     }
     static SingleFix Mix(int32_t integer, int32_t numerator, int32_t denominator);
 
@@ -144,11 +143,11 @@ struct SingleFix
     }
     friend constexpr SingleFix operator/(SingleFix left, SingleFix right)
     {
-        return Saturated((FixedPoint::Raw::Divide(int64_t{left.Raw} * 131072, right.Raw) + 1) >> 1);
+        return Saturated((Wrapping::Divide(int64_t{left.Raw} * 131072, right.Raw) + 1) >> 1);
     }
     friend constexpr SingleFix operator%(SingleFix left, SingleFix right)
     {
-        return FromRaw(static_cast<int32_t>(FixedPoint::Raw::Remainder(left.Raw, right.Raw)));
+        return FromRaw(static_cast<int32_t>(Wrapping::Remainder(left.Raw, right.Raw)));
     }
     friend constexpr SingleFix operator<<(SingleFix value, int count)
     {
@@ -231,14 +230,14 @@ struct Fix
     // A raw value of this type as one of SingleFix, rounded half up.
     static constexpr int64_t ConvertRawToHalfStorage(int64_t valueRaw)
     {
-        return FixedPoint::Raw::Add(valueRaw, 0x8000) >> HalfFractionalBits;
+        return Wrapping::Add(valueRaw, 0x8000) >> HalfFractionalBits;
     }
 
     // The quotient rounded half up. Only the low 31 bits of the numerator count.
     static constexpr Fix Ratio(int64_t numerator, int64_t denominator)
     {
         const auto shifted = static_cast<int64_t>(static_cast<uint64_t>(numerator) << (FractionalBits + 1));
-        return FromRaw(FixedPoint::Raw::Add(FixedPoint::Raw::Divide(shifted, denominator), 1) >> 1);
+        return FromRaw(Wrapping::Add(Wrapping::Divide(shifted, denominator), 1) >> 1);
     }
     static Fix Mix(int64_t integer, int64_t numerator, int64_t denominator);
 
@@ -274,39 +273,33 @@ struct Fix
     friend constexpr auto operator<=>(Fix left, Fix right) = default;
     friend constexpr bool operator==(Fix left, Fix right) = default;
 
-    friend constexpr Fix operator+(Fix left, Fix right) { return FromRaw(FixedPoint::Raw::Add(left.Raw, right.Raw)); }
-    friend constexpr Fix operator-(Fix left, Fix right)
-    {
-        return FromRaw(FixedPoint::Raw::Subtract(left.Raw, right.Raw));
-    }
+    friend constexpr Fix operator+(Fix left, Fix right) { return FromRaw(Wrapping::Add(left.Raw, right.Raw)); }
+    friend constexpr Fix operator-(Fix left, Fix right) { return FromRaw(Wrapping::Subtract(left.Raw, right.Raw)); }
     // Each operand loses its 16 lowest bits first: 100 percent of a value is 0.99945 of it.
     friend constexpr Fix operator*(Fix left, Fix right)
     {
-        const uint64_t product = (FixedPoint::Raw::Magnitude(left.Raw) >> HalfFractionalBits) *
-                                 (FixedPoint::Raw::Magnitude(right.Raw) >> HalfFractionalBits);
-        return FromRaw(FixedPoint::Raw::Signed(product, (left.Raw < 0) != (right.Raw < 0)));
+        const uint64_t product = (Wrapping::Magnitude(left.Raw) >> HalfFractionalBits) *
+                                 (Wrapping::Magnitude(right.Raw) >> HalfFractionalBits);
+        return FromRaw(Wrapping::Signed(product, (left.Raw < 0) != (right.Raw < 0)));
     }
     // The quotient has 16 fraction bits, and a dividend of 32768 or more loses its top bits.
     friend constexpr Fix operator/(Fix left, Fix right)
     {
-        const auto dividend = static_cast<int64_t>(FixedPoint::Raw::Magnitude(left.Raw) << HalfFractionalBits);
-        const auto divisor = static_cast<int64_t>(FixedPoint::Raw::Magnitude(right.Raw));
+        const auto dividend = static_cast<int64_t>(Wrapping::Magnitude(left.Raw) << HalfFractionalBits);
+        const auto divisor = static_cast<int64_t>(Wrapping::Magnitude(right.Raw));
         // Tiles have a size of one: no need to divide then.
         const int64_t quotient =
-            divisor == FractionRange ? dividend / FractionRange : FixedPoint::Raw::Divide(dividend, divisor);
-        return FromRaw(FixedPoint::Raw::Signed(
-            static_cast<uint64_t>(quotient) << HalfFractionalBits, (left.Raw < 0) != (right.Raw < 0)));
+            divisor == FractionRange ? dividend / FractionRange : Wrapping::Divide(dividend, divisor);
+        return FromRaw(
+            Wrapping::Signed(static_cast<uint64_t>(quotient) << HalfFractionalBits, (left.Raw < 0) != (right.Raw < 0)));
     }
-    friend constexpr Fix operator%(Fix left, Fix right)
-    {
-        return FromRaw(FixedPoint::Raw::Remainder(left.Raw, right.Raw));
-    }
+    friend constexpr Fix operator%(Fix left, Fix right) { return FromRaw(Wrapping::Remainder(left.Raw, right.Raw)); }
     friend constexpr Fix operator<<(Fix value, int count)
     {
         return FromRaw(static_cast<int64_t>(static_cast<uint64_t>(value.Raw) << (count & 63)));
     }
     friend constexpr Fix operator>>(Fix value, int count) { return FromRaw(value.Raw >> (count & 63)); }
-    constexpr Fix operator-() const { return FromRaw(FixedPoint::Raw::Subtract(0, Raw)); }
+    constexpr Fix operator-() const { return FromRaw(Wrapping::Subtract(0, Raw)); }
     constexpr Fix operator+() const { return *this; }
 
     constexpr Fix& operator+=(Fix other) { return *this = *this + other; }

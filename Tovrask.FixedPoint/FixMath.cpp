@@ -99,7 +99,7 @@ Fix CosRaw(Fix degrees)
 {
     constexpr int StepBits = Fix::FractionalBits - QuarterSineResPower;
     constexpr int64_t Step = int64_t{1} << StepBits;
-    const uint64_t angle = Raw::Magnitude(degrees.Raw);
+    const uint64_t angle = Wrapping::Magnitude(degrees.Raw);
     const uint64_t index = angle >> StepBits;
     const auto position = static_cast<int64_t>(angle & (Step - 1));
     const int64_t before = CosRawLookup(index).Raw;

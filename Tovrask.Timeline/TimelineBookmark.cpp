@@ -45,7 +45,7 @@ std::unique_ptr<Host::Mixer> BookmarkTrack::MakeMixer(Host::Director&) { return 
 
 const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName)
 {
-    return FindBookmark(Need(director.Asset()).Tracks(), QString::fromUtf8(markerName.data(), markerName.size()));
+    return FindBookmark(Need(director.Asset()).Tracks(), QString::fromUtf8(markerName));
 }
 
 Host::Director& TimelineBookmarkComponent::Timeline() const

@@ -34,10 +34,7 @@ QSet<QString> foundFiles; // To look for one takes Qt long.
 
 QString SharedRoot() { return "/content" + QString::number(tree); }
 
-QString FullPath(const QString& root, std::string_view path)
-{
-    return ":" + root + "/" + QString::fromUtf8(path.data(), path.size());
-}
+QString FullPath(const QString& root, std::string_view path) { return ":" + root + "/" + QString::fromUtf8(path); }
 
 }
 

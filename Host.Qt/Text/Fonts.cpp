@@ -22,7 +22,7 @@ void SetTextFont(const std::string& file, const std::vector<std::string_view>& f
     const QString family = QFontDatabase::applicationFontFamilies(registered).front();
     QStringList fallbacks;
     for (const std::string_view fallback : fallbackFamilies)
-        fallbacks << QString::fromUtf8(fallback.data(), fallback.size());
+        fallbacks << QString::fromUtf8(fallback);
     QFont::removeSubstitutions(family);
     QFont::insertSubstitutions(family, fallbacks);
 

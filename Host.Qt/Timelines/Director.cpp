@@ -15,7 +15,7 @@ namespace
 // So that what lies exactly at the first moment is passed, too.
 double JustBefore(double time) { return std::nextafter(time, std::numeric_limits<double>::lowest()); }
 
-QString Text(std::string_view text) { return QString::fromUtf8(text.data(), text.size()); }
+QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
 void AddNamed(const QList<Track*>& tracks, const QString& name, std::vector<Track*>& found)
 {

@@ -11,7 +11,7 @@ namespace Host
 namespace
 {
 
-QString Text(std::string_view text) { return QString::fromUtf8(text.data(), text.size()); }
+QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
 void AddAll(const QList<Track*>& tracks, std::vector<const Track*>& all)
 {

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 QString ChampionStatusEffectView::StatusEffectName() const
 {
     const std::string_view name = Base::NameOfValue(statusEffect);
-    return QString::fromUtf8(name.data(), name.size());
+    return QString::fromUtf8(name);
 }
 
 void ChampionStatusEffectView::SetStatusEffectName(const QString& name)

@@ -55,8 +55,7 @@ std::vector<std::string_view> FallbacksFor(std::string_view language)
 bool CanDraw(std::string_view sample)
 {
     const QFontMetrics fonts(QGuiApplication::font());
-    return std::ranges::all_of(
-        QString::fromUtf8(sample.data(), std::ssize(sample)), [&](QChar letter) { return fonts.inFont(letter); });
+    return std::ranges::all_of(QString::fromUtf8(sample), [&](QChar letter) { return fonts.inFont(letter); });
 }
 
 }

@@ -235,6 +235,7 @@ private:
         WriteText(letters);
     }
 
+    // The backend counts a date that may be missing in milliseconds since 1970.
     void WriteOptional(const ValueType& type, const void* value)
     {
         if (!value)
@@ -267,8 +268,7 @@ private:
         const size_t size = type.list->size(list);
         for (size_t i = 0; i < size; i++)
         {
-            if (i > 0)
-                text += ',';
+            Separate();
             Write(*type.element, type.list->at(list, i));
         }
         text += ']';
@@ -285,8 +285,7 @@ private:
         const size_t size = type.map->size(map);
         for (size_t i = 0; i < size; i++)
         {
-            if (i > 0)
-                text += ',';
+            Separate();
             WriteText(type.map->key(map, i));
             text += ':';
             Write(*type.element, type.map->at(map, i));

@@ -15,7 +15,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
-#include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOffers.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
@@ -92,7 +92,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
     {
         for (const auto* chest : application.Catalogs.ChestsCatalog->entries)
         {
-            Logic::GetChestInfo(*player, *chest, application);
+            Logic::GetChestOfferData(*player, *chest, application);
             Logic::GenerateChestRewards(*player, application, *chest);
         }
         for (const auto* hero : application.Catalogs.HeroesCatalog->entries)

@@ -31,7 +31,7 @@
 #include "Tovrask.Bravadon.Logic/Adjustments/AdjusterRewardClaimer.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
-#include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOffers.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
@@ -94,7 +94,8 @@ TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
             ReachPrestige(prestige);
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
         {
-            const ChestInfo info = GetChestInfo(*player, *chest, application);
+            const ChestOfferData offer = GetChestOfferData(*player, *chest, application);
+            const RaritiesCatalogEntry* promised = catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
             for (int roll = 0; roll < 20; roll++)
             {
                 int cards = 0;
@@ -107,9 +108,9 @@ TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
                         best = std::max(best, catalogs.RaritiesCatalog->GetIndexOf(*character->rarity));
                     }
                 }
-                EXPECT_GE(cards, info.TotalCards) << chest->id;
-                if (info.GuaranteedRarity)
-                    EXPECT_GE(best, catalogs.RaritiesCatalog->GetIndexOf(*info.GuaranteedRarity)) << chest->id;
+                EXPECT_GE(cards, offer.CardsInChest) << chest->id;
+                if (promised)
+                    EXPECT_GE(best, catalogs.RaritiesCatalog->GetIndexOf(*promised)) << chest->id;
             }
         }
     }
@@ -119,7 +120,8 @@ TEST_F(RewardsTest, AChestKeepsItsPromiseWhileOneChampionOfTheRarityNeedsCards)
 {
     ReachPrestige(100'000);
     const ChestCatalogEntry& chest = Chest("DragonChest");
-    const RaritiesCatalogEntry& promised = Need(GetChestInfo(*player, chest, application).GuaranteedRarity);
+    const RaritiesCatalogEntry& promised = Need(
+        catalogs.RaritiesCatalog->GetEntry(GetChestOfferData(*player, chest, application).GuarrentiedCardRarityId));
     const ICharacterCatalogEntry* inNeed = loot.GetRewardable(CurrencyType::Champion, &promised).front();
     for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
         for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))

@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOffers.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
@@ -49,22 +49,22 @@ const RaritiesCatalogEntry* GetGuaranteedRarity(const ChestRewardsRarityConfig& 
 
 }
 
-ChestInfo GetChestInfo(
+Data::ChestOfferData GetChestOfferData(
     const Data::PlayerUserData& player, const ChestCatalogEntry& chest, const ApplicationContext& application)
 {
     const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
     const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
-    ChestInfo info;
+    Data::ChestOfferData offer;
     std::optional<int> fewestCards;
     for (const ChestRewardConfig& slot : Need(chest.modelConfig).rewards)
     {
         const int least = GetChestRewardMinAmount(slot, amounts.GetConfigForChest(chest.backendId));
         const CurrencyType type = slot.chestRewardQuery.currencyType;
         if (type == CurrencyType::Basic)
-            info.TotalSoftCurrency += least;
+            offer.GoldCurrencyInChest += least;
         if (type == CurrencyType::Champion || type == CurrencyType::Hero)
         {
-            info.TotalCards += least;
+            offer.CardsInChest += least;
             fewestCards = std::min(least, fewestCards.value_or(least));
         }
     }
@@ -79,26 +79,16 @@ ChestInfo GetChestInfo(
                 return !query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty();
             });
     };
-    if (const auto* rows = chances.GetConfigForChest(chest.backendId))
-        info.GuaranteedRarity = GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog, canGive);
-    if (info.GuaranteedRarity)
-        info.GuaranteedCards = fewestCards.value_or(0);
-    return info;
-}
-
-Data::ChestOfferData GetChestOfferData(
-    const Data::PlayerUserData& player, const ChestCatalogEntry& chest, const ApplicationContext& application)
-{
-    const ChestInfo info = GetChestInfo(player, chest, application);
-    const Config::RaritiesCatalogEntry* rarity = info.GuaranteedRarity;
-    return {
-        .CardsInChest = info.TotalCards,
-        .CardsOfRarityInChest = info.GuaranteedCards,
-        .GoldCurrencyInChest = info.TotalSoftCurrency,
-        .ChestRarity = rarity ? Localizer::Instance().GetText(rarity->localizationKey) : "",
-        .GuarrentiedCardRarityId = rarity ? rarity->id : "",
-        .RarityIcon = rarity ? rarity->characterLevelBadge : AssetReference(),
-    };
+    const auto* rows = chances.GetConfigForChest(chest.backendId);
+    if (const auto* rarity =
+            rows ? GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog, canGive) : nullptr)
+    {
+        offer.CardsOfRarityInChest = fewestCards.value_or(0);
+        offer.ChestRarity = Localizer::Instance().GetText(rarity->localizationKey);
+        offer.GuarrentiedCardRarityId = rarity->id;
+        offer.RarityIcon = rarity->characterLevelBadge;
+    }
+    return offer;
 }
 
 }

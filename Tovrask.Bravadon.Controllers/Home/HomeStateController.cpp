@@ -162,11 +162,7 @@ void HomeStateController::OnBringToFront()
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
-    if (tokenShopEntry)
-    {
-        CreateTokenShopEntry();
-        tokenShopEntry->Update();
-    }
+    ShowTokenShopEntry();
     UiView().EventsEntryPointUiView().SetEventsButtonActiveVisualState(model->IsEventsButtonInteractable());
 
     if (wasRankedIntroduced)
@@ -277,24 +273,24 @@ void HomeStateController::CreateEntryPoints()
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
     Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
         [this] { Machine().PresentState(NewTokenShopState(Context())); });
-    CreateTokenShopEntry();
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
 
 // The next cycle is often heard of only when home is open already.
-void HomeStateController::CreateTokenShopEntry()
+void HomeStateController::ShowTokenShopEntry()
 {
     if (!model->IsTokenShopAvailable() || !model->IsEventsButtonInteractable())
         return;
 
     const std::string id = Logic::GetTokenCycle(Context().Application)->Id;
-    if (tokenShopEntry && tokenCycleId == id)
-        return;
-
-    tokenCycleId = id;
-    tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
-        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    if (!tokenShopEntry || tokenCycleId != id)
+    {
+        tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
+            StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        tokenCycleId = id;
+    }
+    tokenShopEntry->Update();
 }
 
 // Every failed flow ends at home: it opens even without a figure.

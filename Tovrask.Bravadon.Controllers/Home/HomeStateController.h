@@ -62,7 +62,7 @@ private:
     void CreateHub();
     void CreateGameModeSelection();
     void CreateEntryPoints();
-    void CreateTokenShopEntry();
+    void ShowTokenShopEntry();
     void FollowSeasons();
     bool IsNextSeasonDue() const;
     Task<> GoOnWithNextSeason();

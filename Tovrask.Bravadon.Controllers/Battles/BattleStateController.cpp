@@ -135,15 +135,11 @@ void BattleStateController::SetupSpeed()
     panel.SetActive(!model.ShouldHideSpeedup());
     Listen(panel.OnSpeedUpButtonPressed, &BattleStateController::HandleSpeedUpButtonPressed);
     panel.SetLockedLeagueString(SpeedupLockedText());
-    UpdateSpeedButtons();
+    ApplySpeed();
 
     constexpr float SkippingSpeed = 10;
     if (Controllers::SimulationController::SkipBattles)
         skipping = Host::Platform::Current().frames.Scale().Override(SkippingSpeed);
-    if (model.ShouldStartWithSpeedUp())
-        SimulationController()->EnableSpeedup(model.GetSelectedSpeedupFactor());
-    else
-        SimulationController()->DisableSpeedup();
 }
 
 std::string BattleStateController::SpeedupLockedText() const
@@ -154,8 +150,12 @@ std::string BattleStateController::SpeedupLockedText() const
         league ? localizer.GetText(league->nameKey) : std::string());
 }
 
-void BattleStateController::UpdateSpeedButtons()
+void BattleStateController::ApplySpeed()
 {
+    if (model.ShouldStartWithSpeedUp())
+        SimulationController()->EnableSpeedup(model.GetSelectedSpeedupFactor());
+    else
+        SimulationController()->DisableSpeedup();
     UiView().SpeedUpPanelUiView().UpdateState(
         model.GetNormalSpeedState(), model.GetSpeed1State(), model.GetSpeed2State());
 }
@@ -164,11 +164,7 @@ void BattleStateController::UpdateSpeedButtons()
 void BattleStateController::HandleSpeedUpButtonPressed(Data::SpeedupOptionData option)
 {
     model.SetSelectedSpeedup(option == model.GetCurrentSpeedup() ? Data::SpeedupOptionData::None : option);
-    if (model.GetCurrentSpeedup() == Data::SpeedupOptionData::None)
-        SimulationController()->DisableSpeedup();
-    else
-        SimulationController()->EnableSpeedup(model.GetSpeedupFactor(model.GetCurrentSpeedup()));
-    UpdateSpeedButtons();
+    ApplySpeed();
 }
 
 // ---- Start and end ----

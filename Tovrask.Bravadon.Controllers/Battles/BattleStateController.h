@@ -42,7 +42,7 @@ private:
     void SetupTutorial();
     void SetupSpeed();
     std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
-    void UpdateSpeedButtons();
+    void ApplySpeed();
     void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);
 
     void OnBattleEnd(Simulation::TeamComponent* winnerTeam);

@@ -22,8 +22,8 @@ ENUM_TYPE(EventState)
 struct EventBaseData : Record
 {
     std::string Guid;
-    EventState State = EventState::Upcoming; // Changed by the event state handler only.
-    std::string EventCreativeId;             // Look and texts.
+    EventState State = EventState::Upcoming;
+    std::string EventCreativeId; // Look and texts.
     std::string EventId;
     std::optional<DateTime> StartDate;
     std::optional<DateTime> EndDate;

@@ -54,6 +54,15 @@ const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_
     return state ? dynamic_cast<const OfferState*>(state->Get()) : nullptr;
 }
 
+// In the player's language, else in English, else empty.
+std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values = {})
+{
+    const std::string* text = texts.TryGet(Localizer::Instance().Language());
+    if (!text)
+        text = texts.TryGet("en");
+    return text ? Localization::FormatText(*text, values) : std::string();
+}
+
 void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
 {
     if (game.specialOffers)
@@ -75,17 +84,6 @@ auto PlaceInShop(const std::shared_ptr<const SpecialOfferData>& offer)
     return std::pair(!isStarterPack, offer->ExpiryDate.value_or(DateTime::MaxValue()));
 }
 
-}
-
-std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values)
-{
-    if (texts.empty())
-        return {};
-
-    const std::string* text = texts.TryGet(Localizer::Instance().Language());
-    if (!text)
-        text = texts.TryGet("en");
-    return text ? Localization::FormatText(*text, values) : std::string();
 }
 
 SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()

@@ -14,9 +14,6 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The backend's text in the player's language, else in English, else empty.
-std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values = {});
-
 // The special offers that a player can see. Asking starts their timers and rotates them, in the player's data.
 // An offer or pack that cannot be made is reported and left out.
 class SpecialOffersProvider

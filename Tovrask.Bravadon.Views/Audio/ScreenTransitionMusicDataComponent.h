@@ -8,8 +8,7 @@ namespace Tovrask::Bravadon::Views
 {
 
 // Part of a screen's view: the music that begins when the screen enters, and when it stops as the screen is left.
-//   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Home"; stopsAtStartFor: ["ChestStateController"]
-//   }
+//   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm"; stopsAtEndFor: ["HomeStateController"] }
 class ScreenTransitionMusicDataComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -139,12 +139,12 @@ TournamentStateUiView {
     SynergyPanel {
         id: synergies
 
-        property real lifted: 0 // At 1 it has the place of the opponent's: the cards of a reward need its own.
+        property bool isLifted // It has the place of the opponent's: the cards of a reward need its own.
 
         x: limit.x + 128
-        y: lifted > 0.5 ? safe.y + opponentSynergies.y : champions.cardsTop - 74
+        y: isLifted ? safe.y + opponentSynergies.y : champions.cardsTop - 74
         width: (view.width - x) / scale
-        scale: lifted > 0.5 ? view.rowScale : 1
+        scale: isLifted ? view.rowScale : 1
         transformOrigin: Item.TopLeft
     }
     ArmyDecks {
@@ -179,7 +179,7 @@ TournamentStateUiView {
         asset: Timeline {
             PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
-            PropertyTrack { target: synergies; property: "lifted"; keys: [0, 1] }
+            PropertyTrack { target: synergies; property: "isLifted"; keys: [0, 1] }
             PropertyTrack { target: opponentRows; property: "y"; keys: [0, -400] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
@@ -191,7 +191,7 @@ TournamentStateUiView {
     Director {
         id: returnAll
         asset: Timeline {
-            PropertyTrack { target: synergies; property: "lifted"; keys: [0, 0] }
+            PropertyTrack { target: synergies; property: "isLifted"; keys: [0, 0] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: opponentRows; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }

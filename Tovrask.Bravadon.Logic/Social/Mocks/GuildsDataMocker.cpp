@@ -211,7 +211,7 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
 {
     if (IsUserInGuild() || parameters.Name.empty())
         return ToResult(GuildCreateUpdateRequestResultType::UnknownError);
-    if (const Result refusal = CheckGuildParams(parameters, false))
+    if (const Result refusal = CheckGuildParams(parameters))
         return refusal;
 
     SocialUserData& player = *people.GetSocialUserDataForCurrentUser();
@@ -236,12 +236,11 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
     return result;
 }
 
-GuildsDataMocker::Result GuildsDataMocker::CheckGuildParams(
-    const CreateUpdateGuildParams& parameters, bool update) const
+GuildsDataMocker::Result GuildsDataMocker::CheckGuildParams(const CreateUpdateGuildParams& parameters) const
 {
-    const auto hasTheName = [&](const Guild& guild)
-    { return guild->BaseInfo->Name == parameters.Name && !(update && guild == PlayerGuild()); };
-    return std::ranges::any_of(MockedGuilds, hasTheName)
+    const auto isTaken = [&](const Guild& guild)
+    { return guild->BaseInfo->Name == parameters.Name && guild != PlayerGuild(); };
+    return std::ranges::any_of(MockedGuilds, isTaken)
                ? ToResult(GuildCreateUpdateRequestResultType::GuildNameNotAvailable)
                : nullptr;
 }

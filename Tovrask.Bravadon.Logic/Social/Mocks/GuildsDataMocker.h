@@ -48,7 +48,7 @@ public:
     Ref<Networking::GuildMemberData> GetGuildMemberDataForCurrentUser() const; // Null without a guild.
 
     Result CreateGuild(const Networking::CreateUpdateGuildParams& parameters);
-    Result CheckGuildParams(const Networking::CreateUpdateGuildParams& parameters, bool update) const; // Null: fine.
+    Result CheckGuildParams(const Networking::CreateUpdateGuildParams& parameters) const; // Null: fine.
     void AddUserToGuild(Guild guild);
     void AddSoldier(Networking::GuildInfoFull& guild, Networking::SocialUserData& user);
     static bool RemoveMember(Networking::GuildInfoFull& guild, std::string_view socialId);

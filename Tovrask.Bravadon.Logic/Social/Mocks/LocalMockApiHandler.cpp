@@ -225,7 +225,7 @@ One<GuildCreateUpdateRequestResult> LocalMockApiHandler::UpdateGuild(const Creat
             using enum GuildCreateUpdateRequestResultType;
             if (!GuildsMocker.IsUserInGuild())
                 return ToResult<GuildCreateUpdateRequestResult>(UnknownError, nullptr);
-            if (GuildsDataMocker::Result refusal = GuildsMocker.CheckGuildParams(*parameters, true))
+            if (GuildsDataMocker::Result refusal = GuildsMocker.CheckGuildParams(*parameters))
                 return refusal;
 
             SetGuildInfoFromCreateUpdateParams(*parameters, *GuildsMocker.PlayerGuild());

@@ -35,47 +35,39 @@ bool IsOfOneType(const ChampionComponent& champion, const std::vector<const Syne
 template<class IsBetter>
 void KeepBest(Candidates& candidates, IsBetter isBetter)
 {
-    if (candidates.empty())
-        return;
-
-    ModifierActorDataComponent* best = candidates.front();
-    for (ModifierActorDataComponent* candidate : candidates)
-        if (isBetter(ToChampion(candidate), ToChampion(best)))
-            best = candidate;
-    candidates.assign(1, best);
+    if (candidates.size() > 1)
+        candidates = {*std::ranges::min_element(candidates, isBetter, ToChampion)};
 }
 
 // The first one with the highest value; nobody who has -1 or less.
 template<class ValueOf>
 void KeepHighest(Candidates& candidates, ValueOf valueOf)
 {
-    ModifierActorDataComponent* best = nullptr;
-    Fix bestValue = -1;
-    for (ModifierActorDataComponent* candidate : candidates)
-    {
-        const Fix value = valueOf(ToChampion(candidate));
-        if (value <= bestValue)
-            continue;
-
-        best = candidate;
-        bestValue = value;
-    }
-    candidates.assign(best ? 1 : 0, best);
+    std::erase_if(candidates,
+        [&](const ModifierActorDataComponent* candidate) { return valueOf(ToChampion(candidate)) <= Fix(-1); });
+    KeepBest(candidates, [&](const ChampionComponent& champion, const ChampionComponent& best)
+        { return valueOf(champion) > valueOf(best); });
 }
 
-// Heroes stand on a tile only after an effect has aimed one at it.
-const BoardTile* TileOf(const ModifierActorDataComponent& instigator)
+// Those whose tile the instigator's line reaches.
+template<class IsReached, class Size>
+void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached, Size size)
 {
     if (!instigator.IsAttackActor())
         throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
+    if (!instigator.Tile) // Heroes stand on a tile only after an effect has aimed one at it.
+        return candidates.clear();
 
-    return instigator.Tile;
+    const TransformComponent& ray = instigator.Entity.GetComponent<TransformComponent>();
+    std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
+        { return !isReached(*ToChampion(candidate).Tile, *instigator.Tile, ray, size); });
 }
 
-bool IsOnLine(const BoardTile& tile, const BoardTile& origin, int stepX, int stepY, int length)
+bool IsOnLine(const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray, int length)
 {
+    const FixVec2 step = FixMath::Rounded(ray.Forward);
     for (int i = 1; i <= length; ++i)
-        if (tile.X == origin.X + i * stepX && tile.Y == origin.Y + i * stepY)
+        if (tile.X == origin.X + i * step.X.AsInt() && tile.Y == origin.Y + i * step.Y.AsInt())
             return true;
 
     return false;
@@ -375,16 +367,7 @@ bool InstigatorReceiver::IsReceiver(
 void LineReceiver::FilterCandidates(
     ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData&) const
 {
-    const BoardTile* origin = TileOf(*instigator);
-    if (!origin)
-    {
-        candidates.clear();
-        return;
-    }
-
-    const FixVec2 step = FixMath::Rounded(instigator->Entity.GetComponent<TransformComponent>().Forward);
-    std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
-        { return !IsOnLine(*ToChampion(candidate).Tile, *origin, step.X.AsInt(), step.Y.AsInt(), Length); });
+    KeepReached(*instigator, candidates, IsOnLine, Length);
 }
 
 void LowestHealthReceiver::FilterCandidates(
@@ -417,16 +400,7 @@ void RandomReceiver::FilterCandidates(
 void RaycastReceiver::FilterCandidates(
     ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData& systemData) const
 {
-    const BoardTile* origin = TileOf(*instigator);
-    if (!origin)
-    {
-        candidates.clear();
-        return;
-    }
-
-    const TransformComponent& ray = instigator->Entity.GetComponent<TransformComponent>();
-    std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
-        { return !IsCrossed(*ToChampion(candidate).Tile, *origin, ray, systemData.Board->TileSize); });
+    KeepReached(*instigator, candidates, IsCrossed, systemData.Board->TileSize);
 }
 
 bool SelfReceiver::AreActorsValid(

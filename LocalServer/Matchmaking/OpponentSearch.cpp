@@ -13,16 +13,13 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
-#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
@@ -62,11 +59,6 @@ constexpr double StrengthAtHighestRank = 0.92;
 constexpr double StrengthAtGauntletStart = 0.2;
 constexpr double StrengthAtGauntletEnd = 0.72;
 constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.
-
-const Config::StartupStateConfig& Startup(GameServer& server)
-{
-    return server.Authored<Config::StartupStateConfig>("startup");
-}
 
 const Config::TournamentCatalogEntry& FindMode(const Config::Catalogs& catalogs, const std::string& id)
 {
@@ -128,8 +120,9 @@ OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& 
     : server(server),
       uid(std::move(uid)),
       wish(Checked(wish)),
-      catalogs(Need(Startup(server).catalogIndex)),
+      catalogs(server.Catalogs()),
       tables(server.Feature<ServerTables>()),
+      powerLevels(Need(tables.TournamentBalancingConfig()->powerLevelConfig)),
       mode(FindMode(catalogs, wish.TournamentMode)),
       armySize(std::clamp(GetArmySize(), 1, LargestArmy)),
       random(Logic::NewRandom()),
@@ -327,24 +320,17 @@ int OpponentSearch::GetArmySize() const
 
     // Events and the guild arena have limits of their own. Elsewhere one more may still stand on the board, whom an
     // artifact of the last tournament allowed.
-    int size = static_cast<int>(std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; }));
+    const auto size = std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; });
     if (size > 0 && (mode.IsOfGuilds() || !wish.TournamentEventMode.empty()))
-        return size;
+        return static_cast<int>(size);
 
-    size = 0;
-    const Logic::LeagueIntermediateMilestonesList milestones(
-        tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-    for (const Data::LeagueIntermediateRewardData& reward : milestones.GetAllUnlockables())
-        if (reward.IsArmySizeReward() && reward.ProgressionAmount <= wish.PrestigePoints)
-            size = std::max(size, reward.CurrencyAmount);
-    return size;
+    return Logic::LeagueIntermediateMilestonesList(tables).GetArmySize(wish.PrestigePoints);
 }
 
 float OpponentSearch::GetPowerPerLevel(const std::string& championId) const
 {
-    const Logic::RarityPowerLevelCalculator calculator(
-        Need(Need(Startup(server).tournamentBalancingConfig).powerLevelConfig), catalogs);
-    return catalogs.ChampionsCatalog->GetEntry(championId) ? calculator.GetRarityWeight(championId) : 1;
+    const auto* champion = catalogs.ChampionsCatalog->GetEntry(championId);
+    return champion ? powerLevels.GetRarityWeight(*champion) : 1;
 }
 
 // The average of the best that fit into an army: leaving them on the bench brings no easier opponents.

@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct RarityPowerLevelConfig;
 struct TournamentCatalogEntry;
 }
 
@@ -47,6 +48,7 @@ private:
     const Wish& wish;
     const Tovrask::Bravadon::Config::Catalogs& catalogs;
     const Tovrask::Bravadon::Logic::ApplicationConfigurations& tables;
+    const Tovrask::Bravadon::Config::RarityPowerLevelConfig& powerLevels;
     const Tovrask::Bravadon::Config::TournamentCatalogEntry& mode;
     const int armySize;
     Tovrask::FixedPoint::Random random;

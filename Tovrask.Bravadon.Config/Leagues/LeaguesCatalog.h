@@ -23,7 +23,7 @@ struct LeagueCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// In no particular order: see LeaguesOrderConfig.
+// From the first league up: the armies of opponents count on it. Screens follow LeaguesOrderConfig.
 struct LeaguesCatalog : Catalog<LeagueCatalogEntry>
 {
     RECORD_TYPE

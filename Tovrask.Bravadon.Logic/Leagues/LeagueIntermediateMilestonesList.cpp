@@ -119,6 +119,17 @@ int LeagueIntermediateMilestonesList::FindPointsRequiredById(std::string_view un
     return -1;
 }
 
+int LeagueIntermediateMilestonesList::GetArmySize(int64_t prestigePoints) const
+{
+    int size = 0;
+    for (const auto& league : leagues)
+        for (const auto& reward : league->IntermediateRewards)
+            if (reward->ProgressionAmount <= prestigePoints && IsUnlockable(*reward) &&
+                LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
+                size = std::max(size, reward->Amount);
+    return size;
+}
+
 const League& LeagueIntermediateMilestonesList::GetLeague(std::string_view leagueId) const
 {
     const League* found =

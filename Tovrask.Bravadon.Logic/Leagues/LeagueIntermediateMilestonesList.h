@@ -43,6 +43,7 @@ public:
     std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // without its end
     int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
     int GetMaxPrestigePointsAmount() const;
+    int GetArmySize(int64_t prestigePoints = INT64_MAX) const; // the largest that so many points unlock; 0 for none
     static int GetStartingArmySize() { return 3; }
 
 private:

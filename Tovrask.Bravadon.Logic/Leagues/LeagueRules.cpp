@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -181,15 +180,8 @@ bool IsUnlockableReached(const PlayerUserData& player, const Config::Catalogs& c
 int GetUnlockedArmySize(
     const PlayerUserData& player, const Config::Catalogs& catalogs, const LeagueIntermediateMilestonesList& milestones)
 {
-    const int points = GetPrestigePoints(player, catalogs);
-    int size = std::max(1, player.Onboarding->UnlockedArmySize);
-    for (const auto& league : milestones.GetAllMilestones())
-        for (const auto& reward : league->IntermediateRewards)
-            if (reward->ProgressionAmount <= points &&
-                reward->Reward->Type == BackendConfigs::BackendRewardType::Unlockable &&
-                LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
-                size = std::max(size, reward->Amount);
-    return size;
+    return std::max(
+        {1, player.Onboarding->UnlockedArmySize, milestones.GetArmySize(GetPrestigePoints(player, catalogs))});
 }
 
 }

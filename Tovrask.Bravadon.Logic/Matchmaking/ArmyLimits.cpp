@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
@@ -32,11 +31,9 @@ ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int>
       heroLevel(CharacterUpgradePriceList(
           application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList))
                     .GetMaxLevel()),
-      size(std::max(customSize.value_or(0), LeagueIntermediateMilestonesList::GetStartingArmySize()))
+      size(std::max({customSize.value_or(0), LeagueIntermediateMilestonesList::GetStartingArmySize(),
+          LeagueIntermediateMilestonesList(application.Configurations).GetArmySize()}))
 {
-    for (const auto& reward : LeagueIntermediateMilestonesList(application.Configurations).GetAllUnlockables())
-        if (reward.IsArmySizeReward())
-            size = std::max(size, reward.CurrencyAmount);
 }
 
 void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const

@@ -32,7 +32,7 @@ private:
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;
-    int size; // without artifacts that enlarge it
+    const int size; // without artifacts that enlarge it
 };
 
 }

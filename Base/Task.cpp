@@ -194,7 +194,6 @@ Coroutine::~Coroutine()
 
 void Coroutine::WaitFor(TaskState& task)
 {
-    isRunning = false;
     awaited = &task;
     if (mustEnd)
         MakeReady();
@@ -213,7 +212,6 @@ void Coroutine::Continue()
 
     const std::shared_ptr<TaskOwner> stays = owner ? owner->weak_from_this().lock() : nullptr;
     awaited = nullptr;
-    isRunning = true;
     handle.resume(); // Afterwards this object may be gone.
 }
 
@@ -221,7 +219,7 @@ void Coroutine::End()
 {
     owner = nullptr;
     mustEnd = true;
-    if (isRunning)
+    if (!awaited)
         return; // It may be what destroys its owner right now, so it goes at its next co_await.
 
     // Somebody was there for the error: it is no surprise that nobody is left.
@@ -296,11 +294,9 @@ void CancellationSource::Cancel() const
         token.state->onCanceled.Raise();
 }
 
-bool CancellationToken::IsCanceled() const { return state && state->isCanceled; }
-
 void CancellationToken::ThrowIfCanceled() const
 {
-    if (IsCanceled())
+    if (state && state->isCanceled)
         throw CanceledException("The operation was cancelled.");
 }
 

@@ -124,8 +124,7 @@ private:
     std::coroutine_handle<> handle;
     TaskOwner* owner;
     std::shared_ptr<TaskOwner> runningOwner; // Until the first co_await.
-    TaskState* awaited = nullptr;
-    bool isRunning = true;
+    TaskState* awaited = nullptr;            // Null while it runs.
     bool mustEnd = false;
 };
 
@@ -327,8 +326,7 @@ Task<> Delay(TimeSpan time);
 class CancellationToken
 {
 public:
-    bool IsCanceled() const; // Any thread may ask, so a long calculation can stop.
-    void ThrowIfCanceled() const;
+    void ThrowIfCanceled() const;                                 // Any thread may ask, so a long calculation can stop.
     Subscription OnCanceled(std::function<void()> handler) const; // Calls at once when it has happened.
 
 private:
@@ -407,28 +405,6 @@ Task<T> WithToken(Task<T> task, CancellationToken token)
 }
 
 // Waits for all, then throws the error of the first that failed.
-template<class T>
-Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks)
-{
-    std::vector<T> results;
-    std::exception_ptr error;
-    for (Task<T>& task : tasks)
-    {
-        try
-        {
-            results.push_back(co_await std::move(task));
-        }
-        catch (...)
-        {
-            error = error ? error : std::current_exception();
-        }
-    }
-    if (error)
-        std::rethrow_exception(error);
-
-    co_return results;
-}
-
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 // Calculates beside the main thread. The function owns its data: nobody else may touch it meanwhile.

@@ -14,7 +14,7 @@ namespace
 
 Task<int> Double(Task<int> task) { co_return 2 * co_await std::move(task); }
 
-Task<std::string> Fail(std::string message)
+Task<> Fail(std::string message)
 {
     co_await Delay(TimeSpan());
     throw IoException(message);
@@ -97,7 +97,7 @@ TEST_F(TaskTest, DelaysInLoopTimeAndMovesTheDate)
 TEST_F(TaskTest, ReportsAnErrorOnlyWhenNobodyReceivesIt)
 {
     Spawn(Fail("spawned"));
-    const Task<std::string> received = Fail("received");
+    const Task<> received = Fail("received");
     Wait(received);
     EXPECT_THROW(received.Result(), IoException);
     EXPECT_EQ(TakeReport(), "IoException: spawned");
@@ -182,11 +182,11 @@ TEST_F(TaskTest, TimeoutsAndTokensEndTheWaiting)
 
 TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
 {
-    const TaskSource<std::string> last;
-    const auto failing = WhenAll<std::string>({Fail("first"), last.GetTask(), Fail("second")});
+    const TaskSource<> last;
+    const Task<> failing = WhenAll({Fail("first"), last.GetTask(), Fail("second")});
     Advance(1);
     EXPECT_FALSE(failing.IsComplete());
-    last.SetResult("");
+    last.SetResult();
     Wait(failing);
     try
     {
@@ -197,10 +197,6 @@ TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
     {
         EXPECT_EQ(error.Message(), "first");
     }
-
-    const auto working = WhenAll<int>({Double(Double(RunOnWorker([] { return 1; }))), RunOnWorker([] { return 2; })});
-    Wait(working);
-    EXPECT_EQ(working.Result(), (std::vector<int>{4, 2}));
 }
 
 TEST_F(TaskTest, WorkersCalculateBesideTheMainThread)

@@ -77,11 +77,9 @@
 #include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
 
 #include <cmath>
-#include <iomanip>
 #include <numeric>
 #include <set>
 #include <span>
-#include <sstream>
 
 namespace Balancing
 {
@@ -152,15 +150,13 @@ struct Diary
 std::string Diary::ToText() const
 {
     constexpr int EndsOfSpans[] = {1, 3, 7, 14, 21, 30, 45, 60, 75, 90};
-    constexpr int NameWidth = 20;
 
     const int length = static_cast<int>(days.size());
     std::vector<int> daysShown;
     std::ranges::copy_if(EndsOfSpans, std::back_inserter(daysShown), [=](int day) { return day < length; });
     daysShown.push_back(length);
 
-    std::ostringstream text;
-    text << "won %               tournaments  battles  minutes a tournament\n";
+    std::string text = "won %               tournaments  battles  minutes a tournament\n";
     for (int from = 1; const int to : daysShown)
     {
         Day span;
@@ -170,54 +166,53 @@ std::string Diary::ToText() const
             span.battles.Add(day.battles.played, day.battles.won);
             span.seconds += day.seconds;
         }
-        text << std::left << std::setw(NameWidth) << Format("day {0} to {1}", from, to) << std::right << std::setw(11)
-             << span.tournaments.Percentage() << std::setw(9) << span.battles.Percentage() << std::setw(22)
-             << std::round(span.seconds / 6 / span.tournaments.played) / 10 << "\n";
+        text += Format("{0,-20}{1,11}{2,9}{3,22:0.#}\n", Format("day {0} to {1}", from, to),
+            span.tournaments.Percentage(), span.battles.Percentage(), span.seconds / 60 / span.tournaments.played);
         from = to + 1;
     }
 
-    text << "\n" << std::left << std::setw(NameWidth) << "end of day" << std::right;
+    text += "\nend of day          ";
     for (const int day : daysShown)
-        text << std::setw(8) << day;
+        text += Format("{0,8}", day);
     for (const auto& [name, curve] : curves)
     {
-        text << "\n" << std::left << std::setw(NameWidth) << name << std::right;
+        text += Format("\n{0,-20}", name);
         for (const int day : daysShown)
         {
             const double value = curve[day - 1] / months;
-            text << std::setw(8) << (value < 100 ? std::round(10 * value) / 10 : std::round(value));
+            text += Format(value < 100 ? "{0,8:0.#}" : "{0,8:0}", value);
         }
     }
 
     std::multimap<int, std::string> byDay;
     for (const auto& [name, days] : openings)
         byDay.emplace(std::accumulate(days.begin(), days.end(), 0) / std::ssize(days), name);
-    text << "\n\nopens";
+    text += "\n\nopens";
     for (int last = 0; const auto& [day, name] : byDay)
-        text << (std::exchange(last, day) == day ? std::string(", ") : Format("\nday {0}: ", day)) << name;
+        text += (std::exchange(last, day) == day ? ", " : Format("\nday {0}: ", day)) + name;
 
-    text << "\n\n" << std::left << std::setw(NameWidth) << "won % on day" << std::right;
+    text += "\n\nwon % on day        ";
     for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
-        text << std::setw(5) << day;
-    text << "  all  tries\n";
+        text += Format("{0,5}", day);
+    text += "  all  tries\n";
     for (const auto& [id, byDay] : challenges)
     {
         Fortune all;
-        text << std::left << std::setw(NameWidth) << id << std::right;
+        text += Format("{0,-20}", id);
         for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
         {
             const auto found = byDay.find(day);
-            text << std::setw(5) << (found == byDay.end() ? "" : std::to_string(found->second.Percentage()));
+            text += Format("{0,5}", found == byDay.end() ? "" : std::to_string(found->second.Percentage()));
             if (found != byDay.end())
                 all.Add(found->second.played, found->second.won);
         }
-        text << std::setw(5) << all.Percentage() << std::setw(7) << all.played << "\n";
+        text += Format("{0,5}{1,7}\n", all.Percentage(), all.played);
     }
     for (const auto& [day, horde] : hordes)
-        text << Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
+        text += Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
     for (const auto& [day, week] : crowns)
-        text << Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
-    return text.str();
+        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
+    return text;
 }
 
 class Month : LocalServer::Testing::TournamentGameTest
@@ -423,11 +418,8 @@ private:
     {
         HeroData& hero = *player->Army->Hero;
         for (const auto& [id, character] : player->UnlockedHeroLevels)
-        {
-            if (character->Level <= GetHeroLevel(*player, hero.Id))
-                continue;
-            hero.Id = id;
-        }
+            if (character->Level > GetHeroLevel(*player, hero.Id))
+                hero.Id = id;
         hero.Level = GetHeroLevel(*player, hero.Id);
         SetAllHeroMaxHealths(*player, *application.Catalogs.HeroesCatalog);
     }

@@ -103,7 +103,6 @@ void RoundDamageWorldView::PlaySequence(const RoundDamageViewData& viewData)
         return PlaySimplifiedSequence(viewData);
 
     roundDamageViewData = viewData;
-    PlaceHeroLocators();
     damageOrb->SetPosition(viewData.DamageOrbPosition);
     damageOrbTransform->SetWorldScale(minScale);
     finalDamageTimeline->SetBinding(
@@ -152,36 +151,30 @@ void RoundDamageWorldView::UpdateSequenceState()
 // Each ends with the start of its timeline, whose last signal asks for the next one.
 void RoundDamageWorldView::PlayNextStep()
 {
+    using enum HeroDamageViewSequenceState;
     switch (state)
     {
-    case HeroDamageViewSequenceState::HeroAndChampions:
-        state = HeroDamageViewSequenceState::Round;
+    case HeroAndChampions:
+        state = Round;
         return PlayHeroAndChampionsDamage();
-    case HeroDamageViewSequenceState::Round:
-        state = AfterRound();
+    case Round:
+        state = BoostDamage;
         return PlayRoundDamage();
-    case HeroDamageViewSequenceState::BoostDamage:
-        state = AfterBoost();
-        return PlayBoostDamage();
-    case HeroDamageViewSequenceState::ShowDefense:
-        state = HeroDamageViewSequenceState::FinalDamage;
-        return PlayDefense();
-    case HeroDamageViewSequenceState::FinalDamage:
-    case HeroDamageViewSequenceState::Completed:
-        state = HeroDamageViewSequenceState::Completed;
+    case BoostDamage:
+        state = ShowDefense;
+        if (roundDamageViewData.BoostDamageAmount != 0)
+            return PlayBoostDamage();
+        [[fallthrough]];
+    case ShowDefense:
+        state = FinalDamage;
+        if (roundDamageViewData.BoostDefenseAmount != 0)
+            return PlayDefense();
+        [[fallthrough]];
+    case FinalDamage:
+    case Completed:
+        state = Completed;
         return PlayFinalDamage();
     }
-}
-
-RoundDamageWorldView::HeroDamageViewSequenceState RoundDamageWorldView::AfterRound() const
-{
-    return roundDamageViewData.BoostDamageAmount != 0 ? HeroDamageViewSequenceState::BoostDamage : AfterBoost();
-}
-
-RoundDamageWorldView::HeroDamageViewSequenceState RoundDamageWorldView::AfterBoost() const
-{
-    return roundDamageViewData.BoostDefenseAmount != 0 ? HeroDamageViewSequenceState::ShowDefense
-                                                       : HeroDamageViewSequenceState::FinalDamage;
 }
 
 void RoundDamageWorldView::PlayHeroAndChampionsDamage()

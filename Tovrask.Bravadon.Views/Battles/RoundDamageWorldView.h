@@ -69,8 +69,6 @@ private:
     void PlayDefense();
     void PlayFinalDamage();
 
-    HeroDamageViewSequenceState AfterRound() const;
-    HeroDamageViewSequenceState AfterBoost() const;
     void AddFlight(Host::Vector3 start, int damage);
     void PlaceHeroLocators();
     void StopWinners() const;

@@ -324,13 +324,6 @@ Ref<Schema::ArmyBattleStatsData> CreateArmyBattleStats(const Logic::TeamBattleSt
     return stats;
 }
 
-const char* GetResultText(Data::BattleResult result)
-{
-    if (result == Data::BattleResult::Draw)
-        return "draw";
-    return result == Data::BattleResult::Won ? "win" : "defeat";
-}
-
 class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDamageStateController>
 {
     using ScreenTracker::ScreenTracker;
@@ -344,8 +337,8 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         };
         for (const auto& [tab, name] : tabs)
         {
-            Observe(UiView().OnTabClicked(tab), [this, name] { AddTab(name); });
-            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsViewed(name); });
+            Observe(UiView().OnTabClicked(tab), [this, name] { GetOrCreateTab(name); });
+            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { GetOrCreateTab(name).ViewAll = 1; });
         }
         Observe(StateController().OnClose, &DetailedDamageScreenTracker::HandleClose);
 
@@ -356,7 +349,7 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         analyticsData.RoundEndDamage->LegendDamage = model.Details->ZuzadavUduvav;
         analyticsData.User = CreateArmyBattleStats(model.Allies);
         analyticsData.Opponent = CreateArmyBattleStats(model.Enemies);
-        AddTab("damage");
+        GetOrCreateTab("damage");
     }
 
     void HandleClose()
@@ -370,30 +363,17 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
                 .data = analyticsData});
     }
 
-    void AddTab(const char* name)
+    Schema::DetailedDamageTabData& GetOrCreateTab(const char* name)
     {
-        if (TryGetTab(name))
-            return;
-
+        for (const Ref<Schema::DetailedDamageTabData>& known : analyticsData.CategoryViewed)
+        {
+            if (known->Type == name)
+                return *known;
+        }
         const auto tab = New<Schema::DetailedDamageTabData>();
         tab->Type = name;
         analyticsData.CategoryViewed.Add(tab);
-    }
-
-    void MarkAsViewed(const char* name)
-    {
-        if (const Ref<Schema::DetailedDamageTabData> tab = TryGetTab(name))
-            tab->ViewAll = 1;
-    }
-
-    Ref<Schema::DetailedDamageTabData> TryGetTab(std::string_view name) const
-    {
-        for (const Ref<Schema::DetailedDamageTabData>& tab : analyticsData.CategoryViewed)
-        {
-            if (tab->Type == name)
-                return tab;
-        }
-        return nullptr;
+        return *tab;
     }
 
     Schema::DetailedDamageData analyticsData;

@@ -181,20 +181,6 @@ void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data
     finish.HeroHealthPercentage = static_cast<float>(Data::HeroHealthConverter::GetPercentage(ratio));
 }
 
-const char* GetResultText(Data::BattleResult result)
-{
-    switch (result)
-    {
-    case Data::BattleResult::Lost:
-        return "defeat";
-    case Data::BattleResult::Draw:
-        return "draw";
-    case Data::BattleResult::Won:
-        return "win";
-    }
-    throw ArgumentException("Invalid battle result!", "result");
-}
-
 // ---- Rewards ----
 
 struct RewardIds
@@ -297,6 +283,20 @@ void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::Tourname
             .p4 = GetPlayed(context, kind),
             .p5 = GetFinishedBattleText(context),
             .data = data});
+}
+
+const char* GetResultText(Data::BattleResult result)
+{
+    switch (result)
+    {
+    case Data::BattleResult::Lost:
+        return "defeat";
+    case Data::BattleResult::Draw:
+        return "draw";
+    case Data::BattleResult::Won:
+        return "win";
+    }
+    throw ArgumentException("Invalid battle result!", "result");
 }
 
 void AddRoundRewardsEvent(

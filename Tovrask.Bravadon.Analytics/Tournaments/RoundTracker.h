@@ -4,6 +4,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+enum class BattleResult;
 struct ArmyData;
 struct Reward;
 struct TournamentFinishData;
@@ -33,6 +34,8 @@ void SetBattleConfiguration(
 // When the round counts: the next battle is the current one already. Modes may bring a record of their own.
 void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
+
+const char* GetResultText(Data::BattleResult result); // "win"
 
 // What the player chose of the round's rewards.
 void AddRoundRewardsEvent(

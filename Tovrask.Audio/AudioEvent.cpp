@@ -40,7 +40,7 @@ void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform atta
 {
     ++generation;
     transform = std::move(attachedTo);
-    position = {};
+    offset = {};
     data = &eventData;
     fade.Initialize(data->FadeInOut);
     for (Track& track : tracks)
@@ -53,19 +53,14 @@ void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform atta
 
 void AudioEvent::ResetForPool()
 {
-    state = Stopped;
+    Stop(true);
     data = nullptr;
     isMuted = false;
     outInfo = nullptr;
     transform = nullptr;
     ResetPlaybackMode();
-    fade.Reset();
     for (Track& track : tracks)
-    {
-        track.source.SetClip(nullptr);
         track.clipData = nullptr;
-        track.crossFade.Reset();
-    }
 }
 
 void AudioEvent::PrepareMainClip(int callersIndex, bool resetPlayMode)
@@ -88,7 +83,7 @@ void AudioEvent::Play(const PlayOptions& options)
             for (Track& track : tracks)
                 track.source.KeepPlaying();
         }
-        Clear(EAudioEventState(DelayedStop | DelayedFade | Stopping));
+        Clear(DelayedStop | DelayedFade | Stopping);
         fade.StartFadeIn();
     }
     if (!main->source.IsPlaying())
@@ -160,7 +155,7 @@ void AudioEvent::StopDelayed(double delay, bool immediate)
     stopTime = mixer.Time() + delay;
     for (Track& track : tracks)
         track.source.SetScheduledEndTime(stopTime);
-    Clear(EAudioEventState(DelayedPlay | DelayedFade));
+    Clear(DelayedPlay | DelayedFade);
     Add(DelayedStop);
     if (!immediate)
         Add(DelayedFade);
@@ -187,8 +182,7 @@ void AudioEvent::Pause(bool pause)
 
 void AudioEvent::OnUpdate(float deltaTime)
 {
-    if (transform)
-        FollowTransform(deltaTime);
+    FollowTransform(deltaTime);
     Advance(deltaTime);
     if (outInfo)
         *outInfo = {state, main->source.Clip()};
@@ -196,9 +190,9 @@ void AudioEvent::OnUpdate(float deltaTime)
 
 void AudioEvent::FollowTransform(float deltaTime)
 {
+    const Host::Vector3 earlier = offset;
     if (transform)
-        position = transform().value_or(position);
-    const Host::Vector3 earlier = std::exchange(offset, position);
+        offset = transform().value_or(offset);
     spatial = GetSpatial(data->SourceData, offset, earlier, deltaTime);
     for (Track& track : tracks)
         track.source.SetPan(spatial.pan);
@@ -216,7 +210,7 @@ void AudioEvent::Advance(float deltaTime)
             return;
         if (Is(DelayedFade))
             fade.StartFadeIn();
-        Clear(EAudioEventState(DelayedPlay | DelayedFade));
+        Clear(DelayedPlay | DelayedFade);
     }
 
     fade.OnUpdate(deltaTime);

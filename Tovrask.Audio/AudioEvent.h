@@ -88,7 +88,7 @@ private:
 
     bool Is(EAudioEventState bit) const { return state & bit; }
     void Add(EAudioEventState bit) { state = static_cast<uint8_t>(state | bit); }
-    void Clear(EAudioEventState bits) { state = static_cast<uint8_t>(state & ~bits); }
+    void Clear(int bits) { state = static_cast<uint8_t>(state & ~bits); }
 
     void Start(const PlayOptions& options);
     void ChooseClip(Track& track, int callersIndex);
@@ -125,8 +125,7 @@ private:
     std::shared_ptr<AudioEventInfo> outInfo;
 
     AudioTransform transform; // Empty: it is where the listener is.
-    Host::Vector3 position;
-    Host::Vector3 offset; // from the listener, in the last frame
+    Host::Vector3 offset;     // from the listener
     Spatial spatial;
 
     // Times of the mixer.

@@ -169,8 +169,7 @@ Task<> TournamentStateController::LoadAsync()
     views.AddArmy(*model->Player.Army);
     if (model->Enemy.Army)
         views.AddArmy(*model->Enemy.Army);
-    views.counts
-        [AssetFactory().Load<ViewTemplate>(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab).Name()] = 1;
+    views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
 
     while (IsOldScreenLeaving()) // It may show its battle until then.
@@ -199,7 +198,6 @@ void TournamentStateController::OnCreate()
     StateController::OnCreate();
     model->ScheduleSpeechDialogs(Id());
     InstantiateGameModeViews();
-    PlayMusic();
     companions = std::make_unique<Companions>(
         TournamentBoard{Context(), Machine(), *this, UiView(), *model, GetStateAsset<Config::TournamentStateConfig>(),
             AssetFactory(), StateTimerFactory()},

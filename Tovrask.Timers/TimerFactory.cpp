@@ -5,6 +5,14 @@
 namespace Tovrask::Timers
 {
 
+std::shared_ptr<Timer> ITimerFactory::After(float seconds, std::function<void()> action)
+{
+    const auto timer = NewTimer(seconds);
+    timer->AddListener(std::move(action));
+    timer->Start();
+    return timer;
+}
+
 // None fires any more: listeners may use the owner's other members, which are gone.
 TimerFactory::~TimerFactory()
 {

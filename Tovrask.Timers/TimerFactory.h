@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -13,7 +14,8 @@ class ITimerFactory
 public:
     virtual ~ITimerFactory() = default;
 
-    virtual std::shared_ptr<Timer> NewTimer(float durationInSeconds) = 0; // stopped
+    virtual std::shared_ptr<Timer> NewTimer(float durationInSeconds) = 0;      // stopped
+    std::shared_ptr<Timer> After(float seconds, std::function<void()> action); // started
 };
 
 // Keeps the timers of one owner and ends them when it goes.

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -250,9 +249,8 @@ void BattlePassStateController::AfterPremiumPurchase()
     Refresh(true);
     UiView().ScrollToMilestone(0, ScrollAfterPurchaseSeconds);
 
-    const auto timer = StateTimerFactory().NewTimer(PopupAfterPurchaseSeconds, TimerBehaviourOnBackground::Pause);
-    timer->AddListener([this] { PushUnclaimedRewardsPopup(); });
-    timer->Start();
+    StateTimerFactory().After(
+        PopupAfterPurchaseSeconds, TimerBehaviourOnBackground::Pause, [this] { PushUnclaimedRewardsPopup(); });
 }
 
 void BattlePassStateController::PushUnclaimedRewardsPopup()

@@ -27,7 +27,6 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -203,8 +202,7 @@ void HeroDetailsStateController::PresentAsNew()
             rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
 
     touchLock = Machine().TouchLocker.Lock();
-    const auto timer = StateTimerFactory().NewTimer(RevealSeconds, TimerBehaviourOnBackground::Tick);
-    timer->AddListener(
+    StateTimerFactory().After(RevealSeconds, TimerBehaviourOnBackground::Tick,
         [this, &presentation]
         {
             touchLock.Unlock();
@@ -213,7 +211,6 @@ void HeroDetailsStateController::PresentAsNew()
             if (Machine().CurrentState() == this)
                 Context().AutoOpenSolver->Solve(*this);
         });
-    timer->Start();
 }
 
 // ---- What is shown ----

@@ -40,9 +40,8 @@ void LoadingStateController::OnTransitionInCompleted()
 Task<> LoadingStateController::RunLoader()
 {
     result.reset();
-    const auto timer = StateTimerFactory().NewTimer(SecondsUntilReport, TimerBehaviourOnBackground::Pause);
-    timer->AddListener([] { Native::TraceMetadata::ReportNonFatalError("Waited for too long."); });
-    timer->Start();
+    const auto timer = StateTimerFactory().After(SecondsUntilReport, TimerBehaviourOnBackground::Pause,
+        [] { Native::TraceMetadata::ReportNonFatalError("Waited for too long."); });
     result = co_await Logic::Load(args.AsyncLoader);
     timer->Destroy();
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)

@@ -32,10 +32,8 @@ int CountDrawnItems(const QQuickItem& item)
 DrawCallCheckerController::DrawCallCheckerController(Context& context, ScreenStack::ScreenMachine& screenMachine)
     : context(context), screenMachine(screenMachine)
 {
-    const auto timer = timerFactory.NewTimer(CheckIntervalSeconds);
+    const auto timer = timerFactory.After(CheckIntervalSeconds, [this] { CheckDrawCalls(); });
     timer->Repeat = true;
-    timer->AddListener([this] { CheckDrawCalls(); });
-    timer->Start();
 }
 
 void DrawCallCheckerController::CheckDrawCalls()

@@ -75,15 +75,13 @@ void BattleTutorialController::OnHeroAbilityActivated(const Simulation::HeroComp
 
     if (heroAbilityTimer)
         heroAbilityTimer->Destroy();
-    heroAbilityTimer = timers.NewTimer(HeroAbilityDelaySeconds, TimerBehaviourOnBackground::Pause);
-    heroAbilityTimer->AddListener(
+    heroAbilityTimer = timers.After(HeroAbilityDelaySeconds, TimerBehaviourOnBackground::Pause,
         [this]
         {
             shouldTriggerSlowmotion = true;
             context.Application.OnboardingContext.SetHeroAbilityBattleOnboardingDone();
             Explain();
         });
-    heroAbilityTimer->Start();
 }
 
 // The moment must not pass while the dialog loads.

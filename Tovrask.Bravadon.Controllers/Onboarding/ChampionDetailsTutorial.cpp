@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -63,9 +62,7 @@ void ChampionDetailsTutorial::OnUpgraded()
     onboarding.SetChampionAbilityCardStep();
     uiView.CloseButton().SetActive(false);
     touchLock = touchLocker.Lock();
-    const auto timer = timers.NewTimer(UpgradeEffectSeconds, TimerBehaviourOnBackground::Tick);
-    timer->AddListener(this, &ChampionDetailsTutorial::ExplainAbility);
-    timer->Start();
+    timers.After(UpgradeEffectSeconds, TimerBehaviourOnBackground::Tick, [this] { ExplainAbility(); });
 }
 
 void ChampionDetailsTutorial::OnIdle(bool canUpgrade)

@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -53,14 +52,12 @@ void IntroCinematicStateController::PlayStep()
     UiView().PlayCinematicStep(currentStep);
 
     touchLock = Machine().TouchLocker.Lock();
-    const auto timer = StateTimerFactory().NewTimer(StepSeconds, TimerBehaviourOnBackground::Tick);
-    timer->AddListener(
+    StateTimerFactory().After(StepSeconds, TimerBehaviourOnBackground::Tick,
         [this]
         {
             UiView().SetContinueButtonVisibility(true);
             touchLock.Unlock();
         });
-    timer->Start();
 }
 
 void IntroCinematicStateController::Continue()

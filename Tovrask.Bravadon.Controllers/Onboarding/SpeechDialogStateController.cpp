@@ -57,15 +57,13 @@ void SpeechDialogStateController::ShowDialog(float cooldownSeconds)
     UiView().SetContent(dialog.Text, dialog.Actor);
 
     touchLock = Machine().TouchLocker.Lock();
-    const auto cooldown = StateTimerFactory().NewTimer(cooldownSeconds, TimerBehaviourOnBackground::Tick);
-    cooldown->UnscaledDeltaTime = true;
-    cooldown->AddListener(
+    const auto cooldown = StateTimerFactory().After(cooldownSeconds, TimerBehaviourOnBackground::Tick,
         [this]
         {
             UiView().SetTapToContinueVisibility(true);
             touchLock.Unlock();
         });
-    cooldown->Start();
+    cooldown->UnscaledDeltaTime = true;
     if (stateArgs.OnShowDialog)
         stateArgs.OnShowDialog();
 }

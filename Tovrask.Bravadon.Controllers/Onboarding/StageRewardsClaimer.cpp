@@ -19,7 +19,6 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -156,14 +155,12 @@ void StageRewardsClaimer::PresentCurrencies()
         bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(rewardsPanel), reward->Id());
 
     touchLock = screenMachine.TouchLocker.Lock();
-    const auto timer = timerFactory.NewTimer(CurrencyFlightSeconds);
-    timer->AddListener(
+    timerFactory.After(CurrencyFlightSeconds,
         [this]
         {
             touchLock.Unlock();
             PresentRewards();
         });
-    timer->Start();
 }
 
 }

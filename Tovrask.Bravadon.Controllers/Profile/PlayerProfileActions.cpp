@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -131,10 +130,8 @@ Task<> PlayerProfileStatsStateController::UpdateGuild()
 void PlayerProfileStatsStateController::LockSocialButtons()
 {
     UiView().Actions().SetSocialButtonsEnabled(false);
-    const auto timer =
-        StateTimerFactory().NewTimer(StateConfig().socialButtonDisableTime, TimerBehaviourOnBackground::Tick);
-    timer->AddListener([this] { UiView().Actions().SetSocialButtonsEnabled(true); });
-    timer->Start();
+    StateTimerFactory().After(StateConfig().socialButtonDisableTime, TimerBehaviourOnBackground::Tick,
+        [this] { UiView().Actions().SetSocialButtonsEnabled(true); });
 }
 
 void PlayerProfileStatsStateController::PushRemoveFriendPopup()

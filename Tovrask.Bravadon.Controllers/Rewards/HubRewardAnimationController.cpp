@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
-#include "Tovrask.Timers/Timer.h"
 #include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -51,9 +50,7 @@ Views::CurrencyHolderUiView* HubRewardAnimationController::TryGetCurrencyHolder(
 
 void HubRewardAnimationController::PlayNextAfter(float seconds)
 {
-    const auto timer = timers.NewTimer(seconds);
-    timer->AddListener([this] { PlayNext(); });
-    timer->Start();
+    timers.After(seconds, [this] { PlayNext(); });
 }
 
 void HubRewardAnimationController::PlayNext()

@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubArtifactRewardUiView.h"
-#include "Tovrask.Timers/Timer.h"
 #include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -190,9 +189,7 @@ void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifa
     if (model.IsIncreaseArmyLimitArtifact(artifactId) && places.HubArtifactRewardUiView)
         return places.HubArtifactRewardUiView->PlayIncreaseArmy();
 
-    const auto timer = timers.NewTimer(ActivationSeconds);
-    timer->AddListener([this] { Finish(); });
-    timer->Start();
+    timers.After(ActivationSeconds, [this] { Finish(); });
 }
 
 void HubArtifactRewardDecoratorController::Finish()

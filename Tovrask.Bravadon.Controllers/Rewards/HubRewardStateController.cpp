@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -54,9 +53,7 @@ void HubRewardStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     touchLock = Machine().TouchLocker.Lock();
-    const auto patience = TimerFactory().NewTimer(LongestSeconds);
-    patience->AddListener([this] { Close(); });
-    patience->Start();
+    TimerFactory().After(LongestSeconds, [this] { Close(); });
 
     animation->Play();
     OnAnimationEnded(); // It may have ended below another screen.

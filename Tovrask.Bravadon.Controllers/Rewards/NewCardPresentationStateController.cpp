@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -63,9 +62,8 @@ void NewCardPresentationStateController::PresentNextCard()
     PlayRarityTimeline(*card.Champion);
 
     touchLock = Machine().TouchLocker.Lock();
-    const auto timer = StateTimerFactory().NewTimer(RevealSeconds, TimerBehaviourOnBackground::Tick);
-    timer->AddListener([this, card] { OnRevealed(*card.Champion); });
-    timer->Start();
+    StateTimerFactory().After(
+        RevealSeconds, TimerBehaviourOnBackground::Tick, [this, card] { OnRevealed(*card.Champion); });
 }
 
 void NewCardPresentationStateController::ShowCard(const Config::ChampionCatalogEntry& champion)

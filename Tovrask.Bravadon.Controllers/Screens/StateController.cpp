@@ -40,10 +40,8 @@ StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& 
 Timers::Timer& StateControllerBase::Every(
     float seconds, std::function<void()> action, TimerBehaviourOnBackground behaviour)
 {
-    const auto timer = stateTimers.NewTimer(seconds, behaviour);
+    const auto timer = stateTimers.After(seconds, behaviour, std::move(action));
     timer->Repeat = true;
-    timer->AddListener(std::move(action));
-    timer->Start();
     return *timer;
 }
 

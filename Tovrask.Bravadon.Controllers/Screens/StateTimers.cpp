@@ -8,6 +8,12 @@ std::shared_ptr<Timers::Timer> StateTimers::NewTimer(float durationInSeconds, Ti
     return FactoryOf(behaviour).NewTimer(durationInSeconds);
 }
 
+std::shared_ptr<Timers::Timer> StateTimers::After(
+    float seconds, TimerBehaviourOnBackground behaviour, std::function<void()> action)
+{
+    return FactoryOf(behaviour).After(seconds, std::move(action));
+}
+
 void StateTimers::SendToBack()
 {
     FactoryOf(TimerBehaviourOnBackground::Destroy).Dispose();

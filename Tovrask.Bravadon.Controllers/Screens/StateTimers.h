@@ -20,6 +20,8 @@ class StateTimers
 {
 public:
     std::shared_ptr<Timers::Timer> NewTimer(float durationInSeconds, TimerBehaviourOnBackground behaviour);
+    std::shared_ptr<Timers::Timer> After(
+        float seconds, TimerBehaviourOnBackground behaviour, std::function<void()> action); // started
     Timers::ITimerFactory& GetTimerFactory(TimerBehaviourOnBackground behaviour) { return FactoryOf(behaviour); }
 
     void SendToBack();

@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -88,8 +87,7 @@ void ShopGemOfferController::HandlePackBought(const Data::PurchaseData& purchase
 void ShopGemOfferController::AnnounceTokens()
 {
     buyLockHandle = place.Machine.TouchLocker.Lock();
-    const auto timer = place.Timers.NewTimer(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause);
-    timer->AddListener(
+    place.Timers.After(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause,
         [this, life = weak_from_this()]
         {
             if (life.expired())
@@ -98,7 +96,6 @@ void ShopGemOfferController::AnnounceTokens()
             buyLockHandle.reset();
             Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount, GetTokenPile()));
         });
-    timer->Start();
 }
 
 ShopGoldOfferController::ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,

@@ -23,10 +23,8 @@ SocialEntryPointController::SocialEntryPointController(
       clicks(view.OnClicked().Subscribe(this, &SocialEntryPointController::OnClick))
 {
     SetupButton();
-    const auto timer = timerFactory.NewTimer(1);
+    const auto timer = timerFactory.After(1, [this] { SetupButton(); });
     timer->Repeat = true;
-    timer->AddListener([this] { SetupButton(); });
-    timer->Start();
 }
 
 void SocialEntryPointController::SetupButton()

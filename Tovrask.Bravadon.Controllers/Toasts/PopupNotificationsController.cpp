@@ -45,10 +45,9 @@ void PopupNotificationsController::ShowFirstMessage()
     UiView().SetVisibility(true);
     UiView().ShowMessage(first.Message);
 
-    const auto timer = timerFactory.NewTimer(first.DurationInSeconds + UiView().ShowAnimationDuration());
+    const auto timer = timerFactory.After(
+        first.DurationInSeconds + UiView().ShowAnimationDuration(), [this] { UiView().HideMessage(); });
     timer->UnscaledDeltaTime = true; // It is read as fast in a quick battle as in a pause.
-    timer->AddListener([this] { UiView().HideMessage(); });
-    timer->Start();
 }
 
 void PopupNotificationsController::OnMessageHidden()

@@ -16,7 +16,6 @@
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -173,9 +172,7 @@ Task<> BattleStartController::StartPreBattleSequenceAsync()
 Task<> BattleStartController::WaitInGameTime(float seconds)
 {
     const TaskSource<> end;
-    const auto timer = board.Timers.NewTimer(seconds, TimerBehaviourOnBackground::Tick);
-    timer->AddListener([end] { end.SetResult(); });
-    timer->Start();
+    board.Timers.After(seconds, TimerBehaviourOnBackground::Tick, [end] { end.SetResult(); });
     return end.GetTask();
 }
 

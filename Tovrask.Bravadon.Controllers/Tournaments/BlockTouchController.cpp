@@ -20,10 +20,8 @@ void BlockTouchController::BlockTouch()
     battleButtonLock = navigation.AddButtonActiveCondition(Data::NavigationButtonType::Battle, [] { return false; });
     navigation.ResetButtonLockedState();
 
-    const auto timer = timers.NewTimer(BlockSeconds);
+    const auto timer = timers.After(BlockSeconds, [this] { UnblockTouch(); });
     timer->UnscaledDeltaTime = true; // A message that pauses the game must still be answered.
-    timer->AddListener(this, &BlockTouchController::UnblockTouch);
-    timer->Start();
     OnBlockTouchStateChanged.Raise(true);
 }
 

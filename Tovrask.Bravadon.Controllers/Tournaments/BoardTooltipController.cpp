@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -54,8 +53,7 @@ BoardTooltipController::BoardTooltipController(const TournamentBoard& board, con
 // Once the board has come to rest. When something covers it by then, a later board does it.
 void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 {
-    const auto timer = board.Timers.NewTimer(1.5f, TimerBehaviourOnBackground::Destroy);
-    timer->AddListener(
+    board.Timers.After(1.5f, TimerBehaviourOnBackground::Destroy,
         [this, &board]
         {
             if (!board.IsOnTop() || model.BattleStarted)
@@ -65,7 +63,6 @@ void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
             tooltipCreator.PresentFormationsTooltip({&uiView.DecksUiView(), uiView.FormationsTooltipSettings()});
             board.Model.MarkDecksTooltipAsSeen();
         });
-    timer->Start();
 }
 
 void BoardTooltipController::PresentDescriptionTooltip()

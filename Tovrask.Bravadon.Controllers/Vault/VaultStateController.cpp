@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -169,9 +168,7 @@ void VaultStateController::HandlePurchase(bool isPremium, const Presents& presen
     touchLock = Machine().TouchLocker.Lock();
     const auto present = [this, presents] { PresentRewards(presents); };
     Listen(WorldView().OnDragonTimelineEnded, present);
-    const auto patience = StateTimerFactory().NewTimer(LongestFightSeconds, TimerBehaviourOnBackground::Tick);
-    patience->AddListener(present);
-    patience->Start();
+    StateTimerFactory().After(LongestFightSeconds, TimerBehaviourOnBackground::Tick, present);
 
     UiView().SetEmpty(false);
     UiView().PlayBeatDragonUi();

@@ -112,8 +112,7 @@ private:
     Task<> ReloadInit()
     {
         const auto status = co_await Logic::TryLoadConfigurations(&Context().BackendConfigurationsProvider);
-        if (status == Logic::BackendInitializationStatus::NoConnection)
-            throw InvalidOperationException("The server does not answer.");
+        Require(status != Logic::BackendInitializationStatus::NoConnection, "The server does not answer.");
     }
 
     void CheckDrawCalls(bool isOn) const

@@ -28,6 +28,15 @@ struct DeveloperMenuArgs
     const Config::DeveloperConfig& DeveloperConfig;
 };
 
+// For what a row needs and there may be none of. The developer reads the complaint.
+template<class T>
+T Require(T value, const std::string& complaint)
+{
+    if (!value)
+        throw InvalidOperationException(complaint);
+    return value;
+}
+
 // A menu that is there whenever the developer's screen is.
 class DeveloperMenu : public DeveloperTools::DebugMenu
 {
@@ -70,8 +79,7 @@ public:
 protected:
     TStateController& StateController() const
     {
-        if (life.expired())
-            throw InvalidOperationException("The screen of this menu has been closed.");
+        Require(!life.expired(), "The screen of this menu has been closed.");
         return screen;
     }
 

@@ -76,20 +76,12 @@ private:
     Data::EventsData& Events() const { return Need(Player().Events.Get()); }
     Logic::EventsUpdater Updater() const { return {Application(), Context().User}; }
 
-    template<class T>
-    static T& Require(const Ref<T>& value, const char* complaint)
-    {
-        if (!value)
-            throw InvalidOperationException(complaint);
-        return *value;
-    }
-
-    Data::DungeonEventData& Dungeon() const { return Require(Events().DungeonEvent, "The player has no dungeon."); }
-    Data::EventData& RequireEvent() const { return Require(ActiveEvent(), "No event is active."); }
+    Data::DungeonEventData& Dungeon() const { return *Require(Events().DungeonEvent, "The player has no dungeon."); }
+    Data::EventData& RequireEvent() const { return *Require(ActiveEvent(), "No event is active."); }
 
     BackendConfigs::DungeonCycleConfig& DungeonCycle() const
     {
-        return Require(Logic::GetDungeonCycleConfig(Application().Configurations.InitializationConfig.Get()),
+        return *Require(Logic::GetDungeonCycleConfig(Application().Configurations.InitializationConfig.Get()),
             "The backend offers no dungeon.");
     }
 
@@ -137,8 +129,8 @@ private:
     void RegenerateDungeonEvent() const
     {
         constexpr size_t LargestArmy = 10;
-        if (Player().UnlockedChampionLevels.size() < LargestArmy)
-            throw InvalidOperationException("The player has too few champions for a dungeon.");
+        Require(
+            Player().UnlockedChampionLevels.size() >= LargestArmy, "The player has too few champions for a dungeon.");
 
         const auto dungeon =
             Logic::GenerateDungeonEvent(*Application().Configurations.Get(&CdnItemConfigs::DungeonEventConfig),
@@ -192,7 +184,7 @@ private:
 
     static Modifiers& ModifiersOf(Data::EventData& event)
     {
-        return Require(event.TournamentParameters, "The active event has no tournament of its own.").Modifiers;
+        return Require(event.TournamentParameters, "The active event has no tournament of its own.")->Modifiers;
     }
 
     static bool HasModifier(const Data::EventData& event, std::string_view id)

@@ -31,8 +31,7 @@ private:
     {
         constexpr size_t Most = 9;
 
-        if (newCardQueue.size() >= Most)
-            throw InvalidOperationException("Nine champions wait already: open the screen.");
+        Require(newCardQueue.size() < Most, "Nine champions wait already: open the screen.");
         if (std::erase(newCardQueue, &champion) == 0)
             newCardQueue.push_back(&champion);
     }
@@ -45,8 +44,7 @@ private:
 
     void OpenState()
     {
-        if (newCardQueue.empty())
-            throw InvalidOperationException("Choose some champions first.");
+        Require(!newCardQueue.empty(), "Choose some champions first.");
         PushStateAbove(NewNewCardPresentationState(Context(), {.NewCards = std::exchange(newCardQueue, {})}));
     }
 

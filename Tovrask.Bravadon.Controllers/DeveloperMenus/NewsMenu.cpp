@@ -82,8 +82,8 @@ private:
         Config().BaseUrl = address;
         News().BaseUrl = address;
         News().ClearCachedMetadata();
-        if (!(co_await News().FetchAsync()).Success)
-            throw InvalidOperationException("There are no news at " + address);
+        const auto answer = co_await News().FetchAsync();
+        Require(answer.Success, "There are no news at " + address);
     }
 
     void SetDaysSinceLastSeenNews(int days) const
@@ -113,8 +113,7 @@ private:
     void ResetNews() const
     {
         auto& leagues = Player().League->UnlockedLeagues;
-        if (leagues.empty())
-            throw InvalidOperationException("The player has no league.");
+        Require(!leagues.empty(), "The player has no league.");
         const auto& first = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
 
         Player().News = New<Data::NewsData>();

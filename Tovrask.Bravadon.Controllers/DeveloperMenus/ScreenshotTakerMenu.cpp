@@ -86,8 +86,7 @@ private:
     // Two series at once would change each other's screens.
     auto Begin() const
     {
-        if (std::exchange(State().areBeingTaken, true))
-            throw InvalidOperationException("Pictures are being taken already.");
+        Require(!std::exchange(State().areBeingTaken, true), "Pictures are being taken already.");
         return [&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; };
     }
 

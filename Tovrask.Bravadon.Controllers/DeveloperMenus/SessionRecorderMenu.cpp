@@ -92,8 +92,7 @@ private:
     {
         StopSessionRecord(Context());
         Application().Players.SavePlayer(Player());
-        if (!Application().Players.GetLiteral())
-            throw InvalidOperationException("Nobody is saved yet.");
+        Require(Application().Players.GetLiteral(), "Nobody is saved yet.");
 
         const auto recorder = Running().recorder = std::make_shared<SessionRecorderComponent>();
         recorder->AddCustomRecorder(std::make_shared<BravadonSessionListener>());

@@ -47,8 +47,7 @@ private:
 
     void AddModifier() const
     {
-        if (SelectedModifier.empty())
-            throw InvalidOperationException("Choose a modifier first.");
+        Require(!SelectedModifier.empty(), "Choose a modifier first.");
 
         const auto modifier = New<Data::BattleModifierData>();
         modifier->Id = SelectedModifier;

@@ -108,15 +108,13 @@ private:
         social.Challenges.EndPendingChallenge();
         social.Challenges.CreateChallengeRequest("EPG_WCOVDKXP_UE", challenge);
         social.LocalMockMessages()->FireTournamentStartEvent(challenge);
-        if (!social.Challenges.HasActiveTournament())
-            throw InvalidOperationException("The mock of the social server has not begun the tournament.");
+        Require(social.Challenges.HasActiveTournament(), "The mock of the social server has not begun the tournament.");
     }
 
     void SetGameModes(bool hasRotational) const
     {
-        const auto& tables = Application().Configurations.CdnItemConfigs;
-        if (!tables)
-            throw InvalidOperationException("The backend's tables are not there yet.");
+        const auto tables =
+            Require(Application().Configurations.CdnItemConfigs, "The backend's tables are not there yet.");
 
         const auto mode = [](const char* id, const char* unlockable, bool isRotational)
         {

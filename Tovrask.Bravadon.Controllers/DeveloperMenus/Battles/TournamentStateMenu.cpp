@@ -90,16 +90,13 @@ private:
 
     Data::TournamentData& Tournament() const
     {
-        if (!Player().IsInTournament())
-            throw InvalidOperationException("The tournament is over.");
+        Require(Player().IsInTournament(), "The tournament is over.");
         return *Player().CurrentTournament();
     }
 
     SimulationController& Battle() const
     {
-        if (!StateController().SimulationController())
-            throw InvalidOperationException("The board is not there yet.");
-        return *StateController().SimulationController();
+        return *Require(StateController().SimulationController(), "The board is not there yet.");
     }
 
     int Seed() const { return Battle().RandomSeed(); }

@@ -33,8 +33,7 @@ private:
     void SetDuration(int seconds) const
     {
         auto& reset = Player().DailyChest->NextBattleChestResetTime;
-        if (!reset)
-            throw InvalidOperationException("The chest is still being filled.");
+        Require(reset, "The chest is still being filled.");
         reset = DateTime::UtcNow().AddSeconds(seconds);
     }
 };

@@ -110,8 +110,7 @@ private:
 
     void Add(const Ref<DailyDealData>& deal) const
     {
-        if (Player().DailyDeals.empty())
-            throw InvalidOperationException("There are no daily deals yet. The shop draws them.");
+        Require(!Player().DailyDeals.empty(), "There are no daily deals yet. The shop draws them.");
 
         deal->Price = New<CurrencyData>(Coins(), 1);
         Player().DailyDeals.RemoveAt(0);

@@ -93,12 +93,7 @@ private:
         return Need(Catalogs().CurrenciesCatalog->battlePointsCurrency);
     }
 
-    BattlePassData& BattlePass() const
-    {
-        if (!Player().BattlePass)
-            throw InvalidOperationException("The player has no battle pass.");
-        return *Player().BattlePass;
-    }
+    BattlePassData& BattlePass() const { return *Require(Player().BattlePass, "The player has no battle pass."); }
 
     const Ref<BattlePassCatchUpConfig>& CatchUp() const
     {
@@ -150,9 +145,8 @@ private:
 
     void SetCatchUp(const Ref<BattlePassCatchUpConfig>& config) const
     {
-        if (!Application().Configurations.CdnItemConfigs)
-            throw InvalidOperationException("The backend's tables have not been loaded.");
-        Application().Configurations.CdnItemConfigs->BattlePassCatchUpConfig = config;
+        Require(Application().Configurations.CdnItemConfigs, "The backend's tables have not been loaded.")
+            ->BattlePassCatchUpConfig = config;
         Resetter().ResetDailyQuests();
     }
 
@@ -182,8 +176,7 @@ private:
     template<class Popup>
     void OpenCatchUp() const
     {
-        if (!CatchUp())
-            throw InvalidOperationException("The backend has no catch-up.");
+        Require(CatchUp(), "The backend has no catch-up.");
         PushStateAbove(std::make_shared<Popup>(Context()));
     }
 
@@ -228,8 +221,7 @@ private:
     void Select(const QuestKind& kind, const GameTaskConfig& config) const
     {
         const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));
-        if (places < 1)
-            throw InvalidOperationException("There is no quest of this kind to replace.");
+        Require(places > 0, "There is no quest of this kind to replace.");
 
         const Ref<GameTaskData> quest = Logic::CreateGameTask(config, Player(), Catalogs());
         kind.Selected %= places;

@@ -27,8 +27,7 @@ void SetFeaturedItem(const Logic::ApplicationContext& application, const std::st
     const bool isChampion = application.Catalogs.ChampionsCatalog->GetEntry(id);
     if (!isChampion && !application.Catalogs.HeroesCatalog->GetEntry(id))
         throw ArgumentException("Featured item config has an invalid id! " + id);
-    if (!shop->FeaturedItem || shop->FeaturedItem->Rewards.empty())
-        throw InvalidOperationException("The token shop has no featured item.");
+    Require(shop->FeaturedItem && !shop->FeaturedItem->Rewards.empty(), "The token shop has no featured item.");
 
     BackendConfigs::SpecialOfferRewardConfig& reward = *shop->FeaturedItem->Rewards.front();
     reward.Id = id;

@@ -38,13 +38,11 @@ private:
     {
         const auto config = Blacksmith().BlacksmithCachedConfig;
         const auto armory = Blacksmith().ArmoryCachedInfo;
-        if (!config || !armory)
-            throw InvalidOperationException("Nothing of the armory is known yet: open the blacksmith first.");
+        Require(config && armory, "Nothing of the armory is known yet: open the blacksmith first.");
 
         const auto artifacts = Logic::GuildsBlacksmithHandler::GetGuildArtifactData(*armory, *config);
         const auto artifact = std::ranges::find_if(artifacts, isWanted);
-        if (artifact == artifacts.end())
-            throw InvalidOperationException("The guild has no such artifact.");
+        Require(artifact != artifacts.end(), "The guild has no such artifact.");
 
         ScreenMachine().PopToRoot();
         co_await ExecuteApiCallRequest(Blacksmith().SendArtifactContribution(

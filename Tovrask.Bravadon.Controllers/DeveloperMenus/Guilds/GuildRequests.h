@@ -21,11 +21,7 @@ public:
 protected:
     Logic::SocialContext& Social() const { return Need(Application().Social); } // the one of now
 
-    void RequireMock() const
-    {
-        if (!Social().LocalMockApi())
-            throw InvalidOperationException("Only the mock of the social server can do that.");
-    }
+    void RequireMock() const { Require(Social().LocalMockApi(), "Only the mock of the social server can do that."); }
 
     // Behind a spinner. A toast tells of an error.
     template<class T>

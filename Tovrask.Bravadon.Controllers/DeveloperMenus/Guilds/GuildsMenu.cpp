@@ -134,10 +134,7 @@ private:
 
     const Networking::GuildInfoFull& Guild() const
     {
-        const auto guild = Guilds().GetGuild();
-        if (!guild)
-            throw InvalidOperationException("The player is in no guild.");
-        return *guild;
+        return *Require(Guilds().GetGuild(), "The player is in no guild.");
     }
 
     DebugRow Opens(std::string name, std::function<State(Controllers::Context&)> make)
@@ -189,8 +186,7 @@ private:
             if (guild->BaseInfo->ApplicationType == GuildApplicationType::FreeToJoin)
                 open.push_back(guild->BaseInfo->GuildId);
         }
-        if (open.empty())
-            throw InvalidOperationException("No guild is free to join.");
+        Require(!open.empty(), "No guild is free to join.");
         return Random::Pick(open);
     }
 
@@ -210,8 +206,7 @@ private:
         std::vector<std::string> ids;
         for (const auto& user : Guilds().GetCachedJoinRequests())
             ids.push_back(user->SocialId);
-        if (ids.empty())
-            throw InvalidOperationException("Nobody asks to join.");
+        Require(!ids.empty(), "Nobody asks to join.");
         return ids;
     }
 

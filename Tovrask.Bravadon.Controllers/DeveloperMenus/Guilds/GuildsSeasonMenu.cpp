@@ -114,17 +114,9 @@ public:
 private:
     Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
 
-    static void Require(bool isThere, const char* complaint)
-    {
-        if (!isThere)
-            throw InvalidOperationException(complaint);
-    }
-
     Ref<Data::GuildWeekInfoData> RequireWeek() const
     {
-        const auto week = Season().GetCurrentWeekInfo();
-        Require(week != nullptr, "No season is running.");
-        return week;
+        return Require(Season().GetCurrentWeekInfo(), "No season is running.");
     }
 
     // For members only.
@@ -133,7 +125,7 @@ private:
         return Button(std::move(name),
             [this, make]
             {
-                Require(Social().Guilds.GetGuild() != nullptr, "The player is in no guild.");
+                Require(Social().Guilds.GetGuild(), "The player is in no guild.");
                 PushStateAbove(make());
             });
     }
@@ -215,7 +207,7 @@ private:
             [=, this]
             {
                 RequireMock();
-                Require(Simulator()->GuildsSeasonBackendConfig() != nullptr, "The mock has no season yet.");
+                Require(Simulator()->GuildsSeasonBackendConfig(), "The mock has no season yet.");
                 (Simulator()->*setTime)(seconds);
             });
     }

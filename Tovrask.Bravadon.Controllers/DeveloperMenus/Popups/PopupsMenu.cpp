@@ -197,10 +197,10 @@ public:
             Opens("PushPlayerProfileStateFriend",
                 [this](auto& context)
                 {
-                    Logic::LocalMockApiHandler* const mock = Need(Application().Social).LocalMockApi();
-                    Require(mock, "Only the mock of the social server can invent a friend.");
+                    auto& mock = *Require(Need(Application().Social).LocalMockApi(),
+                        "Only the mock of the social server can invent a friend.");
                     return NewPlayerProfileStatsState(
-                        context, {.SocialId = mock->SocialMocker.GenerateMockUser("User123")->SocialId});
+                        context, {.SocialId = mock.SocialMocker.GenerateMockUser("User123")->SocialId});
                 }),
             Opens("FriendListFull", CreateFriendLimitReachedMessage),
             Opens("FriendReferralAccepted",
@@ -253,21 +253,14 @@ private:
             std::move(name), [other](auto& context) { return NewRemoveFriendPopupState(context, other, nullptr); });
     }
 
-    static void Require(bool isThere, const char* complaint)
+    static Ref<Logic::NewsMetadata> RequireNews(const Ref<Logic::NewsMetadata>& news)
     {
-        if (!isThere)
-            throw InvalidOperationException(complaint);
-    }
-
-    static Ref<Logic::NewsMetadata> RequireNews(Ref<Logic::NewsMetadata> news)
-    {
-        Require(news != nullptr, "The feed has no such news.");
-        return news;
+        return Require(news, "The feed has no such news.");
     }
 
     void RequireTokenCycle() const
     {
-        Require(Logic::GetTokenCycle(Application()) != nullptr, "The backend offers no token shop.");
+        Require(Logic::GetTokenCycle(Application()), "The backend offers no token shop.");
     }
 
     const Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
@@ -336,13 +329,12 @@ private:
 
         social.Challenges.EndPendingChallenge();
         Networking::SocialChallengeData challenge;
-        challenge.TournamentParams = mock->GenerateMockChallenge();
-        Require(challenge.TournamentParams != nullptr, "The backend offers no challenges.");
+        challenge.TournamentParams = Require(mock->GenerateMockChallenge(), "The backend offers no challenges.");
         challenge.InitiatorSocialId = mock->SocialMocker.MockFriends.front()->SocialId;
         challenge.OpponentSocialId = social.Identity.SocialId();
         social.LocalMockMessages()->FireOnReceivedChallengeRequest(challenge);
         const auto& pending = social.Challenges.GetPendingChallengeRequest();
-        Require(pending != nullptr, "The friends are on their way. Try again in a moment.");
+        Require(pending, "The friends are on their way. Try again in a moment.");
         return NewFriendlyChallengeRequestState(context, pending);
     }
 

@@ -34,8 +34,7 @@ public:
 private:
     void Enqueue(Data::RankChangeType type) const
     {
-        if (Player().RankedMode->CurrentRankedSeasonId.empty())
-            throw InvalidOperationException("The player is in no ranked season.");
+        Require(!Player().RankedMode->CurrentRankedSeasonId.empty(), "The player is in no ranked season.");
 
         const auto& config = Application().Configurations.InitializationConfig;
         const Ref<Data::RankData> rank = Clone(Player().ClassicRank());

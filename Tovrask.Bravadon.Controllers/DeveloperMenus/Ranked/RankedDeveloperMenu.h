@@ -25,10 +25,7 @@ protected:
 
     BackendConfigs::BackendInitializationConfig& Backend() const
     {
-        const auto& config = Application().Configurations.InitializationConfig;
-        if (!config)
-            throw InvalidOperationException("The backend has not answered yet.");
-        return *config;
+        return *Require(Application().Configurations.InitializationConfig, "The backend has not answered yet.");
     }
 
     Ref<BackendConfigs::RankedSeasonBackendConfig> Season() const { return Backend().RankedSeasonConfiguration; }

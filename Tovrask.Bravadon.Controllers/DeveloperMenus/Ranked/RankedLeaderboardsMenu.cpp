@@ -66,12 +66,9 @@ private:
     {
         constexpr int TrophiesBehindTheLast = 100;
 
-        const auto* const mocked = MockedBoard();
-        if (!mocked)
-            throw InvalidOperationException("Only a mocked board has room for the player.");
+        const auto* const mocked = Require(MockedBoard(), "Only a mocked board has room for the player.");
         const Entries& entries = (*mocked->GetData()->Seasonal).*part;
-        if (entries.empty())
-            throw InvalidOperationException("The board is empty.");
+        Require(!entries.empty(), "The board is empty.");
 
         const auto index = static_cast<size_t>(std::max(0, place));
         Player().ClassicRank()->Trophies =

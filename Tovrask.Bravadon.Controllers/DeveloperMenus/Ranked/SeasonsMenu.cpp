@@ -41,8 +41,7 @@ public:
 private:
     void SetTimeLeft(TimeSpan left) const
     {
-        if (!Logic::IsSeasonActive(Season().Get()))
-            throw InvalidOperationException("No ranked season is active.");
+        Require(Logic::IsSeasonActive(Season().Get()), "No ranked season is active.");
         Logic::SetEndDate(*Season(), DateTime::UtcNow() + left);
     }
 

@@ -82,9 +82,7 @@ private:
     template<class Part>
     static Part& OfMock(Part* part)
     {
-        if (!part)
-            throw InvalidOperationException("Only the local mock can do this. Choose one first.");
-        return *part;
+        return *Require(part, "Only the local mock can do this. Choose one first.");
     }
     Logic::SocialDataMocker& People() const { return OfMock(Social().LocalMockApi()).SocialMocker; }
     Logic::LocalMockMessageHandler& Messages() const { return OfMock(Social().LocalMockMessages()); }

@@ -122,11 +122,6 @@ void HealStatusModifierSpecification::AdjustHealReceived(ChampionStatus& status,
         status.ApplyHealingDebuff(-gain);
 }
 
-void PoisonModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Poison);
-}
-
 void PoisonModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
@@ -148,11 +143,6 @@ void FireModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
     entityFactory.CreateModifier(modifier.Instigator, modifier.Receiver, InstantDamageModifier);
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fire);
-}
-
-void FireModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
     modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fire);
 }
 
@@ -242,11 +232,6 @@ void ReflectDamageModifier::OnBeforeReceivingDamage(
                  .Instigator = damage.Target, .Target = attacker, .Amount = reflected, .IsReflectDamage = true}});
 
     damage.Amount = PercentageToReflect >= 100 ? Fix::Zero : damage.Amount - reflected;
-}
-
-void ReflectDamageModifier::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Reflect);
 }
 
 void OnDamageReceivedModifierSpecification::OnAfterDamage(ModifierComponent& modifier, EntityFactory& entityFactory,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -60,29 +60,25 @@ struct HealStatusModifierSpecification : ModifierOf<HealStatusModifierSpecificat
     static void AdjustHealReceived(ChampionStatus& status, Fix gain);
 };
 
-struct PoisonModifierSpecification : ModifierOf<PoisonModifierSpecification>
+struct PoisonModifierSpecification : StatusEffectModifierOf<PoisonModifierSpecification, StatusEffects::Poison>
 {
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr; // Of the same duration, like the next.
     const Simulation::HealStatusModifierSpecification* HealStatusModifierSpecification = nullptr;
 
     RECORD_TYPE
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     void ValidateModifierDurations() const;
 };
 
-struct FireModifierSpecification : ModifierOf<FireModifierSpecification>
+struct FireModifierSpecification : StatusEffectModifierOf<FireModifierSpecification, StatusEffects::Fire>
 {
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
 
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct InstantKillModifier : ModifierOf<InstantKillModifier>
@@ -135,15 +131,13 @@ struct HealModifierSpecification : ModifierOf<HealModifierSpecification>
     static Fix GetHealAmount(Fix baseValue, Fix refillPercentage);
 };
 
-struct ReflectDamageModifier : ModifierOf<ReflectDamageModifier>
+struct ReflectDamageModifier : StatusEffectModifierOf<ReflectDamageModifier, StatusEffects::Reflect>
 {
     SingleFix PercentageToReflect;
 
     RECORD_TYPE
 
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct OnDamageReceivedModifierSpecification : ModifierOf<OnDamageReceivedModifierSpecification>

@@ -98,14 +98,10 @@ void ForEachEnemyWithin(int distance, const ChampionComponent& center, Simulatio
 // What an undying champion owes in the end: all of its health.
 const InstantDamageModifier& FinalBlow()
 {
-    static const PercentageModifierValue everything = []
-    {
-        PercentageModifierValue value;
-        value.BaseValue = 100;
-        return value;
-    }();
     static const InstantDamageModifier blow = []
     {
+        static PercentageModifierValue everything;
+        everything.BaseValue = 100;
         InstantDamageModifier modifier;
         modifier.MaxHealthDamagePercentage = &everything;
         return modifier;
@@ -115,9 +111,9 @@ const InstantDamageModifier& FinalBlow()
 
 }
 
-void StunModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+void AddStatusEffect(ModifierComponent& modifier, StatusEffects effect)
 {
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Stun);
+    modifier.ChampionReceiver().Status.AddEffect(effect);
 }
 
 void StunModifierSpecification::OnCreate(
@@ -139,11 +135,6 @@ void RootModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
     HoldMovement(modifier, systemData);
-}
-
-void FreezeModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Freeze);
 }
 
 void FearModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
@@ -171,11 +162,6 @@ void FearModifierSpecification::OnCreate(
     champion.Pathfinding->OverrideTargetTile = true;
     champion.Pathfinding->TargetTile = &board.GetFarthestEmptyNeighborOnRadius(
         from, to, 99, TileDistanceProvider::EuclideanSquared, useBottomPriority);
-}
-
-void FearModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fear);
 }
 
 void BlindedModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
@@ -206,12 +192,6 @@ void DisarmModifierSpecification::AddDisarmStatusEffect(ModifierComponent& modif
 void StealthModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Stealth, Visible);
-}
-
-void InvulnerableModifierSpecification::OnPreUpdate(
-    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Invulnerable);
 }
 
 void TauntEnemyModifierSpecification::OnPreUpdate(
@@ -339,11 +319,6 @@ void DeepWoundsModifierSpecification::OnPreUpdate(
     champion->Status.ApplyHealingDebuff(HealingReceivedReductionPercentage);
 }
 
-void EnrageModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Enrage);
-}
-
 void EnrageModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
@@ -403,11 +378,6 @@ void KnockupModifierSpecification::OnCreate(
 
     entityFactory.CreateChampionKnockupEvent(champion);
     HoldMovement(modifier, systemData);
-}
-
-void AuraModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Aura);
 }
 
 }

@@ -8,14 +8,24 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AttackSpeedModifierSpecification;
 
-// Modifiers that mainly put a status effect on a champion, for as long as they live.
-struct StunModifierSpecification : ModifierOf<StunModifierSpecification>
+void AddStatusEffect(ModifierComponent& modifier, StatusEffects effect); // to its receiver
+
+// The base of kinds that do nothing at a tick but put one status effect on their champion.
+template<class Modifier, StatusEffects Effect>
+struct StatusEffectModifierOf : ModifierOf<Modifier>
+{
+    void OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        AddStatusEffect(modifier, Effect);
+    }
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+};
+
+struct StunModifierSpecification : StatusEffectModifierOf<StunModifierSpecification, StatusEffects::Stun>
 {
     RECORD_TYPE
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct RootModifierSpecification : ModifierOf<RootModifierSpecification>
@@ -28,16 +38,13 @@ struct RootModifierSpecification : ModifierOf<RootModifierSpecification>
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
-struct FreezeModifierSpecification : ModifierOf<FreezeModifierSpecification>
+struct FreezeModifierSpecification : StatusEffectModifierOf<FreezeModifierSpecification, StatusEffects::Freeze>
 {
     RECORD_TYPE
-
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 // The receiver flees from the instigator.
-struct FearModifierSpecification : ModifierOf<FearModifierSpecification>
+struct FearModifierSpecification : StatusEffectModifierOf<FearModifierSpecification, StatusEffects::Fear>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
 
@@ -45,8 +52,6 @@ struct FearModifierSpecification : ModifierOf<FearModifierSpecification>
 
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct BlindedModifierSpecification : ModifierOf<BlindedModifierSpecification>
@@ -78,12 +83,10 @@ struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct InvulnerableModifierSpecification : ModifierOf<InvulnerableModifierSpecification>
+struct InvulnerableModifierSpecification
+    : StatusEffectModifierOf<InvulnerableModifierSpecification, StatusEffects::Invulnerable>
 {
     RECORD_TYPE
-
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct TauntEnemyModifierSpecification : ModifierOf<TauntEnemyModifierSpecification>
@@ -172,7 +175,7 @@ struct DeepWoundsModifierSpecification : ModifierOf<DeepWoundsModifierSpecificat
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct EnrageModifierSpecification : ModifierOf<EnrageModifierSpecification>
+struct EnrageModifierSpecification : StatusEffectModifierOf<EnrageModifierSpecification, StatusEffects::Enrage>
 {
     static constexpr AuthorNeeds Needs{.Optional = {"AttackSpeedModifierSpecification"}};
 
@@ -182,9 +185,7 @@ struct EnrageModifierSpecification : ModifierOf<EnrageModifierSpecification>
 
     RECORD_TYPE
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     void CreateAttackSpeedModifier(ModifierComponent& modifier, EntityFactory& entityFactory) const;
     void ValidateModifierDurations() const;
@@ -199,12 +200,9 @@ struct KnockupModifierSpecification : ModifierOf<KnockupModifierSpecification>
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-struct AuraModifierSpecification : ModifierOf<AuraModifierSpecification>
+struct AuraModifierSpecification : StatusEffectModifierOf<AuraModifierSpecification, StatusEffects::Aura>
 {
     RECORD_TYPE
-
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 }

@@ -167,8 +167,6 @@ World::World() : places(FirstPlaces), generations(FirstPlaces, 1)
         GetRows({&type, 1}, {});
 }
 
-World::~World() = default;
-
 Entity World::CreateEntity()
 {
     Entity entity;

@@ -180,7 +180,6 @@ struct ComponentMask
 
     void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
     void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }
-    bool Has(int type) const { return words[type / 64] >> type % 64 & 1; }
     bool HasAll(const ComponentMask& other) const
     {
         return (words[0] & other.words[0]) == other.words[0] && (words[1] & other.words[1]) == other.words[1];
@@ -208,7 +207,6 @@ public:
 
     int Count() const { return static_cast<int>(entityOfRow.size()); }
     int Changes() const { return changes; }
-    int Width() const { return static_cast<int>(types.size()); }
     // Its first pointer is null when the entity has left during the current walk.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
     DataComponent* const* End() const { return &cells.back(); }
@@ -439,7 +437,6 @@ class World
 {
 public:
     World();
-    ~World();
     World(const World&) = delete;
     World& operator=(const World&) = delete;
 

@@ -125,15 +125,13 @@ float Average(const std::vector<float>& values)
 // The best ones, up to this share of all that are unlocked.
 std::vector<std::string> GetTop(const Levels& characters, int percent)
 {
-    std::vector<std::pair<int, std::string>> byLevel;
-    for (const auto& [id, character] : characters)
-        byLevel.emplace_back(character->Level, id);
-    std::ranges::stable_sort(byLevel, std::greater(), &std::pair<int, std::string>::first);
-
-    const auto count = static_cast<double>(byLevel.size()) * percent * 0.01;
-    byLevel.resize(std::min(byLevel.size(), static_cast<size_t>(std::ceil(count))));
     std::vector<std::string> top;
-    std::ranges::transform(byLevel, std::back_inserter(top), &std::pair<int, std::string>::second);
+    for (const auto& [id, character] : characters)
+        top.push_back(id);
+    std::ranges::stable_sort(top, std::greater(), [&](const std::string& id) { return characters.At(id)->Level; });
+
+    const auto count = static_cast<double>(top.size()) * percent * 0.01;
+    top.resize(std::min(top.size(), static_cast<size_t>(std::ceil(count))));
     return top;
 }
 
@@ -363,9 +361,7 @@ private:
         if (reward.RewardType == BattleRewardType::Artifact)
             AddArtifact(player.Army->Artifacts, reward.RewardId, reward.RewardCount);
         else if (reward.RewardType == BattleRewardType::Champion)
-            ClaimReward(player, banker,
-                {Need(application.Catalogs.ChampionsCatalog->GetEntry(reward.RewardId)).upgradeCurrency,
-                    reward.RewardCount});
+            ClaimReward(player, banker, {Champion(reward.RewardId).upgradeCurrency, reward.RewardCount});
     }
 
     void ClaimRewardTrack(const List<Ref<RewardTrackItemData>>& items) const
@@ -380,8 +376,7 @@ private:
     // Level 0 is no purchase: a character joins with its first cards.
     static bool TryUpgrade(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
     {
-        return upgrader.GetCharacterLevel(character.id) > 0 && upgrader.CanUpgradeCharacter(character) &&
-               upgrader.TryUpgradeCharacter(character);
+        return upgrader.GetCharacterLevel(character.id) > 0 && upgrader.TryUpgradeCharacter(character);
     }
 
     static bool UpgradeWhilePossible(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)

@@ -18,39 +18,22 @@ namespace
 constexpr char FractionSeparator = '.';
 constexpr std::string_view Digits = "0123456789";
 
-// What both formats share: how wide they are and how a raw value is made.
-struct SingleFixFormat
+template<class Number>
+Number FromMagnitude(uint64_t magnitude, bool isNegative)
 {
-    using Number = SingleFix;
-    using RawValue = int32_t;
-    static constexpr int MostDecimals = 5;
-    static constexpr std::array<int64_t, 4> ParseMulTable{10, 100, 1000, 10000};
-};
-
-struct FixFormat
-{
-    using Number = Fix;
-    using RawValue = int64_t;
-    static constexpr int MostDecimals = 10;
-    static constexpr std::array<int64_t, 7> ParseMulTable{10, 100, 1000, 10000, 100000, 1000000, 10000000};
-};
-
-template<class Format>
-typename Format::Number FromMagnitude(uint64_t magnitude, bool isNegative)
-{
-    const uint64_t limit = static_cast<uint64_t>(Format::Number::MaxValue.Raw) + isNegative;
+    const uint64_t limit = static_cast<uint64_t>(Number::MaxValue.Raw) + isNegative;
     if (magnitude > limit)
         throw OverflowException("The number does not fit in a fixed-point number.");
-    return Format::Number::FromRaw(static_cast<typename Format::RawValue>(Wrapping::Signed(magnitude, isNegative)));
+    return Number::FromRaw(static_cast<decltype(Number::Raw)>(Wrapping::Signed(magnitude, isNegative)));
 }
 
 // ---- The text for people: six decimals at most ----
 
-template<class Format>
-std::string ToDecimalText(typename Format::Number value)
+template<class Number>
+std::string ToDecimalText(Number value)
 {
     const uint64_t magnitude = Wrapping::Magnitude(value.Raw);
-    uint64_t whole = magnitude >> Format::Number::FractionalBits;
+    uint64_t whole = magnitude >> Number::FractionalBits;
     auto millionths = static_cast<uint64_t>(value.Fraction());
     if (millionths == 1000000)
     {
@@ -135,25 +118,15 @@ Decimal ReadDecimal(std::string_view text)
     if (error != std::errc{} || end != rest.data() + rest.size() || std::abs(exponent) > LargestExponent)
         ThrowNotANumber(text);
 
-    std::string& source = exponent > 0 ? result.fraction : result.whole;
-    const auto count = static_cast<size_t>(std::abs(exponent));
-    if (exponent > 0)
-    {
-        source.resize(std::max(source.size(), count), '0');
-        result.whole += source.substr(0, count);
-        source.erase(0, count);
-    }
-    else
-    {
-        source.insert(0, count > source.size() ? count - source.size() : 0, '0');
-        result.fraction.insert(0, source.substr(source.size() - count));
-        source.resize(source.size() - count);
-    }
-    return result;
+    // Between enough zeros, the separator can move.
+    const std::string zeros(static_cast<size_t>(std::abs(exponent)), '0');
+    const std::string digits = zeros + result.whole + result.fraction + zeros;
+    const size_t separator = zeros.size() + result.whole.size() + exponent;
+    return {result.isNegative, digits.substr(0, separator), digits.substr(separator)};
 }
 
-template<class Format>
-typename Format::Number FromExactText(std::string_view text)
+template<class Number>
+Number FromExactText(std::string_view text)
 {
     Decimal decimal = ReadDecimal(text);
     decimal.whole.erase(0, decimal.whole.find_first_not_of('0'));
@@ -162,38 +135,27 @@ typename Format::Number FromExactText(std::string_view text)
         throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
     std::from_chars(decimal.whole.data(), decimal.whole.data() + decimal.whole.size(), magnitude);
 
-    for (int bit = 0; bit < Format::Number::FractionalBits; ++bit)
+    for (int bit = 0; bit < Number::FractionalBits; ++bit)
         magnitude = magnitude * 2 + static_cast<uint64_t>(DoubleDecimals(decimal.fraction));
     magnitude += RoundsUp(decimal.fraction, magnitude % 2 != 0);
-    return FromMagnitude<Format>(magnitude, decimal.isNegative);
+    return FromMagnitude<Number>(magnitude, decimal.isNegative);
 }
 
-template<class Format>
-void AppendExactText(typename Format::Number value, std::string& text)
+template<class Number>
+void AppendExactText(Number value, std::string& text)
 {
-    constexpr int FractionalBits = Format::Number::FractionalBits;
     const uint64_t magnitude = Wrapping::Magnitude(value.Raw);
-    const uint64_t fraction = magnitude & static_cast<uint64_t>(Format::Number::FractionMask);
-    const uint64_t largestWhole =
-        Wrapping::Magnitude(value.Raw < 0 ? Format::Number::MinValue.Raw : Format::Number::MaxValue.Raw) >>
-        FractionalBits;
-    uint64_t scale = 1;
-    for (int decimals = 0; decimals <= Format::MostDecimals; ++decimals, scale *= 10)
+    const auto fraction = static_cast<unsigned __int128>(magnitude & static_cast<uint64_t>(Number::FractionMask));
+    const std::string whole = (value.Raw < 0 ? "-" : "") + std::to_string(magnitude >> Number::FractionalBits);
+    std::string candidate = whole;
+    for (uint64_t scale = 10; FromExactText<Number>(candidate) != value; scale *= 10)
     {
-        // The nearest number with this many decimals; 32 + 34 bits need the wide type.
-        const auto scaled = static_cast<uint64_t>(
-            (static_cast<unsigned __int128>(fraction) * scale + (uint64_t{1} << (FractionalBits - 1))) >>
-            FractionalBits);
-        const uint64_t whole = (magnitude >> FractionalBits) + scaled / scale;
-        std::string candidate = (value.Raw < 0 ? "-" : "") + std::to_string(whole);
-        if (decimals > 0)
-            candidate += FractionSeparator + std::to_string(scale + scaled % scale).substr(1);
-        if (decimals == Format::MostDecimals || (whole <= largestWhole && FromExactText<Format>(candidate) == value))
-        {
-            text += candidate;
-            return;
-        }
+        // The nearest fraction with one decimal more.
+        const auto scaled =
+            static_cast<uint64_t>((fraction * scale + Number::FractionRange / 2) >> Number::FractionalBits);
+        candidate = whole + FractionSeparator + std::to_string(scale + scaled).substr(1);
     }
+    text += candidate;
 }
 
 // ---- The lenient reading of single texts: five decimals, each truncated ----
@@ -209,21 +171,18 @@ int64_t ParseWhole(std::string_view text)
     return value;
 }
 
-template<class Format>
-typename Format::Number ParseDecimals(std::string_view digits)
+template<class Number>
+Number ParseDecimals(std::string_view digits)
 {
-    constexpr size_t DecimalsRead = 5;
-    std::string padded(digits.substr(0, DecimalsRead));
-    padded.resize(DecimalsRead, '0');
+    constexpr std::array<int64_t, 5> ParseMulTable{10, 100, 1000, 10000, 100000};
     int64_t raw = 0;
-    for (size_t i = 0; i < DecimalsRead; ++i)
+    for (size_t i = 0; i < std::min(digits.size(), ParseMulTable.size()); ++i)
     {
-        if (padded[i] < '0' || padded[i] > '9')
+        if (digits[i] < '0' || digits[i] > '9')
             ThrowNotANumber(digits);
-        if (i < Format::ParseMulTable.size())
-            raw += (padded[i] - '0') * (Format::Number::FractionRange / Format::ParseMulTable[i]);
+        raw += (digits[i] - '0') * (Number::FractionRange / ParseMulTable[i]);
     }
-    return Format::Number::FromRaw(static_cast<typename Format::RawValue>(raw));
+    return Number::FromRaw(static_cast<decltype(Number::Raw)>(raw));
 }
 
 std::string_view Trimmed(std::string_view text)
@@ -234,10 +193,9 @@ std::string_view Trimmed(std::string_view text)
                                            : text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
 }
 
-template<class Format>
-typename Format::Number ParseLenient(std::optional<std::string_view> value)
+template<class Number>
+Number ParseLenient(std::optional<std::string_view> value)
 {
-    using Number = typename Format::Number;
     if (!value)
         return Number::One;
     const std::string_view text = Trimmed(*value);
@@ -245,16 +203,12 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
         return Number::Zero;
 
     const bool isNegative = text.starts_with('-');
-    const std::string_view unsignedText = text.substr(isNegative);
-    const size_t separator = unsignedText.find(FractionSeparator);
-    if (unsignedText.empty() || unsignedText == "." ||
-        (separator != std::string_view::npos &&
-            unsignedText.find(FractionSeparator, separator + 1) != std::string_view::npos))
+    const std::string_view number = text.substr(isNegative);
+    const std::string_view whole = number.substr(0, number.find(FractionSeparator));
+    const std::string_view decimals = number.substr(std::min(whole.size() + 1, number.size()));
+    if ((whole.empty() && decimals.empty()) || decimals.find(FractionSeparator) != std::string_view::npos)
         throw FormatException(std::string(text));
 
-    const std::string_view whole = unsignedText.substr(0, separator);
-    const std::string_view decimals =
-        separator == std::string_view::npos ? std::string_view{} : unsignedText.substr(separator + 1);
     if (decimals.empty())
     {
         const Number result = Number::ParseInteger(whole);
@@ -264,7 +218,7 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
     const int64_t integer = whole.empty() ? 0 : ParseWhole(whole);
     if (integer < 0 || integer > Number::MaxValue.AsInt())
         throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
-    const Number result = Number(integer) + ParseDecimals<Format>(decimals);
+    const Number result = Number(integer) + ParseDecimals<Number>(decimals);
     return isNegative ? -result : result;
 }
 
@@ -285,8 +239,8 @@ SingleFix SingleFix::Mix(int32_t integer, int32_t numerator, int32_t denominator
     return FromRaw(static_cast<int32_t>(int64_t{integer} * FractionRange + (integer < 0 ? -fraction : fraction)));
 }
 
-SingleFix SingleFix::Parse(std::optional<std::string_view> value) { return ParseLenient<SingleFixFormat>(value); }
-SingleFix SingleFix::ParseFractions(std::string_view digits) { return ParseDecimals<SingleFixFormat>(digits); }
+SingleFix SingleFix::Parse(std::optional<std::string_view> value) { return ParseLenient<SingleFix>(value); }
+SingleFix SingleFix::ParseFractions(std::string_view digits) { return ParseDecimals<SingleFix>(digits); }
 SingleFix SingleFix::ParseInteger(std::string_view digits) { return ParseWhole(digits); }
 
 SingleFix SingleFix::GetRandom(Random& random)
@@ -300,9 +254,9 @@ SingleFix SingleFix::GetRandom(Random& random, SingleFix minValue, SingleFix max
     return FromRaw(random.Next(minValue.Raw, maxValue.Raw));
 }
 
-std::string SingleFix::ToString() const { return ToDecimalText<SingleFixFormat>(*this); }
-void SingleFix::AppendTo(std::string& text) const { AppendExactText<SingleFixFormat>(*this, text); }
-SingleFix SingleFix::FromText(std::string_view digits) { return FromExactText<SingleFixFormat>(digits); }
+std::string SingleFix::ToString() const { return ToDecimalText<SingleFix>(*this); }
+void SingleFix::AppendTo(std::string& text) const { AppendExactText<SingleFix>(*this, text); }
+SingleFix SingleFix::FromText(std::string_view digits) { return FromExactText<SingleFix>(digits); }
 
 Fix Fix::Mix(int64_t integer, int64_t numerator, int64_t denominator)
 {
@@ -314,8 +268,8 @@ Fix Fix::Mix(int64_t integer, int64_t numerator, int64_t denominator)
     return integer < 0 ? Fix(integer) - fraction : Fix(integer) + fraction;
 }
 
-Fix Fix::Parse(std::optional<std::string_view> value) { return ParseLenient<FixFormat>(value); }
-Fix Fix::ParseFractions(std::string_view digits) { return ParseDecimals<FixFormat>(digits); }
+Fix Fix::Parse(std::optional<std::string_view> value) { return ParseLenient<Fix>(value); }
+Fix Fix::ParseFractions(std::string_view digits) { return ParseDecimals<Fix>(digits); }
 Fix Fix::ParseInteger(std::string_view digits) { return ParseWhole(digits); }
 
 namespace
@@ -346,9 +300,9 @@ Fix Fix::GetRandom(Random& random, Fix minValue, Fix maxValue)
     return minValue + FromRaw(static_cast<int64_t>(Wrapping::Magnitude(Wrapping::Remainder(NextLong(random), range))));
 }
 
-std::string Fix::ToString() const { return ToDecimalText<FixFormat>(*this); }
-void Fix::AppendTo(std::string& text) const { AppendExactText<FixFormat>(*this, text); }
-Fix Fix::FromText(std::string_view digits) { return FromExactText<FixFormat>(digits); }
+std::string Fix::ToString() const { return ToDecimalText<Fix>(*this); }
+void Fix::AppendTo(std::string& text) const { AppendExactText<Fix>(*this, text); }
+Fix Fix::FromText(std::string_view digits) { return FromExactText<Fix>(digits); }
 
 void FixConst::ThrowOverflow() { throw OverflowException(); }
 

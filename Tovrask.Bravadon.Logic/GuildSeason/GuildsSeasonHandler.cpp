@@ -270,7 +270,6 @@ Task<> GuildsSeasonHandler::CountForfeit(Task<> report)
         Report(std::current_exception());
     }
     --unheardForfeits;
-    isRefreshing = true;
     configFetch.Repeat();
 }
 
@@ -346,13 +345,10 @@ void GuildsSeasonHandler::BeginRefresh()
     if (!apiHandler.IsReady() || !guilds.IsDataLoaded())
         return;
 
-    if (!guilds.GetGuild())
-    {
+    if (guilds.GetGuild())
+        configFetch.Join();
+    else
         GuildsData().CurrentWeekInfo = nullptr;
-        return;
-    }
-    isRefreshing = true;
-    configFetch.Join();
 }
 
 void GuildsSeasonHandler::FinishRefresh()
@@ -399,8 +395,7 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
     SetNextDailyTournamentsResetTime();
     if (IsRunning())
         season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
-    if (std::exchange(isRefreshing, false))
-        FinishRefresh();
+    FinishRefresh();
     co_return true;
 }
 

@@ -128,8 +128,7 @@ private:
     GuildsHandler& guilds;
     Ref<BackendConfigs::GuildsSeasonBackendConfig> config;
     Ref<Data::GuildWeekInfoData> cachedLastResultsWeekInfo;
-    bool isRefreshing = false; // It goes on when the configuration is there.
-    int unheardForfeits = 0;   // The backend's number of tournaments does not know of them yet.
+    int unheardForfeits = 0; // The backend's number of tournaments does not know of them yet.
 
     Period season{*this, true};
     Period week{*this, false};

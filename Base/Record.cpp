@@ -1,6 +1,8 @@
 #include "Base/Record.h"
 
 #include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
+#include "Base/Unicode.h"
 
 #include <cmath>
 #include <cstring>
@@ -175,12 +177,6 @@ using namespace Details;
 namespace
 {
 
-bool EqualIgnoringCase(std::string_view a, std::string_view b)
-{
-    const auto lower = [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : int(letter); };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return lower(x) == lower(y); });
-}
-
 bool AreEqualValues(const ValueType& type, const void* a, const void* b);
 
 bool HaveEqualMembers(const RecordTable& table, const void* a, const void* b)
@@ -308,27 +304,22 @@ const EnumValue* EnumTable::Find(std::string_view text) const
             return &values[i];
     if (const EnumValue* found = FindName(text))
         return found;
+    const std::string lower = ToLowerCase(text);
     for (size_t i = 0; i < valueCount; i++)
-        if (EqualIgnoringCase(values[i].text, text) || EqualIgnoringCase(values[i].name, text))
+        if (ToLowerCase(values[i].text) == lower || ToLowerCase(values[i].name) == lower)
             return &values[i];
     return nullptr;
 }
 
 void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function)
 {
-    const auto visit = [&function](const ValueType& type, const void* pointer)
-    {
-        if (const Record* authored = type.kind == ValueKind::Authored ? type.pointer->get(pointer) : nullptr)
-            function(*authored);
-    };
-    Details::ForEachMember(record.GetRecordTable(),
-        [&](const RecordMember& member)
+    ForEachValue(record,
+        [&](const InnerValue& inner)
         {
-            const void* value = Details::PlaceOf(member, &record);
-            if (member.type->kind != ValueKind::List)
-                return visit(*member.type, value);
-            for (size_t i = 0; i < member.type->list->size(value); i++)
-                visit(*member.type->element, member.type->list->at(value, i));
+            if (inner.type.kind != ValueKind::Authored)
+                return;
+            if (const Record* authored = inner.type.pointer->get(inner.value))
+                function(*authored);
         });
 }
 

@@ -129,7 +129,7 @@ void CopyMembers(const Record& from, Record& to, const Record* defaults = nullpt
 // Sets every described member to zero or null.
 void ClearMembers(Record& record);
 
-// The authored objects that a record's members and lists point to; what those point to is not followed.
+// The authored objects that a record points to, at any depth; what those point to is not followed.
 void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function);
 
 // ---- Descriptions ----

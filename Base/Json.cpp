@@ -7,7 +7,6 @@
 
 #include <charconv>
 #include <cmath>
-#include <limits>
 
 namespace Base
 {
@@ -31,15 +30,8 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 {
     if (!isSigned && digits.starts_with('-'))
         return false;
-    if (IsWhole(digits) && isSigned)
-        return TryReadAll(digits, number);
     if (IsWhole(digits))
-    {
-        uint64_t positive = 0;
-        const bool isNumber = TryReadAll(digits, positive);
-        number = static_cast<int64_t>(positive);
-        return isNumber;
-    }
+        return isSigned ? TryReadAll(digits, number) : TryReadAll(digits, reinterpret_cast<uint64_t&>(number));
     double exact = 0;
     constexpr double MostExact = 9007199254740992.0; // Above, a double has gaps.
     if (!TryReadAll(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
@@ -51,13 +43,6 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 template<class T>
 bool TryReadFloat(std::string_view digits, T& number)
 {
-    constexpr T Infinity = std::numeric_limits<T>::infinity();
-    const std::pair<const char*, T> names[] = {
-        {"NaN", std::numeric_limits<T>::quiet_NaN()}, {"Infinity", Infinity}, {"-Infinity", -Infinity}};
-    for (const auto& [name, value] : names)
-        if (digits == name)
-            return number = value, true;
-
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
     if (end != digits.data() + digits.size() || digits.empty())
         return false;
@@ -68,7 +53,8 @@ bool TryReadFloat(std::string_view digits, T& number)
             return false;
         number = static_cast<T>(wide);
     }
-    return std::isfinite(number);
+    // from_chars also takes "nan", "inf" and numbers that are too large.
+    return std::isfinite(number) || digits == "NaN" || digits.ends_with("Infinity");
 }
 
 std::string KindOf(const JsonValue& value)
@@ -103,9 +89,8 @@ public:
         {
             if (links) // They point into what is given up now.
             {
-                links->links.erase(links->links.begin() + static_cast<ptrdiff_t>(linksBefore), links->links.end());
-                links->innerAssets.erase(
-                    links->innerAssets.begin() + static_cast<ptrdiff_t>(assetsBefore), links->innerAssets.end());
+                links->links.resize(linksBefore);
+                links->innerAssets.resize(assetsBefore);
             }
             throw;
         }

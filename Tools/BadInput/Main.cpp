@@ -2,6 +2,7 @@
 #include "Host/Files.h"
 #include "LocalServer/GameServer.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tools/Content/TextFiles.h"
 #include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Mutator.h"
 #include "Tools/Wanderer/RepeatableRun.h"
@@ -63,12 +64,6 @@ const std::string Session =
     R"({"g":[{"s":{"pX":0.5,"pY":0.1,"t":"00:00:01"},"e":{"pX":0.5,"pY":0.1,"t":"00:00:01.1"}},)"
     R"({"s":{"pX":0.2,"pY":0.5,"t":"00:00:02"},"e":{"pX":0.8,"pY":0.5,"t":"00:00:02.5"}}],)"
     R"("sW":720,"sH":1280,"sOW":0,"sOH":0})";
-
-std::string ReadText(const std::string& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Context(); }
 
@@ -177,7 +172,7 @@ void PlayWithOthers(Wanderer& wanderer, const std::string&)
 
 const Kind Kinds[] = {
     {"saves", Saves, PlayAs},
-    {"replays", [](Wanderer&) { return std::vector{ReadText("docs/battle.json")}; }, PlayReplay},
+    {"replays", [](Wanderer&) { return std::vector{Content::ReadFile("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
     {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
     {"frames", nullptr, PlayWithOthers, &LocalServer::Trouble::changesFrame},
@@ -312,7 +307,7 @@ int Run(const QCommandLineParser& options)
     if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
         throw ArgumentException("There is no kind " + wanted + ". --help names them.");
     if (options.isSet("input"))
-        return TryAgain(wanted, ReadText(options.value("input").toStdString()));
+        return TryAgain(wanted, Content::ReadFile(options.value("input").toStdString()));
 
     bool isSound = true;
     for (const Kind& kind : Kinds)

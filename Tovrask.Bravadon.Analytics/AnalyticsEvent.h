@@ -67,6 +67,20 @@ inline std::optional<std::string> NoneIfEmpty(const std::string& text)
     return text.empty() ? std::nullopt : std::optional(text);
 }
 
+// The record of `thing` in a list that has one for each. Adds it when it is missing.
+template<class T>
+T& GetOrAdd(List<Ref<T>>& records, std::string T::*key, const std::string& thing)
+{
+    const auto* known = std::ranges::find(records, thing, key);
+    if (known != records.end())
+        return **known;
+
+    const Ref<T> added = New<T>();
+    (*added).*key = thing;
+    records.Add(added);
+    return *added;
+}
+
 // The text of an enumeration's value, as records carry it.
 template<class Enum>
 std::string GetSerializedValue(Enum value)

@@ -365,15 +365,7 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
 
     Schema::DetailedDamageTabData& GetOrCreateTab(const char* name)
     {
-        for (const Ref<Schema::DetailedDamageTabData>& known : analyticsData.CategoryViewed)
-        {
-            if (known->Type == name)
-                return *known;
-        }
-        const auto tab = New<Schema::DetailedDamageTabData>();
-        tab->Type = name;
-        analyticsData.CategoryViewed.Add(tab);
-        return *tab;
+        return GetOrAdd(analyticsData.CategoryViewed, &Schema::DetailedDamageTabData::Type, name);
     }
 
     Schema::DetailedDamageData analyticsData;

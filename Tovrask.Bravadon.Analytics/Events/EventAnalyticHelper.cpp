@@ -80,14 +80,10 @@ List<Ref<Schema::DungeonBattleStats>> GetBattleStats(const DungeonMapData& map)
             if (!Logic::IsNodeCleared(*node))
                 continue;
 
-            const std::string type = GetBattleType(map, *block, *node);
-            const auto* known = std::ranges::find(stats, type, [](const auto& entry) { return entry->Type; });
-            const auto entry = known == stats.end() ? New<Schema::DungeonBattleStats>() : *known;
-            if (known == stats.end())
-                stats.Add(entry);
-            entry->Type = type;
-            entry->NodesCount++;
-            entry->Wins += IsWon(node);
+            Schema::DungeonBattleStats& entry =
+                GetOrAdd(stats, &Schema::DungeonBattleStats::Type, GetBattleType(map, *block, *node));
+            entry.NodesCount++;
+            entry.Wins += IsWon(node);
         }
     }
     return stats;

@@ -389,18 +389,10 @@ class GuildChatStateScreenTracker : public GuildScreenTracker<Controllers::Guild
     void OnUserMessageSent(const std::string& text)
     {
         Schema::ChatMessageSentData data;
-        data.Length = GetUtf16Length(text);
+        data.Length = static_cast<int>(QString::fromUtf8(text).size()); // in UTF-16
         data.Sent = DateTime::UtcNow();
         PostIfActive("chat-info", "message-sent",
             {.p1 = Social().SocialUser.GetUserSocialId(), .p5 = GetGuildId(Guild().Get()), .data = data});
-    }
-
-    static int GetUtf16Length(std::string_view text)
-    {
-        int length = 0;
-        for (const unsigned char byte : text)
-            length += (byte & 0xC0) != 0x80 ? (byte >= 0xF0 ? 2 : 1) : 0; // Only the first byte of a character counts.
-        return length;
     }
 
     const int newMessagesCount = Social().ChatDataProvider.GetNewMessagesCount(); // The screen marks them as read.

@@ -160,15 +160,11 @@ List<Ref<Schema::CumulativeBattleReward>> GetCumulativeRewards(const Data::Tourn
     auto rewards = List<Ref<Schema::CumulativeBattleReward>>::New();
     for (const Ref<Data::ObtainedRewardData>& obtained : tournament.ObtainedRewards)
     {
-        const auto* known = std::ranges::find(rewards, obtained->Id, [](const auto& reward) { return reward->Id; });
-        const auto reward = known == rewards.end() ? New<Schema::CumulativeBattleReward>() : *known;
-        if (known == rewards.end())
-            rewards.Add(reward);
-        reward->Id = obtained->Id;
-        reward->Type = ToBattleRewardType(obtained->Type);
-        reward->Amount += obtained->Amount;
-        reward->Obtained |= obtained->Obtained;
-        reward->Tier = obtained->Tier < 0 ? std::nullopt : std::optional(obtained->Tier);
+        Schema::CumulativeBattleReward& reward = GetOrAdd(rewards, &Schema::CumulativeBattleReward::Id, obtained->Id);
+        reward.Type = ToBattleRewardType(obtained->Type);
+        reward.Amount += obtained->Amount;
+        reward.Obtained |= obtained->Obtained;
+        reward.Tier = obtained->Tier < 0 ? std::nullopt : std::optional(obtained->Tier);
     }
     return rewards;
 }
@@ -178,16 +174,8 @@ List<Ref<Schema::UsedHeroesInfo>> GetUsedHeroes(const Data::TournamentData& tour
     auto heroes = List<Ref<Schema::UsedHeroesInfo>>::New();
     for (const Ref<Data::BattleStatisticsData>& battle : tournament.Battles)
     {
-        if (!battle->Army || !battle->Army->Hero)
-            continue;
-
-        const std::string& id = battle->Army->Hero->Id;
-        const auto* known = std::ranges::find(heroes, id, [](const auto& hero) { return hero->Id; });
-        const auto hero = known == heroes.end() ? New<Schema::UsedHeroesInfo>() : *known;
-        if (known == heroes.end())
-            heroes.Add(hero);
-        hero->Id = id;
-        hero->N++;
+        if (battle->Army && battle->Army->Hero)
+            GetOrAdd(heroes, &Schema::UsedHeroesInfo::Id, battle->Army->Hero->Id).N++;
     }
     return heroes;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/ReportErrors.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Controllers/Social/ApiRequestHelper.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
@@ -30,20 +31,7 @@ protected:
         if (options.ShowSpinner)
             helper.StartLoading();
 
-        Logic::ApiCallResult<T> result;
-        try
-        {
-            result = co_await std::move(request);
-        }
-        catch (const CanceledException&)
-        {
-            throw;
-        }
-        catch (const Exception&)
-        {
-            Report(std::current_exception());
-        }
-
+        Logic::ApiCallResult<T> result = co_await ReportErrors(std::move(request));
         helper.StopLoading();
         if (options.ShowSpinner)
             co_await helper.WaitForLoadingToBeHidden();

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
 
 #include "Base/Clock.h"
+#include "Base/ReportErrors.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -26,19 +27,7 @@ Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProv
 
 Task<BackendInitializationStatus> TryLoadConfigurations(BackendConfigurationsProvider* provider)
 {
-    try
-    {
-        co_return co_await provider->LoadBackendConfigsAsync();
-    }
-    catch (const CanceledException&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        Report(std::current_exception());
-    }
-    co_return BackendInitializationStatus::CriticalError;
+    return ReportErrors(provider->LoadBackendConfigsAsync(), BackendInitializationStatus::CriticalError);
 }
 
 }

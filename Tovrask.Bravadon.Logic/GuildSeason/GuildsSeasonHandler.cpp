@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 
+#include "Base/ReportErrors.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -257,18 +258,7 @@ Task<> GuildsSeasonHandler::CountForfeit(Task<> report)
     ++unheardForfeits;
     if (config)
         config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - 1);
-    try
-    {
-        co_await std::move(report);
-    }
-    catch (const CanceledException&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        Report(std::current_exception());
-    }
+    co_await ReportErrors(std::move(report));
     --unheardForfeits;
     configFetch.Repeat();
 }

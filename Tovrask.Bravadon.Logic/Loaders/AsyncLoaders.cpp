@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
 
+#include "Base/ReportErrors.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -16,6 +17,9 @@ Task<LoaderResult> ResultOfConfigurations(Task<BackendInitializationStatus> load
     co_return hasAnswered ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
 
+// What a loader throws at once is the task's error, too.
+Task<LoaderResult> Start(AsyncLoader loader) { co_return co_await loader(); }
+
 Task<LoaderResult> SucceedAfter(Task<> task)
 {
     co_await task;
@@ -24,22 +28,7 @@ Task<LoaderResult> SucceedAfter(Task<> task)
 
 }
 
-Task<LoaderResult> Load(AsyncLoader loader)
-{
-    try
-    {
-        co_return co_await loader();
-    }
-    catch (const CanceledException&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        Report(std::current_exception());
-    }
-    co_return LoaderResult::Failed;
-}
+Task<LoaderResult> Load(AsyncLoader loader) { return ReportErrors(Start(std::move(loader)), LoaderResult::Failed); }
 
 AsyncLoader BackendConfigAsyncLoader(BackendConfigurationsProvider& provider)
 {

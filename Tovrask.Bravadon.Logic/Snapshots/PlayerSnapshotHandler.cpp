@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 
 #include "Base/Random.h"
+#include "Base/ReportErrors.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -115,26 +116,14 @@ PlayerSnapshotHandler::~PlayerSnapshotHandler() { EndTasks(); }
 
 Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
 {
-    try
-    {
-        bool isSent = true;
-        if (tournamentConfig.CatalogEntry.IsOfGuilds())
-            isSent = co_await SendGuildSnapshot();
-        else if (tournamentConfig.CatalogEntry.IsRanked())
-            isSent = co_await SendRankedSnapshot();
-        else
-            SendNormalSnapshot();
-        co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
-    }
-    catch (const CanceledException&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        Report(std::current_exception());
-    }
-    co_return RequestTaskStatus::Completed;
+    bool isSent = true;
+    if (tournamentConfig.CatalogEntry.IsOfGuilds())
+        isSent = co_await ReportErrors(SendGuildSnapshot(), true);
+    else if (tournamentConfig.CatalogEntry.IsRanked())
+        isSent = co_await ReportErrors(SendRankedSnapshot(), true);
+    else
+        Guard([this] { SendNormalSnapshot(); });
+    co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
 }
 
 void PlayerSnapshotHandler::SendNormalSnapshot() const

@@ -127,11 +127,8 @@ Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::Champ
 
 Views::AlbumHeroEntryData AlbumStateController::GetEntry(const Logic::AlbumHeroData& hero)
 {
-    Data::HeroData level;
-    level.Id = hero.Entry->id;
-    level.Level = hero.Level;
     return {hero.Entry->id, Localizer::Instance().GetText(hero.Entry->heroNameKey),
-        GetHeroViewData(level, Context().Application.Catalogs, AssetFactory()), hero.IsLocked,
+        GetHeroViewData(*hero.Entry, hero.Level, AssetFactory()), hero.IsLocked,
         Context().User.CurrentPlayer()->Army->Hero->Id == hero.Entry->id};
 }
 

@@ -10,12 +10,9 @@
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -118,18 +115,16 @@ void DetailedDamageStateController::FillTeam(
     // What heroes receive is not counted.
     if (!team.Hero->HeroId.empty() && tab != DetailedDamageTab::ReceivedDamage)
     {
-        Data::HeroData hero;
-        hero.Id = team.Hero->HeroId;
-        hero.Level = team.Hero->HeroLevel;
+        const Config::HeroCatalogEntry& hero = Need(catalogs.HeroesCatalog->GetEntry(team.Hero->HeroId));
         Data::HeroStatsViewData data{
-            .Name = Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey),
+            .Name = Localizer::Instance().GetText(hero.heroNameKey),
             .TotalDamageDealt = team.Hero->TotalDamageDealt,
             .TotalDamageDealtPercentage =
                 CalculatePercentage(team.Hero->TotalDamageDealt, team.GetHighest(DetailedDamageTab::DealtDamage)),
             .HealingDone = team.Hero->HealingDone,
             .HealingDonePercentage =
                 CalculatePercentage(team.Hero->HealingDone, team.GetHighest(DetailedDamageTab::HealingDone)),
-            .HeroViewData = GetHeroViewData(hero, catalogs, AssetFactory()),
+            .HeroViewData = GetHeroViewData(hero, team.Hero->HeroLevel, AssetFactory()),
         };
         data.HeroViewData.HideHeroLevel = tournament.hideHeroLevels;
         data.HeroViewData.UnknownLevel = hasUnknownLevels;

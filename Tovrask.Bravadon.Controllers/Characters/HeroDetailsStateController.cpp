@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -283,11 +282,8 @@ void HeroDetailsStateController::ShowHeroes()
     for (const Data::HeroDetailsLevelData& available : model->AvailableHeroes())
     {
         const Config::HeroCatalogEntry& hero = *available.HeroCatalogEntry;
-        Data::HeroData level;
-        level.Id = hero.id;
-        level.Level = model->GetHeroLevel(hero);
         heroes.push_back({
-            .HeroViewData = GetHeroViewData(level, Context().Application.Catalogs, AssetFactory()),
+            .HeroViewData = GetHeroViewData(hero, model->GetHeroLevel(hero), AssetFactory()),
             .IsHeroActive = &hero == &model->SelectedHeroCatalogEntry(),
             .HeroId = hero.id,
             .IsHeroUpgradable = model->HasEnoughDuplicatesToUpgrade(hero),

@@ -17,15 +17,20 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 Data::HeroViewData GetHeroViewData(
+    const Config::HeroCatalogEntry& hero, int level, AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    return {
+        .HeroLevel = level,
+        .HeroIcon = assetFactory.Load<Config::HeroViewConfig>(hero.viewConfig).heroIcon,
+        .HeroRarityBorder = Need(hero.rarity).heroDetailsRarityBorderSprite,
+        .LevelBadgeIcon = hero.rarity->characterLevelBadge,
+    };
+}
+
+Data::HeroViewData GetHeroViewData(
     const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
-    const Config::HeroCatalogEntry& entry = Need(catalogs.HeroesCatalog->GetEntry(hero.Id));
-    return {
-        .HeroLevel = hero.Level,
-        .HeroIcon = assetFactory.Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon,
-        .HeroRarityBorder = Need(entry.rarity).heroDetailsRarityBorderSprite,
-        .LevelBadgeIcon = entry.rarity->characterLevelBadge,
-    };
+    return GetHeroViewData(Need(catalogs.HeroesCatalog->GetEntry(hero.Id)), hero.Level, assetFactory);
 }
 
 Data::TournamentPlayerViewData GetTournamentPlayerViewData(const Data::TournamentPlayerData& player,

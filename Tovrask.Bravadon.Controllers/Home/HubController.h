@@ -9,6 +9,7 @@ class IAssetLoaderFactory;
 
 namespace Tovrask::Bravadon::Config
 {
+struct HeroCatalogEntry;
 struct TournamentCatalogEntry;
 }
 
@@ -34,6 +35,8 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // The pictures and the level of a hero.
+Data::HeroViewData GetHeroViewData(
+    const Config::HeroCatalogEntry& hero, int level, AssetBundles::IAssetLoaderFactory& assetFactory);
 Data::HeroViewData GetHeroViewData(
     const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory);
 

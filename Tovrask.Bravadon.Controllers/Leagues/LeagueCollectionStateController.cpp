@@ -12,7 +12,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -59,13 +58,11 @@ Data::LeagueCollectionViewData LeagueCollectionStateController::MakeViewData()
     };
     for (const Config::HeroCatalogEntry* hero : model.GetAllHeroesUnlockedByLeague())
     {
-        Data::HeroData shown;
-        shown.Id = hero->id;
         league.Heroes.push_back({
             .EntryId = hero->id,
             .EntryStatus = model.GetHeroStatus(hero->id),
             .Name = texts.GetText(hero->heroNameKey),
-            .Hero = GetHeroViewData(shown, Context().Application.Catalogs, AssetFactory()),
+            .Hero = GetHeroViewData(*hero, 0, AssetFactory()),
         });
         league.Heroes.back().Hero->HideHeroLevel = true;
     }

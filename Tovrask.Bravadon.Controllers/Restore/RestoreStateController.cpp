@@ -120,12 +120,11 @@ void RestoreStateController::ShowArena(
 Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData& player)
 {
     const Ref<Data::HeroData> own = player.Army ? player.Army->Hero : nullptr;
-    Data::HeroData hero;
-    hero.Id = own && !own->Id.empty() ? own->Id : GetStateAsset<Config::RestoreStateConfig>().defaultHero->id;
-    hero.Level = std::max(1, own ? own->Level : 0);
-
+    const Config::HeroCatalogEntry* hero = own && !own->Id.empty()
+                                               ? Context().Application.Catalogs.HeroesCatalog->GetEntry(own->Id)
+                                               : GetStateAsset<Config::RestoreStateConfig>().defaultHero;
     Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player, AssetFactory());
-    data.HeroData = GetHeroViewData(hero, Context().Application.Catalogs, AssetFactory());
+    data.HeroData = GetHeroViewData(Need(hero), std::max(1, own ? own->Level : 0), AssetFactory());
     return data;
 }
 

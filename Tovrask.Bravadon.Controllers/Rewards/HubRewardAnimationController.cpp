@@ -5,13 +5,13 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
 #include "Tovrask.Timers/TimerFactory.h"
 
@@ -104,9 +104,8 @@ Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const
             return uiView.AddChampion(MakeChampionCard(
                 {.CatalogEntry = catalogs.ChampionsCatalog->GetEntry(cards->CharacterId), .HasLevelBadge = false}));
 
-        Data::HeroData hero;
-        hero.Id = cards->CharacterId;
-        return uiView.AddHero(GetHeroViewData(hero, catalogs, assetFactory));
+        const auto& hero = Need(catalogs.HeroesCatalog->GetEntry(cards->CharacterId));
+        return uiView.AddHero(GetHeroViewData(hero, 0, assetFactory));
     }
 
     const auto& entry = Need(catalogs.CurrenciesCatalog->GetEntry(currency.CurrencyId));

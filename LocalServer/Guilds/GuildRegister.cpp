@@ -53,13 +53,6 @@ int BookedCrowns(const StoredGuild& guild, const std::string& socialId, GuildWee
 
 }
 
-Ref<GuildMemberData> StoredGuild::Member(std::string_view socialId) const
-{
-    const auto found =
-        std::ranges::find_if(Info->Members, [&](const auto& member) { return member->SocialId == socialId; });
-    return found == Info->Members.end() ? nullptr : *found;
-}
-
 Ref<GuildMemberData> StoredGuild::General() const
 {
     const auto found = std::ranges::find(Info->Members, GeneralRole, [](const auto& member) { return member->RoleId; });

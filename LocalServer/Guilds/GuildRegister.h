@@ -34,7 +34,7 @@ struct StoredGuild : Base::Record
 
     const std::string& Id() const { return Info->BaseInfo->GuildId; }
     bool IsFull() const { return Info->BaseInfo->IsFull(); }
-    Base::Ref<Wire::GuildMemberData> Member(std::string_view socialId) const; // Null for others.
+    Base::Ref<Wire::GuildMemberData> Member(std::string_view socialId) const { return Info->TryGetMember(socialId); }
     Base::Ref<Wire::GuildMemberData> General() const;
     LocalServer::Deeds& DeedsOf(const std::string& socialId);
 };

@@ -31,12 +31,6 @@ bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
            result.Response->ResultType() == decltype(result.Response->ResultType())::AlreadyMemberOfGuild;
 }
 
-bool IsMember(const Ref<GuildInfoFull>& guild, const std::string& socialId)
-{
-    return guild &&
-           std::ranges::any_of(guild->Members, [&](const auto& member) { return member->SocialId == socialId; });
-}
-
 // A refusal is an error.
 template<class Result>
 ApiCallResult<> Failure(const ApiCallResult<Result>& result)
@@ -120,7 +114,7 @@ void GuildsHandler::Forget()
 
 Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
 {
-    const Ref<GuildMemberData> member = FindPlayer();
+    const Ref<GuildMemberData> member = FindMember(identity.SocialId());
     if (GetGuild() && !member)
         Repair();
     return member;
@@ -169,10 +163,9 @@ Task<ApiCallResult<>> GuildsHandler::CancelJoinRequest()
     const auto result = co_await HandleApiCallExceptions(apiHandler.CancelJoinRequest(guildId));
     if (result.IsSuccess() && membership)
     {
-        ++changes;
-        membership->PendingJoinGuildRequests.RemoveIf(
-            [&](const auto& open) { return open->Guild->GuildId == guildId; });
-        OnGuildInfoChanged.Raise(membership);
+        const Membership changed = Clone(membership);
+        changed->PendingJoinGuildRequests.RemoveIf([&](const auto& open) { return open->Guild->GuildId == guildId; });
+        Change(changed);
     }
     co_return result;
 }
@@ -214,7 +207,7 @@ Task<ApiCallResult<>> GuildsHandler::AcceptJoinRequest(std::string socialId)
     {
         if (result.DidServerRespond())
             co_await membershipFetch.RepeatOnce();
-        if (!IsMember(GetGuild(), socialId))
+        if (!FindMember(socialId))
             co_return ApiCallResult<>::Error();
     }
     RemoveJoinRequests({socialId});
@@ -262,7 +255,7 @@ Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
     if (result.ResultType == ApiCallResultType::Error)
     {
         co_await membershipFetch.RepeatOnce();
-        const bool hasGoneBefore = GetGuild() && !IsMember(GetGuild(), socialId);
+        const bool hasGoneBefore = GetGuild() && !FindMember(socialId);
         co_return hasGoneBefore ? ApiCallResult<>::Success() : result;
     }
     if (result.IsSuccess() && GetGuild())
@@ -347,22 +340,14 @@ void GuildsHandler::Change(Membership changed)
         membershipFetch.Repeat();
 }
 
-Ref<GuildMemberData> GuildsHandler::FindPlayer() const
+Ref<GuildMemberData> GuildsHandler::FindMember(const std::string& socialId) const
 {
-    if (const Ref<GuildInfoFull> guild = GetGuild())
-    {
-        for (const Ref<GuildMemberData>& member : guild->Members)
-        {
-            if (member->SocialId == identity.SocialId())
-                return member;
-        }
-    }
-    return nullptr;
+    return GetGuild() ? GetGuild()->TryGetMember(socialId) : nullptr;
 }
 
 void GuildsHandler::Adopt(Membership newInfo)
 {
-    const Ref<GuildMemberData> before = FindPlayer();
+    const Ref<GuildMemberData> before = FindMember(identity.SocialId());
     membership = std::move(newInfo);
     Data::GuildsData& stored = GuildsData();
     const std::string guildId = membership->GuildId();
@@ -379,7 +364,7 @@ void GuildsHandler::Adopt(Membership newInfo)
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();
     }
-    const Ref<GuildMemberData> now = FindPlayer();
+    const Ref<GuildMemberData> now = FindMember(identity.SocialId());
     if (now && (isOtherGuild || (before && before->RoleId != now->RoleId)))
         UpdateJoinRequests(); // Who leads now may know them.
     AttachStatuses();

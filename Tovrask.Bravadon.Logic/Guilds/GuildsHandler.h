@@ -88,7 +88,7 @@ private:
     Data::GuildsData& GuildsData() const;
     Answer<Networking::GuildCreateUpdateRequestResult> AdoptGuild(
         Task<Ref<Networking::GuildCreateUpdateRequestResult>> call, std::string name);
-    Ref<Networking::GuildMemberData> FindPlayer() const; // Null outside a guild, or if the guild does not list them.
+    Ref<Networking::GuildMemberData> FindMember(const std::string& socialId) const; // Null also outside a guild.
     void Change(Membership changed);
     void Adopt(Membership newInfo);
     void AttachStatuses();

@@ -130,7 +130,7 @@ void PlayerProfileActionsModel::ChangeMode(PlayerProfileHeaderMode next)
 bool PlayerProfileActionsModel::IsSocialUserGuildMember() const
 {
     const auto guild = social.Guilds.GetGuild();
-    return guild && Contains(guild->Members, profile.SocialId);
+    return guild && guild->TryGetMember(profile.SocialId);
 }
 
 bool PlayerProfileActionsModel::May(bool (GuildPermissionsHandler::*hasPermission)(const std::string&) const) const

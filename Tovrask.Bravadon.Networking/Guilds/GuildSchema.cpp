@@ -69,6 +69,12 @@ SocialUserProfileEntryData GuildMemberData::ProfileEntry() const
     return {SocialActivity, "", SocialId, UserName, CountryCode, AvatarId, FrameId, Trophies, Online()};
 }
 
+Ref<GuildMemberData> GuildInfoFull::TryGetMember(std::string_view socialId) const
+{
+    const auto found = std::ranges::find_if(Members, [&](const auto& member) { return member->SocialId == socialId; });
+    return found == Members.end() ? nullptr : *found;
+}
+
 Ref<PendingJoinGuildRequestData> GuildPlayerMembershipInfo::PendingJoinGuildRequest() const
 {
     return PendingJoinGuildRequests.empty() ? nullptr : PendingJoinGuildRequests[0];

@@ -65,6 +65,8 @@ struct GuildInfoFull : Record
     List<Ref<GuildMemberData>> Members;
     int64_t GuildCreationTimestamp = 0;
     RECORD_TYPE
+
+    Ref<GuildMemberData> TryGetMember(std::string_view socialId) const;
 };
 
 struct PendingGuildInviteData : Record

@@ -198,13 +198,7 @@ GuildsDataMocker::Guild GuildsDataMocker::FindGuild(std::string_view guildId) co
 
 Ref<GuildMemberData> GuildsDataMocker::GetGuildMemberDataForCurrentUser() const
 {
-    if (!IsUserInGuild())
-        return nullptr;
-
-    const auto& members = PlayerGuild()->Members;
-    const auto found = std::ranges::find_if(members,
-        [&](const auto& member) { return member->SocialId == people.GetSocialUserDataForCurrentUser()->SocialId; });
-    return found == members.end() ? nullptr : *found;
+    return IsUserInGuild() ? PlayerGuild()->TryGetMember(people.GetSocialUserDataForCurrentUser()->SocialId) : nullptr;
 }
 
 GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildParams& parameters)

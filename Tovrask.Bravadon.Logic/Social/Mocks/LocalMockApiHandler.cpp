@@ -401,7 +401,7 @@ GuildAcceptJoinRequestRequestResultType LocalMockApiHandler::Accept(const std::s
         return UnknownError;
 
     GuildInfoFull& guild = *GuildsMocker.PlayerGuild(); // An invited player is both member and applicant.
-    if (std::ranges::none_of(guild.Members, [&](const auto& member) { return member->SocialId == socialId; }))
+    if (!guild.TryGetMember(socialId))
         GuildsMocker.AddSoldier(guild, *applicant);
     return Success;
 }

@@ -307,13 +307,6 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
 
 // ---- The standings ----
 
-int64_t GetPlayersRow(const Logic::LeaderboardModel& leaderboard) // 0 when the player is not there
-{
-    const auto row = std::ranges::find_if(leaderboard.LeaderboardPlayers,
-        [](const Data::LeaderboardPlayerData& candidate) { return candidate.Player.IsCurrentPlayer; });
-    return row == leaderboard.LeaderboardPlayers.end() ? 0 : row - leaderboard.LeaderboardPlayers.begin() + 1;
-}
-
 Ref<Schema::LeaderboardOpponentInfo> GetNextOpponent(
     const Data::TournamentOpponentData& opponent, const Logic::LeaderboardModel& leaderboard)
 {
@@ -371,7 +364,7 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
         Post("round-info", "leaderboard",
             {.p1 = player.TournamentTypeId(),
                 .p2 = player.IsEliminated() ? std::optional("eliminated") : std::nullopt,
-                .p3 = GetPlayersRow(leaderboard),
+                .p3 = leaderboard.GetCurrentPlayerPlacement(),
                 .p4 = player.NumberOfTournamentsPlayed(),
                 .p5 = std::to_string(leaderboard.Parameters.BattleNumber),
                 .data = data});
@@ -386,7 +379,7 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         Post("cancel-tournament-info", "button-click",
             {.p2 = player.TournamentTypeId(),
-                .p3 = Leaderboard() ? std::optional(GetPlayersRow(*Leaderboard())) : std::nullopt,
+                .p3 = Leaderboard() ? std::optional(Leaderboard()->GetCurrentPlayerPlacement()) : std::nullopt,
                 .p4 = player.NumberOfTournamentsPlayed(),
                 .p5 = GetCurrentBattleText(Context()),
                 .data = data});
@@ -470,8 +463,7 @@ std::string GetTypeName(const std::exception_ptr& error)
     }
     catch (const std::exception& exception)
     {
-        const std::string name = NameOf(typeid(exception));
-        return name.substr(name.rfind(':') + 1);
+        return NameOf(typeid(exception));
     }
 }
 

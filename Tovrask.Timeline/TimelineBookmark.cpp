@@ -23,9 +23,14 @@ public:
     }
 };
 
-const TimelineBookmark* FindBookmark(const QList<Host::Track*>& tracks, const QString& name)
+}
+
+std::unique_ptr<Host::Mixer> BookmarkTrack::MakeMixer(Host::Director&) { return std::make_unique<BookmarkMixer>(); }
+
+const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName)
 {
-    for (const Host::Track* track : tracks)
+    const QString name = QString::fromUtf8(markerName);
+    for (const Host::Track* track : Need(director.Asset()).AllTracks())
     {
         for (const Host::Clip* clip : track->Clips())
         {
@@ -33,19 +38,8 @@ const TimelineBookmark* FindBookmark(const QList<Host::Track*>& tracks, const QS
             if (bookmark && bookmark->name == name)
                 return bookmark;
         }
-        if (const TimelineBookmark* below = FindBookmark(track->Tracks(), name))
-            return below;
     }
     return nullptr;
-}
-
-}
-
-std::unique_ptr<Host::Mixer> BookmarkTrack::MakeMixer(Host::Director&) { return std::make_unique<BookmarkMixer>(); }
-
-const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName)
-{
-    return FindBookmark(Need(director.Asset()).Tracks(), QString::fromUtf8(markerName));
 }
 
 Host::Director& TimelineBookmarkComponent::Timeline() const

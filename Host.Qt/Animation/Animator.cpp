@@ -8,21 +8,6 @@
 namespace Host
 {
 
-namespace
-{
-
-void ResetAfterwards(const QList<Track*>& tracks)
-{
-    for (Track* track : tracks)
-    {
-        if (auto* property = qobject_cast<PropertyTrack*>(track))
-            property->resets = true;
-        ResetAfterwards(track->Tracks());
-    }
-}
-
-}
-
 Animator::Animator(QQuickItem* parent) : SceneObject(parent), player(new Director(this))
 {
     player->clock = Director::Manual;
@@ -138,7 +123,11 @@ void Animator::Enter(AnimatorState* state)
 
     if (state->asset)
     {
-        ResetAfterwards(state->asset->Tracks());
+        for (Track* track : state->asset->AllTracks())
+        {
+            if (auto* property = qobject_cast<PropertyTrack*>(track))
+                property->resets = true;
+        }
         player->SetAsset(state->asset);
         player->endMode = state->loops ? Director::Loop : Director::Hold;
         player->Play();

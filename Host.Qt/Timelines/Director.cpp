@@ -17,16 +17,6 @@ double JustBefore(double time) { return std::nextafter(time, std::numeric_limits
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
-void AddNamed(const QList<Track*>& tracks, const QString& name, std::vector<Track*>& found)
-{
-    for (Track* track : tracks)
-    {
-        if (track->name == name)
-            found.push_back(track);
-        AddNamed(track->Tracks(), name, found);
-    }
-}
-
 // A held clip fills the gap to its neighbour.
 bool IsHeld(const Clip& clip, const QList<Clip*>& all, double time)
 {
@@ -66,7 +56,7 @@ public:
     Graph(Director& director, const Timeline& timeline)
         : speed(director.speed), from(JustBefore(director.time)), end(timeline.Duration())
     {
-        for (const Track* track : timeline.Tracks())
+        for (Track* track : timeline.Tracks())
             Add(director, *track, nullptr);
     }
 
@@ -138,16 +128,16 @@ public:
     int shows = 0; // so far
 
 private:
-    void Add(Director& director, const Track& track, const Node* above)
+    void Add(Director& director, Track& track, const Node* above)
     {
         if (track.isMuted)
             return;
 
-        nodes.push_back(std::make_unique<Node>(&track, above, const_cast<Track&>(track).MakeMixer(director)));
+        nodes.push_back(std::make_unique<Node>(&track, above, track.MakeMixer(director)));
         Node& node = *nodes.back();
         for (const Clip* clip : track.Clips())
             node.clips.push_back({clip, 0, 0});
-        for (const Track* below : track.Tracks())
+        for (Track* below : track.Tracks())
             Add(director, *below, &node);
     }
 
@@ -339,8 +329,8 @@ void Director::MuteTrackInstance(std::string_view trackName)
 
 std::vector<Track*> Director::FindTracks(std::string_view trackName) const
 {
-    std::vector<Track*> found;
-    AddNamed(NeedAsset().Tracks(), Text(trackName), found);
+    std::vector<Track*> found = NeedAsset().AllTracks();
+    std::erase_if(found, [name = Text(trackName)](const Track* track) { return track->name != name; });
     return found;
 }
 

@@ -13,15 +13,6 @@ namespace
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
-void AddAll(const QList<Track*>& tracks, std::vector<const Track*>& all)
-{
-    for (const Track* track : tracks)
-    {
-        all.push_back(track);
-        AddAll(track->Tracks(), all);
-    }
-}
-
 bool Sends(const Track& track, const QObject& receiver, const QString& method)
 {
     const auto isIt = [&](const Clip* clip)
@@ -50,8 +41,7 @@ std::vector<std::string> Expectations::Faults(const Director& director) const
     if (!director.Asset())
         return {"It has no timeline."};
 
-    std::vector<const Host::Track*> tracks;
-    AddAll(director.Asset()->Tracks(), tracks);
+    const std::vector<Host::Track*> tracks = director.Asset()->AllTracks();
     std::vector<std::string> faults;
     for (const Host::Track* track : tracks)
     {

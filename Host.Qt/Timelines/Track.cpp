@@ -5,6 +5,20 @@
 namespace Host
 {
 
+namespace
+{
+
+void AddAll(const QList<Track*>& tracks, std::vector<Track*>& all)
+{
+    for (Track* track : tracks)
+    {
+        all.push_back(track);
+        AddAll(track->Tracks(), all);
+    }
+}
+
+}
+
 double Track::Duration() const
 {
     double end = 0;
@@ -16,6 +30,13 @@ double Track::Duration() const
 }
 
 std::unique_ptr<Mixer> Track::MakeMixer(Director&) { return nullptr; }
+
+std::vector<Track*> Timeline::AllTracks() const
+{
+    std::vector<Track*> all;
+    AddAll(tracks, all);
+    return all;
+}
 
 double Timeline::Duration() const
 {

@@ -97,6 +97,7 @@ public:
     QString name;
 
     const QList<Track*>& Tracks() const { return tracks; }
+    std::vector<Track*> AllTracks() const; // at any depth, each before those below it
     double Duration() const;
     void SetDuration(double seconds) { duration = seconds; }
 

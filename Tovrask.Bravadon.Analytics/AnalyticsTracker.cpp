@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -13,5 +16,7 @@ void AnalyticsContext::ReportOnce(const std::source_location& place) noexcept
                 Report(error);
         });
 }
+
+const Data::PlayerUserData& AnalyticsTracker::Player() const { return *Context().User.CurrentPlayer(); }
 
 }

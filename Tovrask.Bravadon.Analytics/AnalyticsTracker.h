@@ -10,6 +10,11 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 }
 
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
 namespace Tovrask::ScreenStack
 {
 class ScreenMachine;
@@ -73,6 +78,7 @@ public:
 
 protected:
     Controllers::Context& Context() const { return analytics.Game; }
+    const Data::PlayerUserData& Player() const;
     AnalyticsContext& Analytics() const { return analytics; }
 
     // Calls a function, or a method of this tracker, at each event for as long as the tracker lives. They take all

@@ -62,7 +62,7 @@ void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::Screen
 
 std::string BravadonPerformanceTracker::CurrentQuality() const
 {
-    return GetSerializedValue(Context().User.CurrentPlayer()->Settings->Quality->QualitySettingsType);
+    return GetSerializedValue(Player().Settings->Quality->QualitySettingsType);
 }
 
 }

@@ -185,8 +185,6 @@ private:
             [this] { Context().ManagerFactory.Preferences.Set(PreviousSessionsKey, TotalSessionDuration().Ticks()); });
     }
 
-    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
-
     const Subscription stackChanges;
     const Stopwatch time;
     std::vector<std::unique_ptr<PurchaseListener>> listeners;

@@ -28,9 +28,8 @@ void PostNew(const List<Ref<T>>& avatars, std::optional<size_t>& count, const ch
 
 void AvatarUnlockTracker::ScreenWasChanged()
 {
-    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    PostNew(player.UnlockedAvatars, currentUnlockedAvatarCount, "avatar");
-    PostNew(player.UnlockedAvatarFrames, currentUnlockedAvatarFrameCount, "frame");
+    PostNew(Player().UnlockedAvatars, currentUnlockedAvatarCount, "avatar");
+    PostNew(Player().UnlockedAvatarFrames, currentUnlockedAvatarFrameCount, "frame");
 }
 
 }

@@ -33,7 +33,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
 
     void AddScreenEnterEvent()
     {
-        const int points = Logic::GetBattlePoints(*Context().User.CurrentPlayer(), Context().Application);
+        const int points = Logic::GetBattlePoints(Player(), Context().Application);
         Schema::BattlePassAnalyticsData data;
         data.BattlePassId = Model().BattlePass().Id;
         data.RewardsToClaim = List<Ref<Schema::RewardToClaim>>::New();
@@ -60,7 +60,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
         Post("gc", "unlock-tier",
             {.p1 = "PremiumCurrency",
                 .p3 = -Model().BattlePass().PremiumUnlockTierPrice,
-                .p4 = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), premiumId),
+                .p4 = Logic::GetCurrencyBalance(Player(), premiumId),
                 .p5 = GetRankText()});
     }
 

@@ -70,8 +70,7 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
 
     BoostTooltip GetTooltip(const std::string& id, const Views::BattleIconListUiView& panel) const
     {
-        return {id, "battle", true, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
-            Need(Context().User.CurrentPlayer()->Army)};
+        return {id, "battle", true, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(), Need(Player().Army)};
     }
 
     void HandleDamage(const Simulation::ChampionDamageEventComponent& damage)
@@ -102,13 +101,12 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
 
     void HandleSpeedUpButtonPressed()
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         const bool isAvailable = StateController().Model().IsSpeedupAvailable();
         Post("speed-battle", "button-click",
             {.p1 = isAvailable ? "available" : "not-available",
-                .p2 =
-                    isAvailable ? std::optional(std::string(NameOfValue(player.SelectedSpeedupFactor))) : std::nullopt,
-                .p4 = player.NumberOfTournamentsPlayed(),
+                .p2 = isAvailable ? std::optional(std::string(NameOfValue(Player().SelectedSpeedupFactor)))
+                                  : std::nullopt,
+                .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = GetCurrentBattleText(Context())});
     }
 
@@ -270,11 +268,10 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
     void HandleReRoll(const Logic::BattleRewardStateModel::ReRollRewardsEventArgs& reRoll)
     {
         rewardSelectedCount.clear();
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         const std::string& currency = Need(reRoll.ReRollCurrency).id;
         Schema::ReRollRewardData data;
-        data.TournamentMode = player.TournamentTypeId();
-        data.TournamentNumber = player.NumberOfTournamentsPlayed();
+        data.TournamentMode = Player().TournamentTypeId();
+        data.TournamentNumber = Player().NumberOfTournamentsPlayed();
         data.RoundId = GetCurrentTournament(Context()).NumberOfCurrentBattle;
         if (reRoll.ReRollPrice == 0)
             data.ItemUsed = Need(Context().Application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id;
@@ -286,7 +283,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
             {.p1 = currency,
                 .p2 = areArtifacts ? "artifact" : "champion",
                 .p3 = -reRoll.ReRollPrice,
-                .p4 = Logic::GetCurrencyBalance(player, currency),
+                .p4 = Logic::GetCurrencyBalance(Player(), currency),
                 .p5 = std::to_string(reRoll.ReRollCount),
                 .data = data});
     }

@@ -43,8 +43,8 @@ class CharacterScreenTracker : public ScreenTracker<TController>
 {
 protected:
     using ScreenTracker<TController>::ScreenTracker;
+    using ScreenTracker<TController>::Player;
 
-    const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
     std::optional<std::string> LeagueId() const { return NoneIfEmpty(Player().League->ActiveLeagueId); }
 
     Schema::BattleData GetBattleData() const

@@ -69,7 +69,7 @@ class EventsScreenTracker : public ScreenTracker<Controllers::EventsStateControl
 
         Schema::EventsScreenEnterData data;
         data.EventStats = List<Ref<Schema::EventData>>::New();
-        for (const Ref<Data::EventBaseData>& event : Logic::GetAllEvents(Context().User.CurrentPlayer()->Events))
+        for (const Ref<Data::EventBaseData>& event : Logic::GetAllEvents(Player().Events))
             data.EventStats.Add(GetAnalyticsEventData(
                 Context(), *event, {.AnalyticsId = GetEventAnalyticsId(Context(), *event), .LogStatus = true}));
         Post("screen-events", "screen-enter", {.data = data});

@@ -23,7 +23,7 @@ public:
             {
                 Post("event-info", "adventures-expired",
                     {.p1 = "adventures",
-                        .p5 = Context().User.CurrentPlayer()->League->ActiveLeagueId,
+                        .p5 = Player().League->ActiveLeagueId,
                         .data = GetDungeonEndedInfo(Need(dynamic_cast<const Data::DungeonEventData*>(event.Get())))});
             });
     }

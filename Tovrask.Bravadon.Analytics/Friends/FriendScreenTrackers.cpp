@@ -102,7 +102,7 @@ class AddFriendStateScreenTracker : public ScreenTracker<Controllers::AddFriendS
 
     void ClaimReferralRewardEvent(const Data::CurrencyData& reward)
     {
-        const int balance = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), reward.Id());
+        const int balance = Logic::GetCurrencyBalance(Player(), reward.Id());
         Post("gc", "invite-friend-reward", {.p1 = reward.Id(), .p3 = reward.Amount, .p5 = std::to_string(balance)});
     }
 };

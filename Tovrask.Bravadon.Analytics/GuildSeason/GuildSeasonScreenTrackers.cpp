@@ -231,7 +231,7 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
         data->GuildInfo->Name = guild->Name;
         data->GuildInfo->DateJoined = DateTime::FromUnixMilliseconds(member->JoinedTimestamp);
 
-        const Data::GuildsData& counters = *Context().User.CurrentPlayer()->Social->Guilds;
+        const Data::GuildsData& counters = *Player().Social->Guilds;
         data->GuildStats = New<Schema::GuildRewardsStatsSchema>();
         data->GuildStats->Tn =
             isSeason ? counters.TournamentsPlayedThisSeason : counters.TournamentsPlayedThisWeeklySplit;

@@ -43,8 +43,8 @@ class GuildScreenTracker : public ScreenTracker<TController>
 {
 protected:
     using ScreenTracker<TController>::ScreenTracker;
+    using ScreenTracker<TController>::Player;
 
-    const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
     std::optional<std::string> LeagueId() const { return NoneIfEmpty(Player().League->ActiveLeagueId); }
     int PrestigePoints() const { return Logic::GetPrestigePoints(Player(), this->Context().Application.Catalogs); }
     Logic::SocialContext& Social() const { return Need(this->Context().Application.Social); }

@@ -104,8 +104,6 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
                 .data = data});
     }
 
-    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
-
     std::optional<ChampionFilterTracker> championFilterTracker;
 };
 

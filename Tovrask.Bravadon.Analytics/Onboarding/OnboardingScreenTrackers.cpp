@@ -100,7 +100,7 @@ class MessageBoxScreenTracker : public ScreenTracker<Controllers::MessageBoxStat
         if (StateController().Type != Controllers::MessageBoxType::NewRecruit)
             return;
 
-        const int armySize = Logic::GetUnlockedArmySize(*Context().User.CurrentPlayer(), Context().Application);
+        const int armySize = Logic::GetUnlockedArmySize(Player(), Context().Application);
         Post("army-size", "unlock",
             {.elapsedMilliseconds = RunningMilliseconds(),
                 .p3 = armySize - 1,

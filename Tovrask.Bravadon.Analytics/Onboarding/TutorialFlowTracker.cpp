@@ -78,7 +78,7 @@ void TutorialFlowTracker::AddStepEvent(Step step)
     Post("tutorial-info", "tutorial",
         {.elapsedMilliseconds = timer.Milliseconds(),
             .p1 = GetSerializedValue(step),
-            .p2 = Context().User.CurrentPlayer()->TournamentTypeId(),
+            .p2 = Player().TournamentTypeId(),
             .p3 = static_cast<int64_t>(step),
             .immediate = true});
     Native::TraceMetadata::ReportBreadcrumb(Format("Tutorial step: {0}", NameOfValue(step)));
@@ -91,7 +91,7 @@ void TutorialFlowTracker::AddStepEvent(Step step)
 
 void TutorialFlowTracker::SendFinishPrologueEvent()
 {
-    const Data::OnboardingData& onboarding = *Context().User.CurrentPlayer()->Onboarding;
+    const Data::OnboardingData& onboarding = *Player().Onboarding;
     PrologueCustomData data;
     data.NumberOfVictories = onboarding.NumberOfVictories;
     data.NumberOfLosses = onboarding.NumberOfLosses;
@@ -101,12 +101,11 @@ void TutorialFlowTracker::SendFinishPrologueEvent()
 
 void TutorialFlowTracker::SendFinishTournamentEvent()
 {
-    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    const Data::TournamentData& tournament = *player.CurrentTournament();
+    const Data::TournamentData& tournament = *Player().CurrentTournament();
     const Data::BattleResults results = Logic::GetBattleResults(tournament);
     FirstPvpCustomData data;
-    data.NumberOfPrologueVictories = player.Onboarding->NumberOfVictories;
-    data.NumberOfPrologueLosses = player.Onboarding->NumberOfLosses;
+    data.NumberOfPrologueVictories = Player().Onboarding->NumberOfVictories;
+    data.NumberOfPrologueLosses = Player().Onboarding->NumberOfLosses;
     data.NumberOfTournamentVictories = results.NumberOfWins;
     data.NumberOfTournamentLosses = results.NumberOfLosses;
     Post("tutorial-info", "finished-tournament",
@@ -120,7 +119,7 @@ void TutorialFlowTracker::SendFinishTournamentEvent()
 
 void TutorialFlowTracker::AddTutorialSkipEvent()
 {
-    const Ref<Data::ArmyData> army = Context().User.CurrentPlayer()->Army;
+    const Ref<Data::ArmyData> army = Player().Army;
     Post("tutorial-info", "skip",
         {.elapsedMilliseconds = timer.Milliseconds(),
             .p1 = GetSerializedValue(Step::FinishTutorial),

@@ -49,8 +49,7 @@ class ProfileTabScreenTracker : public ScreenTracker<TController>
 {
 protected:
     using ScreenTracker<TController>::ScreenTracker;
-
-    const Data::PlayerUserData& Player() const { return *this->Context().User.CurrentPlayer(); }
+    using ScreenTracker<TController>::Player;
 
     static void AddAction(List<std::string>& actions, const char* action) // Each is told once.
     {

@@ -57,7 +57,6 @@ class QuestsScreenTracker : public ScreenTracker<Controllers::QuestStateControll
         AddScreenEnterEvent();
     }
 
-    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
     Data::BattlePassProgressViewData GetProgress() const
     {
         return Logic::GetBattlePassProgress(Player(), Context().Application);
@@ -123,9 +122,8 @@ class QuestRewardsClaimScreenTracker : public ScreenTracker<Controllers::QuestRe
 
     void AddRewardsClaimedEvent(int amount, bool hadWeeklyRewards)
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-        const int points = Logic::GetBattlePoints(player, Context().Application);
-        const int perRank = GetPointsPerRank(player);
+        const int points = Logic::GetBattlePoints(Player(), Context().Application);
+        const int perRank = GetPointsPerRank(Player());
         Schema::QuestsResetData data;
         data.MilestoneTotalPoints = perRank;
         Post("gc", "quests-resets",

@@ -48,8 +48,7 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
     void AfterCreated() override
     {
         const Logic::RankedSeasonEndStateModel& model = StateController().Model;
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-        const auto history = Logic::GetClassicRankedSeasonHistory(player, model.EndingSeasonId);
+        const auto history = Logic::GetClassicRankedSeasonHistory(Player(), model.EndingSeasonId);
         const Ref<Data::RankData> rank = history ? history->LastRank : nullptr;
         const EventFields fields{
             .p2 = rank ? NoneIfEmpty(rank->RankId) : std::nullopt,
@@ -58,7 +57,7 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         };
 
         Schema::RankedSeasonEndEventData show;
-        show.NextRank = GetRankId(player);
+        show.NextRank = GetRankId(Player());
         AddEvent("show", fields, show);
         if (!history || !Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
             return;
@@ -123,7 +122,7 @@ class RankedSeasonStartScreenTracker : public ScreenTracker<Controllers::RankedS
 
     void AddScreenShowEvent()
     {
-        EventFields fields{.p2 = NoneIfEmpty(GetRankId(*Context().User.CurrentPlayer()))};
+        EventFields fields{.p2 = NoneIfEmpty(GetRankId(Player()))};
         Schema::RankedSeasonStartBqData data;
         if (const auto* season = Logic::RankedBackend(Context().Application).Season())
         {

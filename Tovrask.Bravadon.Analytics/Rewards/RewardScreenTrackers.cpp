@@ -32,12 +32,11 @@ class ChestScreenTracker : public ScreenTracker<Controllers::ChestStateControlle
 
     void HandleRevealAll()
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         PostIfActive("chest-info", "reveal-all-click",
             {.p1 = StateController().Args.Chest->id,
                 .p2 = ToAnalyticsId(Origin().Source),
-                .p4 = player.NumberOfTournamentsPlayed(),
-                .p5 = NoneIfEmpty(player.League->ActiveLeagueId)});
+                .p4 = Player().NumberOfTournamentsPlayed(),
+                .p5 = NoneIfEmpty(Player().League->ActiveLeagueId)});
     }
 };
 
@@ -60,9 +59,8 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
     void AfterCreated() override
     {
         const Logic::RewardTrackStateModel& model = StateController().Model();
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-        const std::optional<std::string> leagueId = NoneIfEmpty(player.League->ActiveLeagueId);
-        const std::string tournaments = std::to_string(player.NumberOfTournamentsPlayed());
+        const std::optional<std::string> leagueId = NoneIfEmpty(Player().League->ActiveLeagueId);
+        const std::string tournaments = std::to_string(Player().NumberOfTournamentsPlayed());
         if (model.RewardAmount)
             Post("gc", "rank-points",
                 {.p1 = "prestige-points",

@@ -41,9 +41,8 @@ private:
 
     void AddCumulativeCountsDataEvent(TimeSpan sessionLength) const
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-        const Data::AppUsageData& usage = *player.AppUsage;
-        const Data::BattlePassData* const pass = player.BattlePass.Get();
+        const Data::AppUsageData& usage = *Player().AppUsage;
+        const Data::BattlePassData* const pass = Player().BattlePass.Get();
         Schema::CumulativeCountData data;
         data.TotalSessionTime = static_cast<int>(std::min<double>(sessionLength.TotalMilliseconds(), INT32_MAX));
         if (usage.AppInstallationDateTime)
@@ -53,11 +52,11 @@ private:
         }
         data.ActiveDaysSinceInstall = usage.ActiveDaysSinceInstall;
         data.ActiveDaysSinceRestore = usage.ActiveDaysSinceRestore;
-        data.NChampion = Logic::CountObtainedChampions(player, *Context().Application.Catalogs.ChampionsCatalog);
+        data.NChampion = Logic::CountObtainedChampions(Player(), *Context().Application.Catalogs.ChampionsCatalog);
         data.BattlePassState = Logic::IsActive(pass) && pass->HasPremium ? "premium" : "free";
         data.Profile = New<Schema::ProfileData>();
-        data.Profile->Name = player.User->Name;
-        data.Profile->Flag = player.User->FlagShortCode;
+        data.Profile->Name = Player().User->Name;
+        data.Profile->Flag = Player().User->FlagShortCode;
         Post("user-info", "cumulative-counts", {.data = data});
     }
 };

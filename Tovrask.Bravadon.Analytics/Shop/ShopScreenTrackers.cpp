@@ -268,7 +268,7 @@ private:
             return nullptr;
 
         auto deals = List<Ref<Schema::DailyDealInfo>>::New();
-        for (const Ref<DailyDealData>& deal : this->Context().User.CurrentPlayer()->DailyDeals)
+        for (const Ref<DailyDealData>& deal : this->Player().DailyDeals)
         {
             deals.Add(DescribeDailyDeal(*deal));
             deals.back()->Purchased = deal->Purchased;

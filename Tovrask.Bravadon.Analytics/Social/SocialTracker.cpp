@@ -46,14 +46,13 @@ private:
     // The screen tells of all others.
     void HandleLatePayment(const Data::GuildBillData& bill)
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         Schema::CreateGuildEventInfo guild;
         guild.GuildId = GetPlayersGuild(Context())->BaseInfo->GuildId;
         Post("gc", bill.IsForFounding ? "guild-create" : "guild-info-change",
             {.p1 = bill.CurrencyId,
                 .p3 = bill.Amount,
-                .p4 = Logic::GetCurrencyBalance(player, bill.CurrencyId),
-                .p5 = bill.IsForFounding ? player.League->ActiveLeagueId : guild.GuildId,
+                .p4 = Logic::GetCurrencyBalance(Player(), bill.CurrencyId),
+                .p5 = bill.IsForFounding ? Player().League->ActiveLeagueId : guild.GuildId,
                 .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 

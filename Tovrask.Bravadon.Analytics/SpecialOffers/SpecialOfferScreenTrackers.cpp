@@ -50,7 +50,7 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
             return;
 
         Schema::SpecialOfferTierInfo data;
-        data.League = Context().User.CurrentPlayer()->League->ActiveLeagueId;
+        data.League = Player().League->ActiveLeagueId;
         data.OfferDurationLeft = GetDurationLeft(*offer);
         data.Items = List<Ref<Schema::OfferItemInfo>>::New();
         for (const Data::SpecialOfferPackData& pack : offer->Packs)

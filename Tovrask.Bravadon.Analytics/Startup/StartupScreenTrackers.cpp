@@ -125,7 +125,7 @@ public:
         Observe(screen.Model().OnRewardClaimed, // while the screen is created
             [this](const Data::CurrencyData& reward)
             {
-                const int balance = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), reward.Id());
+                const int balance = Logic::GetCurrencyBalance(Player(), reward.Id());
                 Post("gc", "maintenance-reward",
                     {.p1 = reward.Id(), .p3 = reward.Amount, .p5 = std::to_string(balance)});
             });

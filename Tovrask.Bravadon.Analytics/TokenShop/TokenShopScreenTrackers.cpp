@@ -189,15 +189,12 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Post("token-shop-item", "item-click", {.p2 = offer.ItemId, .data = Describe(offer)});
     }
 
-    int GetBalance(const std::string& currencyId) const
-    {
-        return Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), currencyId);
-    }
+    int GetBalance(const std::string& currencyId) const { return Logic::GetCurrencyBalance(Player(), currencyId); }
 
     void AddItemPurchaseEvent(const TokenOffer& offer)
     {
         Schema::ShopOfferData data = Describe(offer);
-        data.TokenType = Context().User.CurrentPlayer()->TokenShopData->TokenCreativeId;
+        data.TokenType = Player().TokenShopData->TokenCreativeId;
         Post("gc", "token-shop",
             {.p1 = "tokens",
                 .p2 = offer.ItemId,
@@ -226,12 +223,11 @@ class TokenMeltdownScreenTracker : public ScreenTracker<Controllers::TokenMeltdo
     void AfterCreated() override
     {
         const Logic::TokenMeltdown& meltdown = StateController().Model;
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         const std::string& goldId = Need(Context().Application.Catalogs.CurrenciesCatalog->softCurrency).id;
         Post("gc", "token-conversion",
             {.p1 = "tokens", .p2 = NoneIfEmpty(meltdown.TokenCreativeId), .p3 = -meltdown.CurrentTokens, .p4 = 0});
         Post("gc", "token-conversion",
-            {.p1 = "SoftCurrency", .p3 = meltdown.ConvertedCoins, .p4 = Logic::GetCurrencyBalance(player, goldId)});
+            {.p1 = "SoftCurrency", .p3 = meltdown.ConvertedCoins, .p4 = Logic::GetCurrencyBalance(Player(), goldId)});
     }
 };
 

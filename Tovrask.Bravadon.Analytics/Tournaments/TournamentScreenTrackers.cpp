@@ -298,7 +298,6 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         data.TournamentNumber = Player().NumberOfTournamentsPlayed();
     }
 
-    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
     const std::string& LeagueId() const { return Player().League->ActiveLeagueId; }
     Logic::TournamentStateModel& Model() const { return StateController().Model(); }
 
@@ -350,37 +349,35 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
 
     void AddLeaderboardEvent(const Logic::LeaderboardModel& leaderboard)
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
         const auto isAlive = [&](const Ref<Data::TournamentOpponentData>& opponent)
         { return Logic::IsAliveInRound(*opponent, leaderboard.Parameters.RoundNumber); };
         Schema::LeaderboardData data;
         data.PlayersLeft =
-            static_cast<int>(std::ranges::count_if(tournament.Opponents, isAlive)) + !player.IsEliminated();
-        data.HeroId = GetHeroId(player.Army.Get()).value_or("");
+            static_cast<int>(std::ranges::count_if(tournament.Opponents, isAlive)) + !Player().IsEliminated();
+        data.HeroId = GetHeroId(Player().Army.Get()).value_or("");
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         if (tournament.CurrentOpponent)
             data.NextOpponent = GetNextOpponent(*tournament.CurrentOpponent, leaderboard);
         Post("round-info", "leaderboard",
-            {.p1 = player.TournamentTypeId(),
-                .p2 = player.IsEliminated() ? std::optional("eliminated") : std::nullopt,
+            {.p1 = Player().TournamentTypeId(),
+                .p2 = Player().IsEliminated() ? std::optional("eliminated") : std::nullopt,
                 .p3 = leaderboard.GetCurrentPlayerPlacement(),
-                .p4 = player.NumberOfTournamentsPlayed(),
+                .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = std::to_string(leaderboard.Parameters.BattleNumber),
                 .data = data});
     }
 
     void HandleCancelButtonClicked()
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         Schema::CancelTournamentData data;
-        data.LI = player.League->ActiveLeagueId;
-        data.HP = player.Army->Hero ? player.Army->Hero->HealthPercentage() : 0;
+        data.LI = Player().League->ActiveLeagueId;
+        data.HP = Player().Army->Hero ? Player().Army->Hero->HealthPercentage() : 0;
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         Post("cancel-tournament-info", "button-click",
-            {.p2 = player.TournamentTypeId(),
+            {.p2 = Player().TournamentTypeId(),
                 .p3 = Leaderboard() ? std::optional(Leaderboard()->GetCurrentPlayerPlacement()) : std::nullopt,
-                .p4 = player.NumberOfTournamentsPlayed(),
+                .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = GetCurrentBattleText(Context()),
                 .data = data});
     }
@@ -401,13 +398,12 @@ class TournamentRewardScreenTracker : public ScreenTracker<Controllers::Tourname
     {
         // Events show it without a place: the tournament that may be current then waits for the player.
         const int placement = StateController().Model().PlayerPlacement;
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-        if (placement > 0 && player.IsInTournament())
+        if (placement > 0 && Player().IsInTournament())
         {
             AddEndTournamentEvents(Context(),
                 {.FinishType = placement == 1 ? FinishType::Win : FinishType::Defeat, .PlayerPlacement = placement});
         }
-        if (player.Onboarding->IsInitialTutorialDone())
+        if (Player().Onboarding->IsInitialTutorialDone())
             return;
 
         const std::optional<float> fps = Logic::BattleStateModel::LastAverageFps;
@@ -477,7 +473,7 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
         Observe(StateController().OnMatchmakingCompleted,
             [this]
             {
-                if (Context().User.CurrentPlayer()->NumberOfTournamentsPlayed() == 2)
+                if (Player().NumberOfTournamentsPlayed() == 2)
                     AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::FirstTournamentAfterTutorial);
             });
         Observe(StateController().OnMatchmakingFailed,
@@ -494,30 +490,29 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
 
     void HandleCompleted(const Logic::MatchmakingResult& result)
     {
-        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
         Schema::MatchmakingData data;
         if (const auto& leaderboard = StateController().LeaderboardController; leaderboard && leaderboard->Model())
             data.Position = leaderboard->Model()->GetCurrentPlayerPlacement();
         data.Profile = New<Schema::ProfileData>();
-        data.Profile->Name = player.User->Name;
-        data.Profile->Flag = player.User->FlagShortCode;
-        data.LeagueId = player.League->ActiveLeagueId;
+        data.Profile->Name = Player().User->Name;
+        data.Profile->Flag = Player().User->FlagShortCode;
+        data.LeagueId = Player().League->ActiveLeagueId;
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         data.RankStats = GetRankStats(Context());
         data.PowerLevel = StateController().GetPlayerPowerLevel();
-        data.ArmySize = Logic::GetUnlockedArmySize(player, Context().Application);
+        data.ArmySize = Logic::GetUnlockedArmySize(Player(), Context().Application);
         data.CasualPostprocessing = GetPostProcessing(result.CasualPostProcessing);
         data.Opponents = List<Ref<Schema::MatchmakingOpponentInfo>>::New();
         for (const Ref<Data::TournamentOpponentData>& opponent : tournament.Opponents)
             data.Opponents.Add(GetOpponent(*opponent, tournament));
 
-        const Ref<Data::HeroData> hero = player.Army->Hero;
+        const Ref<Data::HeroData> hero = Player().Army->Hero;
         Post("matchmaking", "leaderboard",
-            {.p1 = GetHeroId(player.Army.Get()),
-                .p2 = player.TournamentTypeId(),
+            {.p1 = GetHeroId(Player().Army.Get()),
+                .p2 = Player().TournamentTypeId(),
                 .p3 = hero ? std::optional<int64_t>(hero->Level) : std::nullopt,
-                .p4 = player.NumberOfTournamentsPlayed(),
+                .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = std::to_string(tournament.Opponents.size() + 1),
                 .data = data});
     }
@@ -601,10 +596,7 @@ class ArmyDraftScreenTracker : public ScreenTracker<Controllers::ArmyDraftStateC
         data.OldArmy = GetArmy(Need(previous));
         data.NewArmy = GetArmy(Need(army));
         Post("gc", "change-army",
-            {.p1 = gems,
-                .p3 = price,
-                .p4 = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), gems),
-                .data = data});
+            {.p1 = gems, .p3 = price, .p4 = Logic::GetCurrencyBalance(Player(), gems), .data = data});
     }
 };
 

@@ -115,7 +115,7 @@ public:
 
     std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
     {
-        const std::optional<int> lives = NumberOfRounds();
+        const std::optional<int> lives = Parameters()->NumberOfRounds;
         std::unique_ptr<IBattleDamageProvider> ofPlayer =
             std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
         if (lives)
@@ -166,7 +166,7 @@ public:
 private:
     int NeededRounds() const
     {
-        const std::optional<int> rounds = NumberOfRounds();
+        const std::optional<int> rounds = Parameters()->NumberOfRounds;
         if (!rounds)
             throw ArgumentNullException("NumberOfRounds",
                 "Value is required to be set in tournament parameters for best out of X tournament type.");
@@ -193,73 +193,63 @@ Ref<TournamentParametersData> TournamentConfig::Parameters() const
     if (ownParameters)
         return ownParameters;
     const Ref<TournamentData> tournament = CurrentTournament();
-    return tournament ? tournament->Parameters : nullptr;
-}
-
-std::optional<int> TournamentConfig::NumberOfRounds() const
-{
-    const Ref<TournamentData> tournament = CurrentTournament();
-    return tournament ? tournament->Parameters->NumberOfRounds : std::nullopt;
+    return tournament && tournament->Parameters ? tournament->Parameters : New<TournamentParametersData>();
 }
 
 std::string TournamentConfig::MatchmakingId() const
 {
-    const auto parameters = Parameters();
-    const auto matchmaking = parameters ? parameters->MatchmakingParameters : nullptr;
+    const auto matchmaking = Parameters()->MatchmakingParameters;
     return matchmaking && !matchmaking->BackendId.empty() ? matchmaking->BackendId : CatalogEntry.matchmakingId;
 }
 
 std::string TournamentConfig::MatchmakingEventId() const
 {
-    const auto parameters = Parameters();
-    return parameters && parameters->MatchmakingParameters ? parameters->MatchmakingParameters->BackendEventId : "";
+    const auto matchmaking = Parameters()->MatchmakingParameters;
+    return matchmaking ? matchmaking->BackendEventId : "";
 }
 
 bool TournamentConfig::SendSnapshot() const
 {
-    const auto parameters = Parameters();
-    const auto matchmaking = parameters ? parameters->MatchmakingParameters : nullptr;
+    const auto matchmaking = Parameters()->MatchmakingParameters;
     return matchmaking && matchmaking->SendSnapshot ? *matchmaking->SendSnapshot : CatalogEntry.sendSnapshot;
 }
 
 std::string TournamentConfig::TournamentTitleKey() const
 {
-    const auto parameters = Parameters();
-    const bool hasOwnTitle = parameters && !parameters->TournamentTitleKey.empty();
-    return hasOwnTitle ? parameters->TournamentTitleKey : CatalogEntry.tournamentTitleKey;
+    const std::string own = Parameters()->TournamentTitleKey;
+    return own.empty() ? CatalogEntry.tournamentTitleKey : own;
 }
 
 std::string TournamentConfig::TournamentRewardId() const
 {
-    const auto parameters = Parameters();
-    const bool hasOwnReward = parameters && !parameters->TournamentRewardId.empty();
-    return hasOwnReward ? parameters->TournamentRewardId : CatalogEntry.tournamentRewardId;
+    const std::string own = Parameters()->TournamentRewardId;
+    return own.empty() ? CatalogEntry.tournamentRewardId : own;
 }
 
 bool TournamentConfig::IsRewardEnabled(std::string_view id) const
 {
-    if (const auto parameters = Parameters())
-        for (const Ref<TournamentRewardParameterData>& reward : parameters->RewardParameters)
-            if (reward->Id == id)
-                return reward->Enabled;
+    const auto parameters = Parameters();
+    for (const Ref<TournamentRewardParameterData>& reward : parameters->RewardParameters)
+        if (reward->Id == id)
+            return reward->Enabled;
     return true;
 }
 
+// A new list: whoever changes it leaves the tournament alone.
 List<Ref<TournamentModifierData>> TournamentConfig::GetTournamentModifiers() const
 {
-    const auto parameters = Parameters();
-    return parameters ? List<Ref<TournamentModifierData>>(parameters->Modifiers.begin(), parameters->Modifiers.end())
-                      : List<Ref<TournamentModifierData>>::New();
+    const auto modifiers = Parameters()->Modifiers;
+    return {modifiers.begin(), modifiers.end()};
 }
 
 BattleRewardList TournamentConfig::GetBattleRewardsList() const
 {
-    const auto parameters = Parameters();
-    if (!parameters || !parameters->OverridenBattleRewards)
+    const auto ownRewards = Parameters()->OverridenBattleRewards;
+    if (!ownRewards)
         return surroundings.Configurations.GetBattleRewardList(Player());
 
     List<Ref<BackendConfigs::BattleRewardRow>> rows;
-    for (const Ref<BattleRewardData>& reward : parameters->OverridenBattleRewards)
+    for (const Ref<BattleRewardData>& reward : ownRewards)
         rows.Add(RecordMapper().Map<BackendConfigs::BattleRewardRow>(reward.Get()));
     return BattleRewardList(rows);
 }

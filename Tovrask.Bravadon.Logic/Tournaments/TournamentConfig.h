@@ -88,8 +88,7 @@ public:
 protected:
     const Data::PlayerUserData& Player() const;
     Ref<Data::TournamentData> CurrentTournament() const;
-    Ref<Data::TournamentParametersData> Parameters() const; // Null for none.
-    std::optional<int> NumberOfRounds() const;
+    Ref<Data::TournamentParametersData> Parameters() const; // New ones outside a tournament.
 
     const Surroundings surroundings;
 

@@ -98,6 +98,12 @@ TournamentStateModel::TournamentStateModel(
         });
     ArmyDeckModel = std::make_unique<Logic::ArmyDeckModel>(player, catalogs, ArenaId());
     UpdatePlayerInstance();
+
+    EnemyArmyProvider = std::make_unique<Logic::EnemyArmyProvider>(currentArena.BoardSpecification(), catalogs);
+    const OnboardingContext& onboarding = application.OnboardingContext;
+    if (onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle() &&
+        !IsSocial())
+        EnemyArmyProvider->ProviderType = ArmyProviderType::Rigged;
     UpdateEnemy();
 
     TutorialModel = std::make_unique<TournamentTutorialModel>(player, application);
@@ -175,15 +181,6 @@ void TournamentStateModel::UpdatePlayerInstance() { Player = GetTournamentPlayer
 void TournamentStateModel::UpdateEnemy()
 {
     const TournamentData& tournament = CurrentTournament();
-    const OnboardingContext& onboarding = application.OnboardingContext;
-    const bool isRigged = onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() &&
-                          !TournamentConfig->IsSingleBattle() && !IsSocial();
-    if (!EnemyArmyProvider)
-    {
-        EnemyArmyProvider =
-            std::make_unique<Logic::EnemyArmyProvider>(currentArena.BoardSpecification(), application.Catalogs);
-        EnemyArmyProvider->ProviderType = isRigged ? ArmyProviderType::Rigged : ArmyProviderType::Tournament;
-    }
     const Ref<ArmyData> army = EnemyArmyProvider->GetArmy(tournament, application.Configurations.PrologueConfig);
     if (army)
         army->Synergies = SynergyProvider->GetSynergies(army->Champions);
@@ -399,13 +396,13 @@ void TournamentStateModel::GrantFreeRerollArtifact()
 
 void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)
 {
-    ArmyData& army = *CurrentPlayer()->Army;
-    const Artifacts selected(selectedArtifacts.begin(), selectedArtifacts.end()); // It may be the army's own list.
-    army.ClearHeroArtifacts(); // Else they would be taken from the selected ones later.
-    army.Artifacts.Clear();
-    for (const Ref<ArtifactData>& artifact : selected)
-        AddArtifact(army.Artifacts, artifact->Id, 1);
+    Artifacts artifacts;
+    for (const Ref<ArtifactData>& artifact : selectedArtifacts)
+        AddArtifact(artifacts, artifact->Id, 1);
 
+    ArmyData& army = *CurrentPlayer()->Army;
+    army.ClearHeroArtifacts(); // Else they would be taken from the selected ones later.
+    army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
 

@@ -234,7 +234,8 @@ void Challenges::Begin(Room& room, Step step)
             [=, this, &room]
             {
                 room.timer = MainLoop::After(Grace, giveUp);
-                TellBoth(room, TournamentPlacementDoneNotif);
+                for (const Side& side : room.sides)
+                    Tell(room, side.socialId, TournamentPlacementDoneNotif);
             });
     }
     else
@@ -244,22 +245,24 @@ void Challenges::Begin(Room& room, Step step)
 // The step that the room is in.
 void Challenges::Announce(Room& room, const std::string& socialId) const
 {
-    const auto tell = [&](MessageTypes type, Ref<ArmySchema> army = nullptr)
-    {
-        SocialMessage message(type, room.sides[0].socialId, room.sides[1].socialId);
-        message.TournamentParams = room.rules;
-        message.OpponentFormation = std::move(army);
-        people.Tell(socialId, message);
-    };
     if (room.step == Step::Draft)
     {
-        tell(TournamentStartNotif);
-        tell(TournamentStartRandomizePoolNotif);
+        Tell(room, socialId, TournamentStartNotif);
+        Tell(room, socialId, TournamentStartRandomizePoolNotif);
     }
     else if (room.step == Step::Placement)
-        tell(TournamentStartRoundPlacementNotif);
+        Tell(room, socialId, TournamentStartRoundPlacementNotif);
     else
-        tell(TournamentStartRoundBattleNotif, room.Against(socialId).army);
+        Tell(room, socialId, TournamentStartRoundBattleNotif, room.Against(socialId).army);
+}
+
+void Challenges::Tell(
+    const Room& room, const std::string& socialId, MessageTypes type, Ref<ArmySchema> opponentArmy) const
+{
+    SocialMessage message(type, room.sides[0].socialId, room.sides[1].socialId);
+    message.TournamentParams = room.rules;
+    message.OpponentFormation = std::move(opponentArmy);
+    people.Tell(socialId, message);
 }
 
 // A challenge ends with a lost connection; a tournament waits for a while.
@@ -357,14 +360,6 @@ void Challenges::Count(const Room& room, const std::string& player, const std::s
     ++(hasWon ? standings->WinCount : standings->DefeatCount);
     standings->LastFriendlyTournamentDate = Now();
     people.Save();
-}
-
-void Challenges::TellBoth(const Room& room, MessageTypes type) const
-{
-    SocialMessage message(type, room.sides[0].socialId, room.sides[1].socialId);
-    message.TournamentParams = room.rules;
-    for (const Side& side : room.sides)
-        people.Tell(side.socialId, message);
 }
 
 void Challenges::Close(const Room& room)

@@ -64,6 +64,8 @@ private:
     void Judge(Room& room);
     void Begin(Room& room, Step step);
     void Announce(Room& room, const std::string& socialId) const;
+    void Tell(const Room& room, const std::string& socialId, Wire::MessageTypes type,
+        Base::Ref<Wire::ArmySchema> opponentArmy = nullptr) const;
     void WaitFor(const std::string& socialId);
     void WelcomeBack(const std::string& socialId);
     void TellOutcome(const std::string& socialId, const Wire::SocialMessage& message);
@@ -72,7 +74,6 @@ private:
     void Annul(const Room& room);
     void GiveUpOnTheLate(Room& room);
     void Count(const Room& room, const std::string& player, const std::string& other, bool hasWon);
-    void TellBoth(const Room& room, Wire::MessageTypes type) const;
     void Close(const Room& room);
 
     GameServer& server;

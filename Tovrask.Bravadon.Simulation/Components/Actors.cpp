@@ -217,12 +217,6 @@ void ChampionComponent::AssignEnemy(ChampionComponent* newEnemy)
     TargetEnemy = newEnemy && newEnemy->Entity.IsValidAndAlive() ? newEnemy : nullptr;
 }
 
-void ChampionComponent::ClearEnemy()
-{
-    IsTargetLocked = false;
-    TargetEnemy = nullptr;
-}
-
 void ChampionComponent::OnReset()
 {
     Specification = nullptr;

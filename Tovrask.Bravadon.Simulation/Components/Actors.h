@@ -107,7 +107,7 @@ struct ModifierActorDataComponent : DataComponent
     // On the other side, alive, and neither in stealth nor in stasis.
     bool HasValidEnemy() const;
     virtual void AssignEnemy(ChampionComponent* newEnemy) { TargetEnemy = newEnemy; }
-    virtual void ClearEnemy() { TargetEnemy = nullptr; }
+    void ClearEnemy() { AssignEnemy(nullptr); }
 
     // Champions, heroes and artifacts attack and stand somewhere; for the others the next three throw.
     bool IsAttackActor() const;
@@ -192,7 +192,6 @@ struct ChampionComponent final : ModifierActorDataComponent
     void HandleAbilityActivated() { ++AbilityActivationCount; }
 
     void AssignEnemy(ChampionComponent* newEnemy) override;
-    void ClearEnemy() override;
     FixVec2 Position() const override { return Transform ? Transform->Position : FixVec2::Zero; }
     Fix AttackDamage() const override { return Status.Attack; }
     Fix AttackDamageBase() const override { return BaseStatus.Attack; }

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOffers.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -23,7 +24,7 @@ Views::CharacterOfferViewData DescribeCards(
     const Data::CurrencyData& cards, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
     const Localizer& localizer = Localizer::Instance();
-    const Config::ICharacterCatalogEntry& character = Logic::GetCharacterOfCards(Need(cards.Entry));
+    const Config::ICharacterCatalogEntry& character = Need(Logic::TryGetCharacterOfCards(Need(cards.Entry)));
     const Config::RaritiesCatalogEntry& rarity = Need(character.rarity);
     const auto describeAs = [&](const std::string& kindKey)
     {

@@ -151,7 +151,6 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
     if (!IsChampionObtained(player, champion.id) && std::ranges::find(newOnes, champion.id) == newOnes.end())
         newOnes.push_back(champion.id);
 
-    UnlockChampion(player, champion.id);
     SetChampionLevel(player, champion.id, 1);
     CharacterData& character = GetChampionData(player, champion.id);
     character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
@@ -161,7 +160,6 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
 
 void ObtainHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero)
 {
-    UnlockHero(player, hero.id);
     SetHeroLevel(player, hero.id, hero.startingLevel);
     GetHeroData(player, hero.id).LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
 }

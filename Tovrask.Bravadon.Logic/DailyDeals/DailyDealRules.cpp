@@ -1,9 +1,11 @@
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
 
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
-#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -16,7 +18,7 @@ namespace
 int GetNeededCards(const DailyDealData& deal, const PlayerUserData& player, const ApplicationContext& application)
 {
     const CurrencyData& cards = *As<const CurrencyDailyDealData>(&deal)->Reward;
-    return GetMissingDuplicates(player, application, GetCharacterOfCards(Need(cards.Entry)));
+    return GetMissingDuplicates(player, application, Need(TryGetCharacterOfCards(Need(cards.Entry))));
 }
 
 }

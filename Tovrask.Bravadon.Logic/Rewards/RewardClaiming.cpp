@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -66,18 +67,13 @@ void EnqueueHubReward(PlayerUserData& player, std::shared_ptr<HubReward> reward)
 
 std::shared_ptr<HubReward> GetHubReward(const CurrencyData& reward)
 {
-    std::shared_ptr<HubCurrencyReward> hubReward = std::make_shared<HubCurrencyReward>();
-    const auto setCharacter = [&](const std::string& id)
+    auto hubReward = std::make_shared<HubCurrencyReward>();
+    if (const auto* character = TryGetCharacterOfCards(Need(reward.Entry)))
     {
-        const auto character = std::make_shared<HubCharacterReward>();
-        character->CharacterId = id;
-        hubReward = character;
-    };
-    if (const auto* cards = dynamic_cast<const ChampionCurrencyCatalogEntry*>(reward.Entry))
-        setCharacter(Need(cards->championCatalogEntry).id);
-    if (const auto* cards = dynamic_cast<const HeroCurrencyCatalogEntry*>(reward.Entry))
-        setCharacter(Need(cards->heroCatalogEntry).id);
-
+        const auto ofCharacter = std::make_shared<HubCharacterReward>();
+        ofCharacter->CharacterId = character->id;
+        hubReward = ofCharacter;
+    }
     hubReward->Amount = reward.Amount;
     hubReward->CurrencyId = reward.Id();
     hubReward->CurrencyType = Need(reward.Entry).type;

@@ -1,8 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
@@ -25,13 +24,6 @@ namespace Tovrask::Bravadon::Logic
 using namespace Config;
 using namespace Data;
 
-const ICharacterCatalogEntry& GetCharacterOfCards(const CurrencyCatalogEntry& cards)
-{
-    if (const auto* const ofHero = dynamic_cast<const HeroCurrencyCatalogEntry*>(&cards))
-        return Need(ofHero->heroCatalogEntry);
-    return Need(As<const ChampionCurrencyCatalogEntry>(&cards)->championCatalogEntry);
-}
-
 CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const ApplicationContext& application,
     const ICharacterCatalogEntry& character, int offeredCards)
 {
@@ -40,13 +32,11 @@ CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const App
     const auto prices = isHero ? CharacterUpgradePriceList::OfHeroes(application.Configurations)
                                : CharacterUpgradePriceList::OfChampions(application.Configurations);
     const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
-    const bool isMaxLevel = level >= prices.GetMaxLevel();
-    const auto toMaxLevel = [&](int from) { return prices.GetDuplicatesToMaxLevel(from, Need(character.rarity)); };
     return {
         .CharacterLevel = level,
-        .IsCharacterMaxLevel = isMaxLevel,
+        .IsCharacterMaxLevel = level >= prices.GetMaxLevel(),
         .CurrentDuplicatesAmount = GetCurrencyBalance(player, cards.id),
-        .DuplicatesRequired = level < 0 || isMaxLevel ? 0 : toMaxLevel(level) - toMaxLevel(level + 1),
+        .DuplicatesRequired = prices.GetPrice(level + 1, Need(character.rarity)).TokenCurrencyPrice,
         .AdditionalPotentialDuplicates = offeredCards,
         .LevelBadgeIcon = character.rarity->characterLevelBadge,
     };

@@ -19,9 +19,6 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-const Config::ICharacterCatalogEntry& GetCharacterOfCards(
-    const Config::CurrencyCatalogEntry& cards); // Throws for other currencies.
-
 // How far the player is on the way to the character's next level, and how far the offered cards would take them.
 Data::CharacterDetailsViewData GetCardProgress(const Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::ICharacterCatalogEntry& character, int offeredCards);

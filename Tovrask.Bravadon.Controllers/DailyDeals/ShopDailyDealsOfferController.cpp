@@ -52,28 +52,15 @@ std::vector<ViewOrder> ShopDailyDealsOfferController::GetViews(
 {
     std::vector<ViewOrder> orders{{config.offerPrefab}};
     for (const Ref<DailyDealData>& deal : deals)
-    {
-        const AssetReference& view = GetTemplate(*deal, config);
-        if (const auto order = std::ranges::find(orders, view, &ViewOrder::View); order != orders.end())
-            ++order->Count;
-        else
-            orders.push_back({view});
-    }
+        orders.push_back({GetTemplate(*deal, config)});
     return orders;
 }
 
 void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
-    const PlayerUserData& player = *place.Context.User.CurrentPlayer();
     section = As<Views::ShopDailyDealsCellUiView>(&cell);
-    section->Countdown().SetActive(player.NextDailyRewardResetTime.has_value());
-    if (const auto& end = player.NextDailyRewardResetTime)
-    {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end, .LocalizationKey = "shop.new_deals_in"},
-            section->Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
-        countdown->OnTimerEnded.Add([this] { OnShopRefreshRequested.Raise(); });
-    }
-
+    BindCountdown(
+        section->Countdown(), place.Context.User.CurrentPlayer()->NextDailyRewardResetTime, "shop.new_deals_in");
     for (size_t index = cards.size(); index < deals.size(); ++index)
     {
         cards.push_back(&CreateView<Views::ShopDailyDealUiView>(
@@ -85,12 +72,6 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
 
     ShowDeals();
     Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); }); // A chest may have brought cards that are on offer.
-}
-
-void ShopDailyDealsOfferController::Dispose()
-{
-    ShopOfferController::Dispose();
-    countdown.reset();
 }
 
 void ShopDailyDealsOfferController::ShowDeals() const

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
@@ -33,7 +32,6 @@ public:
         const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // to be made ahead
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
-    void Dispose() override;
 
 private:
     void ShowDeals() const;
@@ -45,7 +43,6 @@ private:
     const Deals deals; // the player's own records
     Views::ShopDailyDealsCellUiView* section = nullptr;
     std::vector<Views::ShopDailyDealUiView*> cards; // one for each deal
-    std::optional<CountdownTimerController> countdown;
 };
 
 }

@@ -87,13 +87,8 @@ void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView&
     auto& view = *As<Views::ShopBattleChestUiView>(&cell);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Claim(view); });
     Listen(view.OnChestButtonClicked(), [this, &view] { ShowTooltip(view); });
+    Listen(OnShopRefreshRequested, [this, &view] { UpdateViewData(view); }); // The chest has rested.
     UpdateViewData(view);
-}
-
-void ShopBattleChestController::Dispose()
-{
-    ShopOfferController::Dispose();
-    countdown.reset();
 }
 
 void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
@@ -113,14 +108,7 @@ void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& vie
                             ? Localizer::Instance().GetText(config.chestOnCooldownLocalizationKey)
                             : Format("{0}/{1}", rules.CollectedPoints(), rules.RequiredPoints);
     view.SetViewData(*chest, RewardPictures(place.Context, place.AssetFactory).GetIcon(DailyChestOf(place)));
-
-    countdown.reset();
-    if (const std::optional<DateTime> end = restsUntil())
-    {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end}, view.Countdown(),
-            place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
-        countdown->OnTimerEnded.Add([this, &view] { UpdateViewData(view); });
-    }
+    BindCountdown(view.Countdown(), restsUntil());
 }
 
 void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)

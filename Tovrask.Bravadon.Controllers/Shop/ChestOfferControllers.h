@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
@@ -45,7 +44,6 @@ public:
     ShopBattleChestController(const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config);
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
-    void Dispose() override;
 
 private:
     void UpdateViewData(Views::ShopBattleChestUiView& view);
@@ -54,7 +52,6 @@ private:
 
     const Config::ShopBattleChestOfferConfig& config;
     const std::shared_ptr<Data::ShopBattleChestData> chest;
-    std::optional<CountdownTimerController> countdown;
 };
 
 }

@@ -23,22 +23,16 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
 {
     auto& view = *As<Views::ShopBattlePassOfferUiView>(&cell);
     const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const Data::BattlePassData& pass = *player.BattlePass;
     const Logic::ApplicationContext& application = place.Context.Application;
     const float extraPoints = (Logic::QuestRewardAmountProvider(player, application).GetCurrentMultiplier() - 1) * 100;
     offer->ExtraPointsText =
         Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
     view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
 
-    Timers::ITimerFactory& timers = place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause);
-    view.Countdown().SetActive(pass.EndTime.has_value());
-    if (pass.EndTime)
-    {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *pass.EndTime}, view.Countdown(), timers);
-        countdown->OnTimerEnded.Add([this] { OnShopRefreshRequested.Raise(); });
-    }
+    BindCountdown(view.Countdown(), player.BattlePass->EndTime);
 
-    catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context, timers);
+    catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context,
+        place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
     if (Logic::IsCatchUpActive(player, application))
         catchUpBanner->Show(config.battlePassCatchupBoosterLocalizationKey);
     else
@@ -56,7 +50,6 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
 void ShopBattlePassOfferController::Dispose()
 {
     ShopOfferController::Dispose();
-    countdown.reset();
     catchUpBanner.reset();
 }
 

@@ -28,7 +28,6 @@ private:
 
     const Config::ShopBattlePassOfferConfig& config;
     const std::shared_ptr<Data::ShopBattlePassOfferData> offer;
-    std::optional<CountdownTimerController> countdown;
     std::optional<BattlePassCatchUpBannerController> catchUpBanner;
 };
 

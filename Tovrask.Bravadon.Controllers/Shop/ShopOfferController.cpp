@@ -14,6 +14,25 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+void ShopOfferController::Dispose()
+{
+    subscriptions.clear();
+    countdown.reset();
+}
+
+void ShopOfferController::BindCountdown(
+    Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, const char* localizationKey)
+{
+    countdown.reset();
+    view.SetActive(endTime.has_value());
+    if (!endTime)
+        return;
+
+    countdown.emplace(Logic::CountdownTimerModel{.EndTime = *endTime, .LocalizationKey = localizationKey}, view,
+        place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    countdown->OnTimerEnded.Add([this] { OnShopRefreshRequested.Raise(); });
+}
+
 void ShopOfferController::Push(State state) const { Need(place.Machine.CurrentState()).PushState(std::move(state)); }
 
 void ShopOfferController::AnimateCurrencies(const Data::CurrencyPurchaseData& purchase, const QQuickItem& from) const

@@ -3,6 +3,7 @@
 #include "Base/Event.h"
 #include "Tovrask.AssetBundles/IAssetLoader.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
@@ -58,7 +59,7 @@ public:
 
     // Fills its cell and listens to it. It keeps that cell, and is disposed before it is asked to fill it again.
     virtual void SetUpViewData(Views::ShopOfferSectionCellUiView&) {}
-    virtual void Dispose() { subscriptions.clear(); } // Whoever overrides it ends his countdowns and locks, too.
+    virtual void Dispose(); // Whoever overrides it ends his locks, too.
 
 protected:
     template<class... Arguments, class Handler>
@@ -66,6 +67,10 @@ protected:
     {
         subscriptions.push_back(event.Subscribe(std::move(handler)));
     }
+
+    // As a screen's. At the end it raises OnShopRefreshRequested.
+    void BindCountdown(
+        Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, const char* localizationKey = "");
 
     // For the callbacks of a popup, which may outlast the offer.
     template<class Handler>
@@ -87,6 +92,7 @@ protected:
 
 private:
     Subscriptions subscriptions;
+    std::optional<CountdownTimerController> countdown;
 };
 
 // All but the price.

@@ -40,18 +40,7 @@ void ShopSpecialOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView
     Views::SpecialOfferUiView& view = *As<Views::SpecialOfferUiView>(&cell);
     view.SetData(viewData);
     Listen(view.OnPurchaseButtonClicked(), [this] { PushTiersState(); });
-    if (!offer->ExpiryDate)
-        return;
-
-    countdown.emplace(Logic::CountdownTimerModel{.EndTime = *offer->ExpiryDate}, view.OfferTimerUiView(),
-        place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    Listen(countdown->OnTimerEnded, [this] { OnShopRefreshRequested.Raise(); });
-}
-
-void ShopSpecialOfferController::Dispose()
-{
-    ShopOfferController::Dispose();
-    countdown.reset();
+    BindCountdown(view.OfferTimerUiView(), offer->ExpiryDate);
 }
 
 void ShopSpecialOfferController::PushTiersState()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
 #include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
@@ -25,14 +24,12 @@ public:
         std::shared_ptr<const Data::ShopSpecialOfferBundleData> bundle);
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
-    void Dispose() override;
 
 private:
     void PushTiersState();
 
     const std::shared_ptr<const Data::BundleSpecialOfferData> offer;
     const Views::OfferViewData viewData;
-    std::optional<CountdownTimerController> countdown;
 };
 
 // A cell that sells one pack of a special offer. It asks for a refresh when the pack's rewards have been shown.

@@ -53,22 +53,10 @@ std::string TokenShopOfferController::GetPriceText(int tokens) const
 void TokenShopTimerController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
     auto& view = *As<Views::TokenShopTimerUiView>(&cell);
-    const bool hasEnd = cycle && cycle->EndDate;
-    view.SetViewData(Logic::GetCurrentTokenCreative(place.Context.Application).sprite,
-        hasEnd && Logic::IsTokenCycleEndUrgent(*cycle));
-    view.Countdown().SetActive(hasEnd);
-    if (hasEnd)
-    {
-        countdown.emplace(
-            Logic::CountdownTimerModel{.EndTime = *cycle->EndDate, .LocalizationKey = "token_shop.ends_in"},
-            view.Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    }
-}
-
-void TokenShopTimerController::Dispose()
-{
-    ShopOfferController::Dispose();
-    countdown.reset();
+    const auto end = cycle ? cycle->EndDate : std::nullopt;
+    view.SetViewData(
+        Logic::GetCurrentTokenCreative(place.Context.Application).sprite, end && Logic::IsTokenCycleEndUrgent(*cycle));
+    BindCountdown(view.Countdown(), end, "token_shop.ends_in");
 }
 
 void FeaturedItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
@@ -44,10 +43,6 @@ public:
     using TokenShopOfferController::TokenShopOfferController;
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
-    void Dispose() override;
-
-private:
-    std::optional<CountdownTimerController> countdown;
 };
 
 class FeaturedItemShopOfferController : public TokenShopOfferController

@@ -3,7 +3,6 @@
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
@@ -24,15 +23,6 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace
 {
-
-Task<> MakeBoardViews(const Config::Catalogs* catalogs, AssetBundles::IAssetLoaderFactory* assets, std::string arenaId,
-    Ref<Data::ArmyData> army)
-{
-    BattleViewCounts views{*catalogs, *assets};
-    views.AddArena(arenaId);
-    views.AddArmy(*army);
-    co_await Host::SpareViews::Current().MakeAsync(views.counts);
-}
 
 Ref<Data::ArmyCollectionData> ToCollection(const Data::ArmyData& army)
 {
@@ -57,18 +47,11 @@ GuildDefenseSetupStateController::GuildDefenseSetupStateController(Controllers::
 {
 }
 
-Task<> GuildDefenseSetupStateController::LoadAsync()
-{
-    co_await GuildDefenseBoardStateController::LoadAsync();
-    co_await MakeBoardViews(
-        &Context().Application.Catalogs, &AssetFactory(), Need(StateConfig().arenaCatalogEntry).id, Model.ArmyData);
-}
-
 void GuildDefenseSetupStateController::OnCreate()
 {
     GuildDefenseBoardStateController::OnCreate();
     const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
-    CreateBoard(StateConfig(), Model,
+    CreateBoard(
         std::make_unique<Logic::ChampionPanelModel>(Context().User, Context().Application.Catalogs, prices, false));
     board->Battle()->PlayHalfArenaTimeline();
     filter.emplace(
@@ -116,9 +99,6 @@ void GuildDefenseSetupStateController::ListenToBoard()
 void GuildDefenseSetupStateController::OnBringToFront()
 {
     GuildDefenseBoardStateController::OnBringToFront();
-    if (!board) // It could not be made, which has been reported.
-        return;
-
     Model.SetSelectedHero(std::string(Model.ArmyData->Hero->Id)); // who may have grown
     board->UpdateHeroInfo();
     board->ChampionPanel().Update();
@@ -152,8 +132,9 @@ void GuildDefenseSetupStateController::ChangeArtifactSelection(List<Ref<Data::Ar
     for (size_t i = 0; i < std::min(cells.size(), selectedArtifacts.size()); ++i)
         cells[i] = board->GetArtifactViewData(*selectedArtifacts[i]);
 
+    const auto& config = GetStateAsset<Config::GuildDefenseSetupStateConfig>();
     const size_t locked =
-        std::min<size_t>(slots.LockedUntil.size(), std::max(0, StateConfig().maxAmountOfLockedArtifactsToShow));
+        std::min<size_t>(slots.LockedUntil.size(), std::max(0, config.maxAmountOfLockedArtifactsToShow));
     for (size_t i = 0; i < locked; ++i)
         cells.emplace_back(
             Views::GuildDefenseSetupWeekLockViewData{Format("Week {0}", Logic::WeekNumber(slots.LockedUntil[i]))});
@@ -234,23 +215,15 @@ GuildDefenseInspectStateController::GuildDefenseInspectStateController(
     Controllers::Context& context, GuildDefenseInspectStateArgs args)
     : GuildDefenseBoardStateController(context, "GuildDefenseInspectState", ScreenType::Transparent),
       Model(context.User, context.Application, std::move(args.Defense),
-          Need(StateConfig().arenaCatalogEntry).BoardSpecification())
+          Need(DefenseConfig().arenaCatalogEntry).BoardSpecification())
 {
-}
-
-Task<> GuildDefenseInspectStateController::LoadAsync()
-{
-    co_await GuildDefenseBoardStateController::LoadAsync();
-    co_await MakeBoardViews(
-        &Context().Application.Catalogs, &AssetFactory(), Need(StateConfig().arenaCatalogEntry).id, Model.ArmyData);
 }
 
 void GuildDefenseInspectStateController::OnCreate()
 {
     GuildDefenseBoardStateController::OnCreate();
-    CreateBoard(StateConfig(), Model,
-        std::make_unique<Logic::CustomChampionsPanelModel>(
-            ToCollection(*Model.ArmyData), Context().User, *Context().Application.Catalogs.ChampionsCatalog));
+    CreateBoard(std::make_unique<Logic::CustomChampionsPanelModel>(
+        ToCollection(*Model.ArmyData), Context().User, *Context().Application.Catalogs.ChampionsCatalog));
     board->Battle()->PlayHalfArenaInspectTimeline();
     board->Positioner().SetDragEnable(false);
     board->Positioner().SetDoubleTapEnable(false);
@@ -261,8 +234,10 @@ void GuildDefenseInspectStateController::OnCreate()
         artifacts.emplace_back(board->GetArtifactViewData(*artifact));
     UiView().UpdateArtifacts(artifacts);
 
-    Listen(UiView().OnArtifactSelectionButtonClicked(), [this](const std::string& id, Host::SceneObject* picture)
-        { board->PresentArtifactTooltip(id, Need(picture), StateConfig().tooltipArrowOffsetArtifact); });
+    const auto& offset = GetStateAsset<Config::GuildDefenseInspectStateConfig>().tooltipArrowOffsetArtifact;
+    Listen(UiView().OnArtifactSelectionButtonClicked(),
+        [this, &offset](const std::string& id, Host::SceneObject* picture)
+        { board->PresentArtifactTooltip(id, Need(picture), offset); });
 }
 
 void GuildDefenseInspectStateController::ShowMember()

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseController.h"
@@ -33,22 +34,35 @@ public:
 protected:
     using GuildStateController<TUiView>::GuildStateController;
 
-    void CreateBoard(const Config::GuildDefenseStateConfig& config, const Logic::GuildDefenseStateModel& model,
-        std::unique_ptr<Logic::IChampionPanelModel> championPanelModel)
+    virtual const Logic::GuildDefenseStateModel& DefenseModel() const = 0;
+    const Config::GuildDefenseStateConfig& DefenseConfig() const
+    {
+        return this->template GetStateAsset<Config::GuildDefenseStateConfig>();
+    }
+
+    Task<> LoadAsync() override
+    {
+        co_await GuildStateController<TUiView>::LoadAsync();
+        BattleViewCounts views{this->Context().Application.Catalogs, this->AssetFactory()};
+        views.AddArena(Need(DefenseConfig().arenaCatalogEntry).id);
+        views.AddArmy(*DefenseModel().ArmyData);
+        co_await Host::SpareViews::Current().MakeAsync(views.counts);
+    }
+    void CreateBoard(std::unique_ptr<Logic::IChampionPanelModel> championPanelModel)
     {
         TUiView& view = this->UiView();
-        board.emplace(DefenseBoard{this->Context(), this->Machine(), *this, config, model, view.HubUiView(),
-                          view.SynergyPanel(), this->AssetFactory()},
+        board.emplace(DefenseBoard{this->Context(), this->Machine(), *this, DefenseConfig(), DefenseModel(),
+                          view.HubUiView(), view.SynergyPanel(), this->AssetFactory()},
             std::move(championPanelModel), [&view] { view.DeselectAllArtifactsAndSynergies(); });
         battle = board->Battle();
         this->Listen(view.OnCloseButtonClicked(), [this] { CloseState(); });
         this->Listen(board->ChampionPanel().OnChampionSingleClicked,
-            [this, &model](const std::string& championId, std::optional<int> level, bool)
+            [this](const std::string& championId, std::optional<int> level, bool)
             {
                 if (level)
-                    PresentChampionDetailsState(championId, *level, model);
+                    PresentChampionDetailsState(championId, *level);
             });
-        this->Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this, &model] { PresentHeroDetailsState(model); });
+        this->Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
     }
     void OnDestroy() override
     {
@@ -66,12 +80,9 @@ protected:
     std::optional<GuildDefenseController> board;
 
 private:
-    bool IsOnTop() const { return this->Machine().CurrentState() == this; }
-
-    void PresentChampionDetailsState(
-        const std::string& championId, int level, const Logic::GuildDefenseStateModel& model)
+    void PresentChampionDetailsState(const std::string& championId, int level)
     {
-        if (!IsOnTop())
+        if (!this->IsInFront())
             return;
 
         ChampionDetailsStateArgs args{
@@ -80,21 +91,21 @@ private:
             .Champions = board->ChampionPanel().Champions(),
             .FavoritesButtonEnabled = false,
             .EnableDuplicatesBar = false,
-            .CustomPlayerArmyData = model.ArmyData,
+            .CustomPlayerArmyData = DefenseModel().ArmyData,
             .PreviousStateId = this->Id(),
         };
         AllowActions(args);
         this->PushState(NewChampionDetailsState(this->Context(), std::move(args)));
     }
 
-    void PresentHeroDetailsState(const Logic::GuildDefenseStateModel& model)
+    void PresentHeroDetailsState()
     {
-        if (!IsOnTop())
+        if (!this->IsInFront())
             return;
 
         HeroDetailsStateArgs args;
-        args.HeroId = model.ArmyData->Hero->Id;
-        args.HideLevelBadge = model.HideHeroLevels();
+        args.HeroId = DefenseModel().ArmyData->Hero->Id;
+        args.HideLevelBadge = DefenseModel().HideHeroLevels();
         AllowActions(args);
         this->PushState(NewHeroDetailsState(this->Context(), std::move(args)));
     }
@@ -112,7 +123,7 @@ public:
     void ChangeArtifactSelection(List<Ref<Data::ArtifactData>> selectedArtifacts);
 
 protected:
-    Task<> LoadAsync() override;
+    const Logic::GuildDefenseStateModel& DefenseModel() const override { return Model; }
     void OnCreate() override;
     void OnBringToFront() override;
     void OnIdle() override;
@@ -122,10 +133,6 @@ protected:
     void AllowActions(HeroDetailsStateArgs& args) override;
 
 private:
-    const Config::GuildDefenseSetupStateConfig& StateConfig() const
-    {
-        return GetStateAsset<Config::GuildDefenseSetupStateConfig>();
-    }
     void ListenToBoard();
     void UpdateSaveButton();
     void UpdateChampionCounter();
@@ -147,16 +154,12 @@ public:
     const Logic::GuildDefenseInspectStateModel Model;
 
 protected:
-    Task<> LoadAsync() override;
+    const Logic::GuildDefenseStateModel& DefenseModel() const override { return Model; }
     void OnCreate() override;
     using GuildDefenseBoardStateController::AllowActions;
     void AllowActions(HeroDetailsStateArgs& args) override;
 
 private:
-    const Config::GuildDefenseInspectStateConfig& StateConfig() const
-    {
-        return GetStateAsset<Config::GuildDefenseInspectStateConfig>();
-    }
     void ShowMember();
 };
 

@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
-#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -48,7 +47,8 @@ void GuildArenaHubStateController::OnCreate()
     GuildSeasonStateController::OnCreate();
     ScheduleGuildAutoOpensWithSeasonEndCheck();
     schedule.push_back(std::make_shared<AutoOpen>(
-        "GuildHubState", [this] { return !IsWeekRunning(); }, [this] { PresentGuildHubState(); }));
+        "GuildHubState", [this] { return !Season().GetNextDailyTournamentsResetTime(); },
+        [this] { PresentGuildHubState(); }));
     Season().Refresh();
     CreateArena();
 
@@ -70,8 +70,9 @@ void GuildArenaHubStateController::OnCreate()
     Model.UpdateLastSeenGuildLeaderboardPosition(Model.GetGuildLeaderboardPlacement());
 
     const Config::GuildArenaHubStateConfig& config = StateConfig();
-    Explain(view.WeeklySplitTooltipButton(), config.tooltipKey, Arrow::Top);
-    Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey, Arrow::Top);
+    LeaveAtEnd(view.WeekEndCountdown(), Model.GetWeekEndDateTime(), config.seasonEndLocalizationKey);
+    Explain(view.WeeklySplitTooltipButton(), config.tooltipKey);
+    Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey);
     Explain(view.MaxChampionsTooltipButton(), config.maxChampionsTooltipLocalizationKey, Arrow::Bottom);
     Explain(view.LevelTooltipButton(), config.levelTooltipLocalizationKey, Arrow::Bottom);
     Listen(view.OnBattleButtonClicked(), &GuildArenaHubStateController::TryStartTournament);
@@ -133,12 +134,6 @@ void GuildArenaHubStateController::ShowHeroes()
     }
 }
 
-void GuildArenaHubStateController::Explain(Views::ButtonComponent& button, const std::string& key, Arrow arrow)
-{
-    Listen(button.OnClicked,
-        [this, &button, key, arrow] { ShowDescription(button, Localizer::Instance().GetText(key), arrow); });
-}
-
 void GuildArenaHubStateController::UpdateUiView()
 {
     Views::GuildArenaHubStateUiView& view = UiView();
@@ -156,23 +151,6 @@ void GuildArenaHubStateController::UpdateUiView()
         BindCountdown(view.MoreBattlesCountdown(),
             {.EndTime = *reset, .LocalizationKey = StateConfig().moreWeeklyBattlesTextKey},
             [this] { Season().Refresh(); }); // The board's update follows.
-
-    const std::optional<DateTime> end = Model.GetWeekEndDateTime();
-    view.WeekEndCountdown().SetActive(end.has_value());
-    if (end)
-        BindCountdown(view.WeekEndCountdown(),
-            {.EndTime = *end, .LocalizationKey = StateConfig().seasonEndLocalizationKey},
-            [this]
-            {
-                if (Machine().CurrentState() == this) // Else the schedule sees to it.
-                    PresentGuildHubState();
-            });
-}
-
-bool GuildArenaHubStateController::IsWeekRunning() const
-{
-    const std::optional<DateTime> end = Model.GetWeekEndDateTime();
-    return Season().GetNextDailyTournamentsResetTime() && (!end || DateTime::UtcNow() < *end);
 }
 
 void GuildArenaHubStateController::TryStartTournament()

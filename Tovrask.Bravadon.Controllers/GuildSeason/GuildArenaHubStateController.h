@@ -40,9 +40,7 @@ private:
     const Config::GuildArenaHubStateConfig& StateConfig() const;
     void CreateArena();
     void ShowHeroes();
-    void Explain(Views::ButtonComponent& button, const std::string& key, Views::TooltipArrowPosition arrow);
     void UpdateUiView();
-    bool IsWeekRunning() const;
     void TryStartTournament();
     void OpenHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId);

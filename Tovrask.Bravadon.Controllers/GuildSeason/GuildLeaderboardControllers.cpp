@@ -70,11 +70,7 @@ void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::Tour
         view.CountdownTimer(), Args.WeekInfo->WeekEndDate.value_or(DateTime()), StateConfig().endsInLocalizationKey);
     ShowPopupModifiers(Context(), Machine(), *this, AssetFactory(), view.Modifiers(), modifiers);
     Listen(view.RewardsButton().OnClicked, &GuildWeeklySplitStateController::OpenRewardsTooltip);
-    Listen(view.TooltipButton().OnClicked,
-        [this] {
-            ShowDescription(
-                UiView().TooltipButton(), Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
-        });
+    Explain(view.TooltipButton(), StateConfig().tooltipLocalizationKey);
     Listen(Season().OnWeeklySplitLeaderboardUpdated,
         [this](const auto& leaderboard) { ReloadGuildEntries(leaderboard.Get()); });
     Season().UpdateWeeklySplitLeaderboard();
@@ -134,10 +130,8 @@ void GuildSeasonLeaderboardsStateController::OnCreate()
     view.SetupNavigation(StateArgs.ShowTabsNavigationBar);
     view.SetTitle(Localizer::Instance().GetText(StateConfig().seasonNumberLocalizationKey, week->WeekIndex->Season));
     view.SetBetaTextActive(GuildsConfig()->IsBeta);
-    if (week->SeasonEndDate && !StateArgs.ShowSeasonEndAfterFinish)
-        LeaveAtEnd(view.CountdownTimer(), *week->SeasonEndDate, StateConfig().endsInLocalizationKey);
-    else
-        view.CountdownTimer().SetActive(false);
+    LeaveAtEnd(view.CountdownTimer(), StateArgs.ShowSeasonEndAfterFinish ? std::nullopt : week->SeasonEndDate,
+        StateConfig().endsInLocalizationKey);
     Listen(view.OnGuildCellClicked(), &GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded);
     Listen(Season().OnSeasonLeaderboardUpdated, [this](const auto&) { ReloadGuildEntries(); });
     Season().UpdateSeasonsLeaderboard();
@@ -151,11 +145,12 @@ void GuildSeasonLeaderboardsStateController::OnBringToFront()
 
 void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
 {
-    if (!StateArgs.ShowSeasonEndAfterFinish || !Season().GetGuildsLeaderboard(true))
+    const auto leaderboard = Season().GetGuildsLeaderboard(true);
+    if (!StateArgs.ShowSeasonEndAfterFinish || !leaderboard)
         return PresentGuildHubState();
 
-    const int index = model.GetUserGuildLeaderboardIndex();
-    const auto& tier = Logic::GetRewardTierForPlace(model.GetRewardTiers(), index < 0 ? -1 : index + 1);
+    const int place = leaderboard->ComputePlace(model.UserGuildInfo());
+    const auto& tier = Logic::GetRewardTierForPlace(model.GetRewardTiers(), place);
     Machine().PresentState(
         NewGuildRewardsState(Context(), {tier.Rewards, GuildRewardsScreenType::Season, tier.RewardTierGroupId}));
 }

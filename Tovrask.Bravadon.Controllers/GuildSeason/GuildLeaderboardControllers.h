@@ -39,19 +39,6 @@ public:
 
 protected:
     using GuildSeasonStateController<TUiView>::GuildSeasonStateController;
-
-    // What comes after the end is seen from the guild's hub.
-    void LeaveAtEnd(Views::CountdownTimerUiView& countdown, DateTime end, const std::string& textKey)
-    {
-        this->schedule.push_back(std::make_shared<AutoOpen>(
-            "GuildHubState", [end] { return end <= DateTime::UtcNow(); }, [this] { this->PresentGuildHubState(); }));
-        this->BindCountdown(countdown, {.EndTime = end, .LocalizationKey = textKey},
-            [this]
-            {
-                if (this->Machine().CurrentState() == this) // Else the schedule sees to it.
-                    this->PresentGuildHubState();
-            });
-    }
 };
 
 // The guild among its rivals of the week, with the week's rules and rewards.

@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -34,6 +36,30 @@ protected:
         const auto guild = this->Guilds().GetGuild();
         return guild ? Logic::GuildCrestDataMapper::ToUiData(guild->BaseInfo->CrestData, Catalogs())
                      : Data::GuildCrestUiViewData();
+    }
+
+    void Explain(Views::ButtonComponent& button, const std::string& key,
+        Views::TooltipArrowPosition arrow = Views::TooltipArrowPosition::Top)
+    {
+        this->Listen(button.OnClicked,
+            [=, this, &button] { this->ShowDescription(button, Localizer::Instance().GetText(key), arrow); });
+    }
+
+    // What comes after the end is seen from the guild's hub. Without an end there is no countdown.
+    void LeaveAtEnd(Views::CountdownTimerUiView& countdown, std::optional<DateTime> end, const std::string& textKey)
+    {
+        countdown.SetActive(end.has_value());
+        if (!end)
+            return;
+
+        this->schedule.push_back(std::make_shared<AutoOpen>(
+            "GuildHubState", [end] { return *end <= DateTime::UtcNow(); }, [this] { this->PresentGuildHubState(); }));
+        this->BindCountdown(countdown, {.EndTime = *end, .LocalizationKey = textKey},
+            [this]
+            {
+                if (this->Machine().CurrentState() == this) // Else the schedule sees to it.
+                    this->PresentGuildHubState();
+            });
     }
 };
 

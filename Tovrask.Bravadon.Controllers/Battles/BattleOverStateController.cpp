@@ -254,7 +254,7 @@ void BattleOverStateController::ShowBattleDetails()
     data.BriefStatisticsText = model.BriefStatisticsText();
     data.ShowMoreStatsButton = model.ShowMoreStatsButton();
     if (stageRewardsClaimer)
-        data.Rewards = GetRewardViewDataList(AssetFactory(), Context().Application.Catalogs, *stage);
+        data.Rewards = GetRewardViewDataList(Context(), AssetFactory(), *stage);
     UiView().ShowDamageDetails(data);
     if (!stage)
         return;

@@ -31,7 +31,7 @@ void StagePreBattleStateController::OnCreate()
     UiView().SetStartButtonVisibility(!enableCloseButton);
     ShowTexts();
     ShowLineUp();
-    for (const auto& reward : GetRewardViewDataList(AssetFactory(), Context().Application.Catalogs, stage))
+    for (const auto& reward : GetRewardViewDataList(Context(), AssetFactory(), stage))
         UiView().Rewards().AddReward(reward);
 
     Logic::TutorialProgress& progress = Context().Application.OnboardingContext.Progress;

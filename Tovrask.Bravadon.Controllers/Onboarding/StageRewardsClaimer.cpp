@@ -4,17 +4,16 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
-#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -31,39 +30,29 @@ namespace
 
 constexpr float CurrencyFlightSeconds = 1;
 
-Data::StageRewardViewData GetPicture(const BackendConfigs::BackendReward& reward,
-    AssetBundles::IAssetLoaderFactory& assets, const Config::Catalogs& catalogs)
+std::pair<StageRewardType, AssetReference> GetPicture(
+    const BackendConfigs::BackendReward& reward, Context& context, AssetBundles::IAssetLoaderFactory& assets)
 {
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    const RewardPictures pictures(context, assets);
     switch (reward.Type)
     {
     case BackendRewardType::Currency:
     {
         const Config::CurrencyCatalogEntry& currency = catalogs.CurrenciesCatalog->GetByBackendId(reward.Id);
         const bool isPrestige = &currency == catalogs.CurrenciesCatalog->prestigePointsEntry;
-        return {.Type = isPrestige ? StageRewardType::Prestige : StageRewardType::Currency,
-            .Icon = assets.Load<Config::CurrencyViewConfig>(currency.viewConfig).rewardGridIcon};
+        return {isPrestige ? StageRewardType::Prestige : StageRewardType::Currency, pictures.GetPile(currency)};
     }
     case BackendRewardType::Chest:
-    {
-        const Config::ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(reward.Id));
-        return {.Type = StageRewardType::Chest,
-            .Icon = assets.Load<Config::ChestUiViewConfig>(chest.uiViewConfig).chestClosedSprite};
-    }
+        return {StageRewardType::Chest, pictures.GetIcon(Need(catalogs.ChestsCatalog->GetByBackendId(reward.Id)))};
     case BackendRewardType::Hero:
-    {
-        const Config::HeroCatalogEntry& hero = Need(catalogs.HeroesCatalog->GetByBackendId(reward.Id));
-        return {
-            .Type = StageRewardType::Card, .Icon = assets.Load<Config::HeroViewConfig>(hero.viewConfig).heroIconHead};
-    }
+        return {StageRewardType::Card, pictures.GetIcon(Need(catalogs.HeroesCatalog->GetByBackendId(reward.Id)))};
     case BackendRewardType::Champion:
-        return {
-            .Type = StageRewardType::Card, .Icon = catalogs.ChampionsCatalog->GetByBackendId(reward.Id).iconChampion};
+        return {StageRewardType::Card, pictures.GetIcon(catalogs.ChampionsCatalog->GetByBackendId(reward.Id))};
     case BackendRewardType::Unlockable:
     {
-        const Config::UnlockableCatalogEntry& unlockable = Need(catalogs.UnlockablesCatalog->GetEntry(reward.Id));
-        return {.Type = StageRewardType::Recruit,
-            .Icon =
-                assets.Load<Config::LeagueUnlockableUiViewConfig>(unlockable.unlockableUiViewConfig).unlockableIcon};
+        const auto& look = Need(catalogs.UnlockablesCatalog->GetEntry(reward.Id)).unlockableUiViewConfig;
+        return {StageRewardType::Recruit, assets.Load<Config::LeagueUnlockableUiViewConfig>(look).unlockableIcon};
     }
     }
     throw ArgumentOutOfRangeException("reward");
@@ -72,13 +61,15 @@ Data::StageRewardViewData GetPicture(const BackendConfigs::BackendReward& reward
 }
 
 std::vector<Data::StageRewardViewData> GetRewardViewDataList(
-    AssetBundles::IAssetLoaderFactory& assets, const Config::Catalogs& catalogs, const Config::BattleStageConfig& stage)
+    Context& context, AssetBundles::IAssetLoaderFactory& assets, const Config::BattleStageConfig& stage)
 {
     std::vector<Data::StageRewardViewData> list;
     for (const auto& [reward, amount] : stage.rewards)
     {
-        Data::StageRewardViewData& cell = list.emplace_back(GetPicture(*reward, assets, catalogs));
-        cell.AmountString = cell.Type == StageRewardType::Recruit ? "+1" : Format("x{0}", amount);
+        const auto [type, icon] = GetPicture(*reward, context, assets);
+        list.push_back({.Type = type,
+            .Icon = icon,
+            .AmountString = type == StageRewardType::Recruit ? "+1" : Format("x{0}", amount)});
     }
     return list;
 }

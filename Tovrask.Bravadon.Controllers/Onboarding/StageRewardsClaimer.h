@@ -24,8 +24,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-std::vector<Data::StageRewardViewData> GetRewardViewDataList(AssetBundles::IAssetLoaderFactory& assets,
-    const Config::Catalogs& catalogs, const Config::BattleStageConfig& stage);
+std::vector<Data::StageRewardViewData> GetRewardViewDataList(
+    Context& context, AssetBundles::IAssetLoaderFactory& assets, const Config::BattleStageConfig& stage);
 
 // Grants what a won stage gives, and later shows it over the screen of the result, one kind after the other.
 class StageRewardsClaimer

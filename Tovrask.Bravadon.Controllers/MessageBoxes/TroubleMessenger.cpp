@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -9,8 +10,6 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-
-#include <ranges>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -39,16 +38,11 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
 // Other screens go on by themselves, and could not while a message covers them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 
-// The bar at the bottom leads away from wherever it is shown.
-bool CanLeave(const ScreenStack::ScreenMachine& screenMachine)
+// The bar at the bottom leads away from wherever it is shown. During the start there is none yet.
+bool CanLeave(const Context& context, const ScreenStack::ScreenMachine& screenMachine)
 {
-    if (screenMachine.TouchLocker.IsLocked())
-        return false;
-    for (const auto& screen : std::ranges::reverse_view(screenMachine.Stack().States()))
-        if (const auto settings = As<StateControllerBase>(screen.get())->NavigationalSettings())
-            return !settings->HideNavigationBar;
-
-    return false;
+    return !screenMachine.TouchLocker.IsLocked() && context.NavigationController &&
+           context.NavigationController->UiView().IsNavigationBarVisible();
 }
 
 }
@@ -88,7 +82,7 @@ void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTran
     const auto isTrouble = [](const IStateBase* state)
     { return MessageBoxFactory::IsMessageBox(state, MessageBoxType::Trouble); };
     if (transition.Error() && !isTrouble(transition.ToState()) && !isTrouble(screenMachine.CurrentState()) &&
-        !CanLeave(screenMachine))
+        !CanLeave(context, screenMachine))
         OfferWayOut();
 }
 

@@ -72,9 +72,7 @@ void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::Her
             for (const Ref<ArtifactData>& artifact : army.Artifacts)
                 if (artifact->Id == Need(granted.artifact).id)
                     artifact->Count -= granted.amount;
-        for (const auto& artifact : std::vector(army.Artifacts.begin(), army.Artifacts.end()))
-            if (artifact->Count < 1)
-                army.Artifacts.Remove(artifact);
+        army.Artifacts.RemoveIf([](const auto& artifact) { return artifact->Count < 1; });
     }
 }
 

@@ -27,17 +27,8 @@ namespace
 template<class Statistics>
 std::string MostUsed(const Map<std::string, Ref<Statistics>>& byId, int Statistics::*uses)
 {
-    std::string best;
-    int most = -1;
-    for (const auto [id, statistics] : byId)
-    {
-        if ((*statistics).*uses <= most)
-            continue;
-
-        most = (*statistics).*uses;
-        best = id;
-    }
-    return best;
+    const auto best = std::ranges::max_element(byId, {}, [=](const auto& entry) { return (*entry.value).*uses; });
+    return best == byId.end() ? "" : (*best).key;
 }
 
 template<class Catalog, class IsOwned>

@@ -2,8 +2,6 @@
 
 #include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
@@ -14,9 +12,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -213,9 +211,7 @@ void AddAdventureRewardEvent(const Controllers::Context& context, const Data::Cu
         return;
 
     const std::string& id = Need(reward.Entry).id;
-    const Ref<BackendConfigs::BackendInitializationConfig>& config =
-        context.Application.Configurations.InitializationConfig;
-    const auto tokenShop = config && config->ConfigTk ? config->ConfigTk->TokenShopBackendConfig : nullptr;
+    const auto tokenShop = Logic::GetTokenCycle(context.Application);
     const auto* balance = player.Currencies.TryGet(id);
     Post("gc", "adventure-reward",
         {.p1 = id,

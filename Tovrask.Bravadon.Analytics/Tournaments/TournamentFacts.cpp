@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Analytics/Friends/FriendEvents.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
@@ -19,9 +18,9 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentHandler.h"
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
@@ -138,8 +137,7 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
 
 const BackendConfigs::RankedSeasonBackendConfig* TryGetRankedSeason(const Controllers::Context& context)
 {
-    const auto& config = context.Application.Configurations.InitializationConfig;
-    return config ? config->RankedSeasonConfiguration.Get() : nullptr;
+    return Logic::RankedBackend(context.Application).Season();
 }
 
 Ref<Schema::RankStatsData> GetRankStats(const Controllers::Context& context)

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Events/EventsStateController.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
@@ -14,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Countdowns/TimerTextGenerator.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -76,12 +76,10 @@ std::optional<Data::NavigationalSettings> EventsStateController::NavigationalSet
 
 std::optional<Data::CurrencyStatusSettings> EventsStateController::CurrencyStatusSettings()
 {
-    const auto& backend = Context().Application.Configurations.InitializationConfig;
     return Data::CurrencyStatusSettings{
         .AllowCurrencyRedirects = true,
         .StatusBackgroundImageVisible = true,
-        .TokensVisible =
-            backend && backend->ConfigTk && Logic::IsValid(backend->ConfigTk->TokenShopBackendConfig.Get()),
+        .TokensVisible = Logic::IsValid(Logic::GetTokenCycle(Context().Application).Get()),
         .OnCloseButtonClicked = [&context = Context(), &machine = Machine()]
         { machine.PresentState(NewHomeOrTournamentState(context)); },
     };

@@ -1,8 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -16,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -30,6 +29,7 @@
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -119,12 +119,7 @@ bool NavigationModel::IsVaultOpen() const
     return application.OnboardingContext.WasVaultIntroduced() && IsVaultEnabled();
 }
 
-bool NavigationModel::IsTokenShopOpen() const
-{
-    const auto& backend = application.Configurations.InitializationConfig;
-    const auto cycle = backend && backend->ConfigTk ? backend->ConfigTk->TokenShopBackendConfig : nullptr;
-    return cycle && cycle->EndDate && *cycle->EndDate > DateTime::UtcNow();
-}
+bool NavigationModel::IsTokenShopOpen() const { return IsValid(GetTokenCycle(application).Get()); }
 
 std::string NavigationModel::GetNextQuestScreen(std::string_view currentStateId) const
 {

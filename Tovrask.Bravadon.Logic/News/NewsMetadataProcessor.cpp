@@ -2,7 +2,6 @@
 
 #include "Base/Version.h"
 #include "Host/BuildSettings.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
@@ -19,7 +18,7 @@
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -49,12 +48,11 @@ void AddGameModeTags(NewsData& news, const ApplicationContext& application, cons
     const GameModesArray& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
     const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
 
-    const Ref<BackendInitializationConfig>& backend = application.Configurations.InitializationConfig;
-    const auto season = backend ? backend->RankedSeasonConfiguration : nullptr;
+    const RankedBackend backend(application);
     const Config::TournamentCatalogEntry* ranked = FindMainRankedEntry(modes, tournaments);
-    if (ranked && IsSeasonActive(season.Get()) &&
+    if (ranked && backend.IsSeasonActive() &&
         unlockables.IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, ranked->id)))
-        AddTag(news, season->SeasonId);
+        AddTag(news, backend.Season()->SeasonId);
 
     for (const Ref<GameModeValues>& mode : modes.GameModeValues)
     {

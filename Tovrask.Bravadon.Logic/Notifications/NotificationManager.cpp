@@ -2,7 +2,6 @@
 
 #include "Base/Guid.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -20,6 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -97,9 +97,8 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     const std::optional<DateTime> nextDay = player.NextDailyRewardResetTime;
     const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
 
-    const auto& backend = application.Configurations.InitializationConfig;
-    const auto season = backend ? backend->RankedSeasonConfiguration : nullptr;
-    const DateTime seasonEnd = IsSeasonActive(season.Get()) ? GetEndDate(*season) : now;
+    const RankedBackend ranked(application);
+    const DateTime seasonEnd = ranked.IsSeasonActive() ? GetEndDate(*ranked.Season()) : now;
 
     return {
         Reminder("notifications.servers_online", player.Maintenance->EndDate),

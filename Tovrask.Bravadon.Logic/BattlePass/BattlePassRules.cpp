@@ -23,15 +23,10 @@ bool Is(const Reward& reward)
     return dynamic_cast<const Kind*>(reward.Get()) != nullptr;
 }
 
-void SortByKind(RewardsByTier& rewards)
+auto OrderOf(const Reward& reward)
 {
-    std::ranges::stable_sort(rewards, {},
-        [](const auto& entry)
-        {
-            const Reward& reward = entry.second;
-            return std::tuple(Is<Data::ChestBattlePassRewardData>(reward), Is<Data::HeroBattlePassRewardData>(reward),
-                Is<Data::ChampionBattlePassRewardData>(reward), Is<Data::CurrencyBattlePassRewardData>(reward));
-        });
+    return std::tuple(Is<Data::ChestBattlePassRewardData>(reward), Is<Data::HeroBattlePassRewardData>(reward),
+        Is<Data::ChampionBattlePassRewardData>(reward), Is<Data::CurrencyBattlePassRewardData>(reward));
 }
 
 void AddReached(RewardsByTier& rewards, const List<Reward>& track, int reachedTier)
@@ -74,11 +69,11 @@ bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 
 std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
-    RewardsByTier rewards;
+    std::vector<Reward> rewards;
     const auto addLast = [&](const List<Reward>& track)
     {
         if (!track.empty() && track.back())
-            rewards.emplace_back(battlePass->AmountOfRanks(), track.back());
+            rewards.push_back(track.back());
     };
     for (int repeats = battlePass ? GetRepeatsAvailable(*battlePass, points) : 0; repeats > 0; --repeats)
     {
@@ -86,14 +81,11 @@ std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePas
         if (battlePass->HasPremium)
             addLast(battlePass->PremiumRewards);
     }
-    std::ranges::copy_if(GetRewardsByTier(battlePass, points), std::back_inserter(rewards),
-        [](const auto& entry) { return !entry.second->Claimed; });
-    SortByKind(rewards);
-
-    std::vector<Reward> unclaimed;
-    for (auto& [tier, reward] : rewards)
-        unclaimed.push_back(std::move(reward));
-    return unclaimed;
+    for (const auto& [tier, reward] : GetRewardsByTier(battlePass, points))
+        if (!reward->Claimed)
+            rewards.push_back(reward);
+    std::ranges::stable_sort(rewards, {}, OrderOf);
+    return rewards;
 }
 
 RewardsByTier GetRewardsByTier(const Data::BattlePassData* battlePass, int points)
@@ -106,7 +98,7 @@ RewardsByTier GetRewardsByTier(const Data::BattlePassData* battlePass, int point
     AddReached(rewards, battlePass->FreeRewards, tier);
     if (battlePass->HasPremium)
         AddReached(rewards, battlePass->PremiumRewards, tier);
-    SortByKind(rewards);
+    std::ranges::stable_sort(rewards, {}, [](const auto& entry) { return OrderOf(entry.second); });
     return rewards;
 }
 

@@ -86,11 +86,8 @@ TEST_F(NewPlayerTest, KnowsLevelsInAllOwnArmies)
     ObtainChampion(*player, catalogs.knight);
     EXPECT_EQ(player->NewChampionsQueue, std::vector<std::string>{"Knight"});
 
-    const auto champion = New<Data::PlacedChampionData>();
-    champion->Id = "Knight";
-    const auto hero = New<Data::HeroData>();
-    hero->Id = "King";
-    hero->Level = 3;
+    const auto champion = New<Data::PlacedChampionData>("Knight", 0);
+    const auto hero = New<Data::HeroData>("King", 3);
     player->Army->Champions = {champion};
     player->Army->Hero = hero;
     const auto lent = New<Data::ArmyDeckData>();

@@ -99,9 +99,7 @@ void ReplaceMissingHero(PlayerUserData& player)
         return;
 
     const auto [id, level] = *player.UnlockedHeroLevels.begin();
-    hero = New<Data::HeroData>();
-    hero->Id = id;
-    hero->Level = std::max(level->Level, 1);
+    hero = New<Data::HeroData>(id, std::max(level->Level, 1));
     hero->HealthRatio = 1;
 }
 

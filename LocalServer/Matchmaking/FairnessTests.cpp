@@ -53,13 +53,9 @@ protected:
         int free = GetUnlockedArmySize(*player, application) + 1;
         for (const auto& [id, level] : player->UnlockedChampionLevels)
         {
-            if (level->Level < 1 || free-- <= 0)
-                continue;
-            const auto champion = New<PlacedChampionData>();
-            champion->Id = id;
-            champion->Level = level->Level;
-            champion->Position = New<ChampionPositionData>(free % 5, free / 5);
-            player->Army->AddChampion(champion);
+            if (level->Level >= 1 && free-- > 0)
+                player->Army->AddChampion(
+                    New<PlacedChampionData>(id, level->Level, New<ChampionPositionData>(free % 5, free / 5)));
         }
     }
 

@@ -86,22 +86,19 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
             heroLeagues.push_back(league->id);
 
     const auto army = New<ArmyData>();
-    army->Hero = New<HeroData>();
     auto heroes = rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(heroLeagues);
     std::erase_if(heroes, [this](const auto* hero) { return !MayChoose(hero->id); });
-    army->Hero->Id = DrawAny(heroes, random)->id;
-    army->Hero->Level = strength.heroLevel;
+    army->Hero = New<HeroData>(DrawAny(heroes, random)->id, strength.heroLevel);
 
     Logic::BottomTiles tiles(rules.board);
     const bool prefersTheOtherSide = random.Next(0, 2) == 1;
     for (const ChampionCatalogEntry* entry : ChooseTeam(strength.skill))
     {
-        const auto champion = New<PlacedChampionData>();
-        champion->Id = entry->id;
         const double level =
             rules.levelOfAll > 0 ? rules.levelOfAll : strength.championPower / rules.powerPerLevel(entry->id);
-        champion->Level = Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())); // Right on average.
-        champion->Position = tiles.Occupy(*entry);
+        const auto champion = New<PlacedChampionData>(entry->id,
+            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), // Right on average.
+            tiles.Occupy(*entry));
         if (prefersTheOtherSide)
             champion->Position->X = rules.board.Width - 1 - champion->Position->X;
         army->AddChampion(champion);

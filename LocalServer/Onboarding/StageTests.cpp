@@ -50,11 +50,9 @@ protected:
         army->RemoveAllChampions();
         for (size_t i = 0; i < formation.size(); ++i)
         {
-            const auto champion = New<Data::PlacedChampionData>();
-            champion->Id = Stage(index).hintFormation[i].championEntry->id;
-            champion->Level = index > 0 && champion->Id == "EmpireBlademaster" ? 2 : 1;
-            champion->Position = New<Data::ChampionPositionData>(formation[i].x, formation[i].y);
-            army->AddChampion(champion);
+            const std::string& id = Stage(index).hintFormation[i].championEntry->id;
+            army->AddChampion(New<Data::PlacedChampionData>(id, index > 0 && id == "EmpireBlademaster" ? 2 : 1,
+                New<Data::ChampionPositionData>(formation[i].x, formation[i].y)));
         }
         return army;
     }

@@ -227,9 +227,7 @@ void TournamentGameTest::PlaceChampions(const TournamentStateModel& board)
                                             : std::ranges::max_element(bench, {}, worth);
         const Config::ChampionCatalogEntry& champion = **best;
         bench.erase(best);
-        const auto placed = New<PlacedChampionData>();
-        placed->Id = champion.id;
-        placed->Level = GetChampionLevelInTournament(*player, champion.id);
+        const auto placed = New<PlacedChampionData>(champion.id, GetChampionLevelInTournament(*player, champion.id));
         if (!board.ChampionPositioner->CanAddChampion(*placed))
             continue;
 

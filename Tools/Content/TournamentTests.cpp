@@ -100,9 +100,7 @@ protected:
         for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
             SetChampionLevel(*player, champion->id, 4);
         SetHeroLevel(*player, "EmpireHero", 4);
-        player->Army->Hero = New<HeroData>();
-        player->Army->Hero->Id = "EmpireHero";
-        player->Army->Hero->Level = 4;
+        player->Army->Hero = New<HeroData>("EmpireHero", 4);
     }
 
     template<class T>

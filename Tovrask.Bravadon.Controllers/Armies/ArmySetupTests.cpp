@@ -406,12 +406,7 @@ TEST_F(ArmySetupTest, CursesComeBeforeTheArtifactsOfTheHighestTier)
     {
         ArtifactPanelController::Artifacts data;
         for (const auto& [id, count] : owned)
-        {
-            const auto artifact = New<Data::ArtifactData>();
-            artifact->Id = id;
-            artifact->Count = count;
-            data.Add(artifact);
-        }
+            data.Add(New<Data::ArtifactData>(id, count));
         artifacts.Update(data);
     };
     show({{"Banner", 1}, {"Bulwark", 2}, {"EmberHorn", 1}});

@@ -121,11 +121,8 @@ void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
     if (!hasChanged)
         return;
 
-    Data::PlacedChampionData champion;
-    champion.Id = draggingChampion.Id;
-    champion.Level = draggingChampion.Level;
-    champion.Position = draggingChampion.FromPosition;
-    tileHighlighter.HighlightTileAtScreenPosition(screenPosition, champion);
+    tileHighlighter.HighlightTileAtScreenPosition(
+        screenPosition, {draggingChampion.Id, draggingChampion.Level, draggingChampion.FromPosition});
 }
 
 // No rule is applied here: who may not fight is marked, and the screen decides later whether the army may.

@@ -16,17 +16,12 @@ Ref<Data::TournamentOpponentData> NewMockOpponent(const std::string& name, int r
 {
     constexpr int Level = 15;
 
-    const auto champion = New<Data::PlacedChampionData>();
-    champion->Id = MenuContent::Champion;
-    champion->Level = Level;
-    champion->Position = New<Data::ChampionPositionData>(3, 3);
-
     const auto battle = New<Data::BattleData>();
     battle->NumberOfCurrentRound = round;
-    battle->Army = New<Data::ArmyData>(List<Ref<Data::PlacedChampionData>>{champion});
-    battle->Army->Hero = New<Data::HeroData>();
-    battle->Army->Hero->Id = MenuContent::Hero;
-    battle->Army->Hero->Level = Level;
+    battle->Army = New<Data::ArmyData>();
+    battle->Army->AddChampion(
+        New<Data::PlacedChampionData>(MenuContent::Champion, Level, New<Data::ChampionPositionData>(3, 3)));
+    battle->Army->Hero = New<Data::HeroData>(MenuContent::Hero, Level);
 
     const auto opponent = New<Data::TournamentOpponentData>();
     opponent->Id = NewGuid();

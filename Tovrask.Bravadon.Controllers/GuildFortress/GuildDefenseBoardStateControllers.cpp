@@ -28,12 +28,7 @@ Ref<Data::ArmyCollectionData> ToCollection(const Data::ArmyData& army)
 {
     const auto collection = New<Data::ArmyCollectionData>();
     for (const auto& placed : army.Champions)
-    {
-        const auto champion = New<Data::ArmyCharacterData>();
-        champion->Id = placed->Id;
-        champion->Level = placed->Level;
-        collection->Champions.Add(champion);
-    }
+        collection->Champions.Add(New<Data::ArmyCharacterData>(placed->Id, placed->Level));
     return collection;
 }
 

@@ -140,11 +140,7 @@ void GuildArtifactSelectionGridStateController::ConfirmArtifactSelection()
     List<Ref<Data::ArtifactData>> chosen;
     for (const auto* entry :
         Logic::TakeRandomElements(Context().Application.Catalogs.ArtifactsCatalog->entries, NumberOfArtifacts, random))
-    {
-        chosen.Add(New<Data::ArtifactData>());
-        chosen.back()->Id = entry->id;
-        chosen.back()->Count = CountOfEach;
-    }
+        chosen.Add(New<Data::ArtifactData>(entry->id, CountOfEach));
     if (stateArgs.OnArtifactSelectionConfirmed)
         stateArgs.OnArtifactSelectionConfirmed(chosen);
     PopState();

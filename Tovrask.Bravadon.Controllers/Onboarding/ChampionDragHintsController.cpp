@@ -45,11 +45,8 @@ Ref<Data::ArmyData> WithChampionAt(const Ref<Data::ArmyData>& army, const Draggi
         if (!isDragged && (placed->Position->X != x || placed->Position->Y != y))
             changed->AddChampion(Clone(placed));
     }
-    const auto champion = New<Data::PlacedChampionData>();
-    champion->Id = dragged.Id;
-    champion->Level = dragged.Level;
-    champion->Position = New<Data::ChampionPositionData>(x, y);
-    changed->AddChampion(champion);
+    changed->AddChampion(
+        New<Data::PlacedChampionData>(dragged.Id, dragged.Level, New<Data::ChampionPositionData>(x, y)));
     return changed;
 }
 

@@ -11,14 +11,6 @@ namespace Tovrask::Bravadon::Data
 namespace
 {
 
-Ref<ArtifactData> MakeArtifact(std::string id, int count)
-{
-    auto artifact = New<ArtifactData>();
-    artifact->Id = std::move(id);
-    artifact->Count = count;
-    return artifact;
-}
-
 Ref<ArtifactData> Find(const List<Ref<ArtifactData>>& artifacts, std::string_view id)
 {
     for (const auto& artifact : artifacts)
@@ -116,8 +108,8 @@ void ArmyData::AddHeroArtifacts(const Config::Catalogs& catalogs)
         if (const auto artifact = Find(Artifacts, id))
             artifact->Count += equipped.amount;
         else
-            Artifacts.Add(MakeArtifact(id, equipped.amount));
-        HeroArtifacts.Add(MakeArtifact(id, equipped.amount));
+            Artifacts.Add(New<ArtifactData>(id, equipped.amount));
+        HeroArtifacts.Add(New<ArtifactData>(id, equipped.amount));
     }
 }
 
@@ -131,7 +123,7 @@ List<Ref<ArtifactData>> ArmyData::GetRewardedArtifacts() const
             if (fromHero->Id == artifact->Id)
                 count -= fromHero->Count;
         if (count >= 1)
-            rewarded.Add(MakeArtifact(artifact->Id, count));
+            rewarded.Add(New<ArtifactData>(artifact->Id, count));
     }
     return rewarded;
 }

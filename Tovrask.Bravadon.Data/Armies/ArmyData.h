@@ -49,6 +49,12 @@ struct PlacedChampionData : Record
     int Level = 0;
     Ref<ChampionStatisticAdjustmentsData> StatisticAdjustments = New<ChampionStatisticAdjustmentsData>();
     RECORD_TYPE
+
+    PlacedChampionData() = default;
+    PlacedChampionData(std::string id, int level, Ref<ChampionPositionData> position = New<ChampionPositionData>())
+        : Position(std::move(position)), Id(std::move(id)), Level(level)
+    {
+    }
 };
 
 struct ArtifactData : Record
@@ -56,6 +62,9 @@ struct ArtifactData : Record
     std::string Id;
     int Count = 0;
     RECORD_TYPE
+
+    ArtifactData() = default;
+    ArtifactData(std::string id, int count) : Id(std::move(id)), Count(count) {}
 };
 
 struct BattleModifierData : Record
@@ -64,6 +73,12 @@ struct BattleModifierData : Record
     std::string TargetClassOrigin;
     int Amount = 0;
     RECORD_TYPE
+
+    BattleModifierData() = default;
+    BattleModifierData(std::string id, std::string targetClassOrigin, int amount)
+        : Id(std::move(id)), TargetClassOrigin(std::move(targetClassOrigin)), Amount(amount)
+    {
+    }
 };
 
 struct ArmyData : Record

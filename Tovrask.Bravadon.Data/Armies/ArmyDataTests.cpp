@@ -45,12 +45,8 @@ TEST(ArmyData, KeepsWonArtifactsApartFromThoseOfTheHero)
     catalogs.HeroesCatalog = &heroes;
 
     ArmyData army;
-    army.Hero = New<HeroData>();
-    army.Hero->Id = "Hero";
-    army.Hero->Level = 2;
-    army.Artifacts = {New<ArtifactData>()};
-    army.Artifacts[0]->Id = "Sword";
-    army.Artifacts[0]->Count = 2;
+    army.Hero = New<HeroData>("Hero", 2);
+    army.Artifacts = {New<ArtifactData>("Sword", 2)};
 
     for (int time = 0; time < 2; time++) // Once more changes nothing.
     {

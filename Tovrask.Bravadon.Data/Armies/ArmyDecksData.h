@@ -32,6 +32,9 @@ struct ArmyCharacterData : Record
     int Level = 0;
     Ref<CharacterStaminaData> StaminaData;
     RECORD_TYPE
+
+    ArmyCharacterData() = default;
+    ArmyCharacterData(std::string id, int level) : Id(std::move(id)), Level(level) {}
 };
 
 // Characters that a tournament lends in place of the player's own.

@@ -16,6 +16,9 @@ struct HeroData : Record
     float MaxHealth = 0;
     RECORD_TYPE
 
+    HeroData() = default;
+    HeroData(std::string id, int level) : Id(std::move(id)), Level(level) {}
+
     float Health() const { return HealthRatio * MaxHealth; }
     int HealthPercentage() const;
 

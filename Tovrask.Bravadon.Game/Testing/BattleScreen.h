@@ -96,16 +96,13 @@ private:
         for (int i = 0; i < Size; ++i)
         {
             const int row = i / Columns;
-            auto champion = New<Data::PlacedChampionData>();
-            champion->Id = At(catalogs.ChampionsCatalog->entries, isUpper ? Size + i : i)->id;
-            champion->Level = 1;
-            champion->Position = New<Data::ChampionPositionData>(1 + i % Columns, isUpper ? 6 + row : 3 - row);
+            auto champion =
+                New<Data::PlacedChampionData>(At(catalogs.ChampionsCatalog->entries, isUpper ? Size + i : i)->id, 1,
+                    New<Data::ChampionPositionData>(1 + i % Columns, isUpper ? 6 + row : 3 - row));
             champion->StatisticAdjustments->Health = health;
             army->AddChampion(std::move(champion));
         }
-        army->Hero = New<Data::HeroData>();
-        army->Hero->Id = isUpper ? "UndeadHero" : "EmpireHero";
-        army->Hero->Level = 1;
+        army->Hero = New<Data::HeroData>(isUpper ? "UndeadHero" : "EmpireHero", 1);
         return army;
     }
 

@@ -37,10 +37,7 @@ void Crowd(Data::ArmyData& army, const Board& board, bool isUpper)
     for (const char* id :
         {"Banner", "BoneCharm", "Bulwark", "Chalice", "DragonTooth", "Hourglass", "LuckyCoin", "OathRing", "Prism"})
     {
-        const auto artifact = New<Data::ArtifactData>();
-        artifact->Id = id;
-        artifact->Count = 1;
-        army.Artifacts.Add(artifact);
+        army.Artifacts.Add(New<Data::ArtifactData>(id, 1));
     }
 }
 

@@ -83,11 +83,8 @@ void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, 
         if (!position)
             return; // The board is full.
 
-        auto champion = New<PlacedChampionData>();
-        champion->Id = candidate->id;
-        champion->Position = position;
-        champion->Level = std::max(1, std::min(GetRandomLevelAbove(lowest, *candidate), parameters.MaxChampionLevel));
-        army.AddChampion(std::move(champion));
+        const int level = std::max(1, std::min(GetRandomLevelAbove(lowest, *candidate), parameters.MaxChampionLevel));
+        army.AddChampion(New<PlacedChampionData>(candidate->id, level, position));
     }
 }
 

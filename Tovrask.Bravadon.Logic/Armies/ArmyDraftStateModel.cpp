@@ -22,11 +22,7 @@ List<Ref<ArmyCharacterData>> ToArmyCharacters(const std::vector<const Entry*>& e
 {
     List<Ref<ArmyCharacterData>> characters;
     for (const Entry* entry : entries)
-    {
-        characters.Add(New<ArmyCharacterData>());
-        characters.back()->Id = entry->id;
-        characters.back()->Level = level;
-    }
+        characters.Add(New<ArmyCharacterData>(entry->id, level));
     return characters;
 }
 

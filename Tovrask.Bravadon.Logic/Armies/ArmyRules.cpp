@@ -75,9 +75,7 @@ Ref<ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel
     for (int slot = 0; slot < ArmyDeckData::NumberOfSlots; ++slot)
     {
         auto army = New<ArmyData>();
-        army->Hero = New<HeroData>();
-        army->Hero->Id = heroId;
-        army->Hero->Level = heroLevel;
+        army->Hero = New<HeroData>(heroId, heroLevel);
         decks->Decks.Add(std::move(army));
     }
     return decks;

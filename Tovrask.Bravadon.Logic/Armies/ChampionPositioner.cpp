@@ -136,10 +136,8 @@ void ChampionPositionerBase::Place(const std::string& championId, int level, con
     const ChampionPositionData& targetPosition, ChampionPlacementMode placementMode,
     const ChampionReplacementInfo& replacementInfo)
 {
-    auto champion = New<PlacedChampionData>();
-    champion->Id = championId;
-    champion->Level = level;
-    champion->Position = New<ChampionPositionData>(targetPosition.X, targetPosition.Y);
+    const auto champion =
+        New<PlacedChampionData>(championId, level, New<ChampionPositionData>(targetPosition.X, targetPosition.Y));
     Army->AddChampion(champion);
     OnChampionAdded.Raise({champion, placementMode, replacementInfo, sourcePosition});
     ReorderArmyBasedOnFormationConstraints();

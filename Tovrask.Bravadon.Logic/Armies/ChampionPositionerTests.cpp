@@ -168,11 +168,7 @@ TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
         {"the blade that does not", "shade", false},
     };
     for (const auto& [name, id, canAdd] : cases)
-    {
-        PlacedChampionData champion;
-        champion.Id = id;
-        EXPECT_EQ(positioner->CanAddChampion(champion), canAdd) << name;
-    }
+        EXPECT_EQ(positioner->CanAddChampion({id, 1}), canAdd) << name;
     TournamentModifiersModel(player, {}, catalogs).RefreshFormationConstraints(*positioner);
     EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(*army->Champions[2])) << "rules end";
 }

@@ -30,9 +30,7 @@ Ref<ArmyData> RandomArmyProvider::GetArmy()
         champion->Level = args.ChampionsLevel;
         army->AddChampion(champion);
     }
-    army->Hero = New<HeroData>();
-    army->Hero->Id = DrawAny(args.Catalogs.HeroesCatalog->entries, random)->id;
-    army->Hero->Level = args.HeroLevel;
+    army->Hero = New<HeroData>(DrawAny(args.Catalogs.HeroesCatalog->entries, random)->id, args.HeroLevel);
     return army;
 }
 

@@ -41,14 +41,6 @@ int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
     return 0;
 }
 
-Ref<ArtifactData> MakeArtifact(const std::string& id, int count)
-{
-    auto artifact = New<ArtifactData>();
-    artifact->Id = id;
-    artifact->Count = count;
-    return artifact;
-}
-
 }
 
 List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
@@ -70,7 +62,7 @@ List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArt
         return artifacts;
 
     artifacts.Add(
-        MakeArtifact(curses[static_cast<size_t>(random.Next(0, static_cast<int32_t>(curses.size())))]->id, 1));
+        New<ArtifactData>(curses[static_cast<size_t>(random.Next(0, static_cast<int32_t>(curses.size())))]->id, 1));
     return artifacts;
 }
 
@@ -94,7 +86,7 @@ List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& curren
             continue;
 
         const ArtifactsCatalogEntry* drawn = Random::Pick(candidates);
-        transformed.Add(MakeArtifact(drawn->id, GetCopiesForTier(*drawn, tier)));
+        transformed.Add(New<ArtifactData>(drawn->id, GetCopiesForTier(*drawn, tier)));
         std::erase(unlockedArtifacts, drawn);
     }
     return transformed;

@@ -62,9 +62,8 @@ void AddArtifact(List<Ref<ArtifactData>>& artifacts, const std::string& artifact
     ArtifactData* owned = TryGet(artifacts, artifactId);
     if (!owned)
     {
-        artifacts.Add(New<ArtifactData>());
+        artifacts.Add(New<ArtifactData>(artifactId, 0));
         owned = artifacts.back().Get();
-        owned->Id = artifactId;
     }
     owned->Count += count;
 }

@@ -178,38 +178,30 @@ TEST_F(SimulationModelTest, SurvivesItsListeners)
 TEST_F(SimulationModelTest, FollowsThePlayerOnTheBoard)
 {
     Prepare();
-    auto archer = New<Data::PlacedChampionData>();
-    archer->Id = "archer";
-    archer->Level = 1;
-    archer->Position = New<Data::ChampionPositionData>(0, 0);
-    model.CreatePlayerChampion(*archer);
+    const Data::PlacedChampionData archer("archer", 1);
+    model.CreatePlayerChampion(archer);
     EXPECT_EQ(model.GetPlayerChampions().size(), 4u);
     EXPECT_EQ(model.GetAllTiles()[0].ChampionId, "archer");
 
     model.SetPlayerChampionLevel("archer", 3);
     EXPECT_EQ(model.GetPlayerChampion("archer")->Level(), 3);
 
-    model.DestroyChampion(*archer);
+    model.DestroyChampion(archer);
     EXPECT_TRUE(model.GetAllTiles()[0].IsEmpty());
-    EXPECT_THROW(model.DestroyChampion(*archer), ArgumentException);
+    EXPECT_THROW(model.DestroyChampion(archer), ArgumentException);
 
-    auto modifier = New<Data::BattleModifierData>();
-    modifier->Id = "Unknown";
-    EXPECT_THROW(model.CreateBattleModifier(*model.PlayerTeam, *modifier), ArgumentException);
+    EXPECT_THROW(model.CreateBattleModifier(*model.PlayerTeam, {"Unknown", "", 0}), ArgumentException);
 }
 
 TEST_F(SimulationModelTest, CopiesArtifactsBeforeTheyChange)
 {
-    SimulationModel::Artifacts artifacts;
-    auto artifact = New<Data::ArtifactData>();
-    artifact->Id = catalogs.ArtifactsCatalog->GetEntryAt(0)->id;
-    artifact->Count = 1;
-    artifacts.Add(artifact);
+    const SimulationModel::Artifacts artifacts{
+        New<Data::ArtifactData>(catalogs.ArtifactsCatalog->GetEntryAt(0)->id, 1)};
 
     FixedPoint::Random random(1);
     const SimulationModel::Artifacts fighting = model.ModifyArtifactsPreBattle(artifacts, {}, random);
     fighting[0]->Count = 5;
-    EXPECT_EQ(artifact->Count, 1);
+    EXPECT_EQ(artifacts[0]->Count, 1);
 }
 
 }

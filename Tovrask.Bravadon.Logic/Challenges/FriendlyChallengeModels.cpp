@@ -287,9 +287,7 @@ List<Ref<Data::TournamentOpponentData>> FriendlyChallengeAcceptedModel::GetOppon
     const auto battle = New<Data::BattleData>();
     battle->NumberOfCurrentRound = 1;
     battle->Army = New<Data::ArmyData>();
-    battle->Army->Hero = New<Data::HeroData>();
-    battle->Army->Hero->Id = draft.Heroes[0]->Id;
-    battle->Army->Hero->Level = draft.Heroes[0]->Level;
+    battle->Army->Hero = New<Data::HeroData>(draft.Heroes[0]->Id, draft.Heroes[0]->Level);
 
     const auto opponent = New<Data::TournamentOpponentData>();
     opponent->SocialId = opponent->Id = socialId;

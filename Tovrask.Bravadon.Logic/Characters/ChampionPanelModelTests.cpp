@@ -170,8 +170,7 @@ TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
     const auto tournament = New<TournamentData>();
     for (const auto& [id, stamina] : {std::pair("F", 0), std::pair("gone", 1), std::pair("A", 2), std::pair("E", 3)})
     {
-        collection->Champions.Add(New<ArmyCharacterData>());
-        collection->Champions.back()->Id = id;
+        collection->Champions.Add(New<ArmyCharacterData>(id, 0));
         tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
         tournament->ChampionsStamina[id]->Current = stamina;
     }

@@ -230,9 +230,7 @@ void HeroDetailsStateModel::SetNewHero()
         return;
 
     LastArmyData = Clone(Army);
-    const Ref<Data::HeroData> hero = New<Data::HeroData>();
-    hero->Id = selectedHero->id;
-    hero->Level = GetHeroLevel(*selectedHero);
+    const auto hero = New<Data::HeroData>(selectedHero->id, GetHeroLevel(*selectedHero));
     hero->HealthRatio = ArmyHero().HealthRatio;
     Army->Hero = hero;
     SetArmyHeroMaxHealth();

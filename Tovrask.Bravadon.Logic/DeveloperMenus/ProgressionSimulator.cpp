@@ -266,13 +266,8 @@ private:
         const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, tables.milestones));
         std::vector<Ref<PlacedChampionData>> champions;
         for (const auto& [id, character] : player.UnlockedChampionLevels)
-        {
-            if (character->Level < 1)
-                continue;
-            champions.push_back(New<PlacedChampionData>());
-            champions.back()->Id = id;
-            champions.back()->Level = character->Level;
-        }
+            if (character->Level >= 1)
+                champions.push_back(New<PlacedChampionData>(id, character->Level));
         std::ranges::stable_sort(champions, std::greater(),
             [&](const auto& champion)
             { return std::pair(powerCalculator.GetRarityWeight(champion->Id), champion->Level); });

@@ -67,10 +67,7 @@ void GuildDefenseSetupStateModel::UpdateArmyArtifacts(List<Ref<Data::ArtifactDat
 
 void GuildDefenseSetupStateModel::SetSelectedHero(const std::string& selectedHeroId)
 {
-    const auto hero = New<Data::HeroData>();
-    hero->Id = selectedHeroId;
-    hero->Level = GetHeroLevel(*user.CurrentPlayer(), selectedHeroId);
-    ArmyData->Hero = hero;
+    ArmyData->Hero = New<Data::HeroData>(selectedHeroId, GetHeroLevel(*user.CurrentPlayer(), selectedHeroId));
 }
 
 bool GuildDefenseSetupStateModel::IsComplete() const

@@ -58,33 +58,19 @@ Ref<ArmyData> ToArmyData(const Replays::Army& army)
     auto data = New<ArmyData>();
     for (const Ref<Replays::Champion>& stored : army.Champions)
     {
-        auto champion = New<PlacedChampionData>();
-        champion->Id = stored->ChampionId;
-        champion->Level = stored->Level;
-        champion->Position = New<ChampionPositionData>(stored->BoardPosition.X, stored->BoardPosition.Y);
+        auto champion = New<PlacedChampionData>(stored->ChampionId, stored->Level,
+            New<ChampionPositionData>(stored->BoardPosition.X, stored->BoardPosition.Y));
         champion->StatisticAdjustments = ToAdjustmentsData(stored->StatsAdjustments.Get());
         data->AddChampion(champion);
     }
     for (const Ref<Replays::Artifact>& stored : army.Artifacts)
-    {
-        auto artifact = New<ArtifactData>();
-        artifact->Id = stored->ArtifactId;
-        artifact->Count = stored->Count;
-        data->Artifacts.Add(artifact);
-    }
+        data->Artifacts.Add(New<ArtifactData>(stored->ArtifactId, stored->Count));
     for (const Ref<Replays::BattleModifier>& stored : army.BattleModifiers)
-    {
-        auto modifier = New<BattleModifierData>();
-        modifier->Id = stored->BattleModifierId;
-        modifier->TargetClassOrigin = stored->TargetClassOrigin;
-        modifier->Amount = stored->Amount;
-        data->BattleModifiers.Add(modifier);
-    }
+        data->BattleModifiers.Add(
+            New<BattleModifierData>(stored->BattleModifierId, stored->TargetClassOrigin, stored->Amount));
     if (army.Hero)
     {
-        data->Hero = New<HeroData>();
-        data->Hero->Id = army.Hero->HeroId;
-        data->Hero->Level = army.Hero->Level;
+        data->Hero = New<HeroData>(army.Hero->HeroId, army.Hero->Level);
         data->Hero->HealthRatio = army.Hero->Health / FullHealth;
     }
     return data;

@@ -52,11 +52,7 @@ TEST(SchemaMapper, SendsAnArmyWithoutWhatTheHeroBrings)
     army->Hero = New<HeroData>();
     army->Champions = {New<PlacedChampionData>()};
     army->Champions[0]->Position->Y = 3;
-    army->Artifacts = {New<ArtifactData>(), New<ArtifactData>()};
-    army->Artifacts[0]->Id = "Sword";
-    army->Artifacts[0]->Count = 2;
-    army->Artifacts[1]->Id = "Shield";
-    army->Artifacts[1]->Count = 1;
+    army->Artifacts = {New<ArtifactData>("Sword", 2), New<ArtifactData>("Shield", 1)};
     army->HeroArtifacts = {Clone(army->Artifacts[1])};
     EXPECT_EQ(WriteJson(ToSchema<ArmySchema>(army.Get()), {.skipNulls = true}),
         R"({"hero":{"l":0},"cs":[{"l":1,"x":0,"y":3}],"as":[{"id":"Sword","c":2}]})");

@@ -108,9 +108,7 @@ Ref<ArmyData> LocalMatchmaker::MakeArmy(int heroLevel)
         throw InvalidOperationException("The player's leagues have no hero for an opponent.");
 
     auto army = New<ArmyData>();
-    army->Hero = New<HeroData>();
-    army->Hero->Id = DrawAny(heroes, random)->id;
-    army->Hero->Level = std::min(heroLevel, HighestHeroLevel);
+    army->Hero = New<HeroData>(DrawAny(heroes, random)->id, std::min(heroLevel, HighestHeroLevel));
     return army;
 }
 

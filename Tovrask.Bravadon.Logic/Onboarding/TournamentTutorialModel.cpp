@@ -126,11 +126,9 @@ Ref<ArmyData> TournamentTutorialModel::GetRecommendedFormation()
         if (!place.championEntry || !IsChampionObtained(*player, place.championEntry->id))
             continue;
 
-        const auto champion = New<PlacedChampionData>();
-        champion->Id = place.championEntry->id;
-        champion->Level = GetChampionLevel(*player, champion->Id);
-        champion->Position = New<ChampionPositionData>(place.position.x, place.position.y);
-        army->AddChampion(champion);
+        const std::string& id = place.championEntry->id;
+        army->AddChampion(New<PlacedChampionData>(
+            id, GetChampionLevel(*player, id), New<ChampionPositionData>(place.position.x, place.position.y)));
     }
     return army;
 }

@@ -62,9 +62,7 @@ void TutorialHeroSelectionStateModel::InitializeTutorial(const Config::HeroCatal
 
 void TutorialHeroSelectionStateModel::SelectHero(const Config::HeroCatalogEntry& hero)
 {
-    player.Army->Hero = New<HeroData>();
-    player.Army->Hero->Id = hero.id;
-    player.Army->Hero->Level = GetHeroLevel(player, hero.id);
+    player.Army->Hero = New<HeroData>(hero.id, GetHeroLevel(player, hero.id));
     SaveArmyToCurrentDeck(player);
 }
 

@@ -91,14 +91,8 @@ Ref<ArmyData> GetPotentialPlayerArmy(
     }
 
     for (const auto [id, owned] : player.UnlockedChampionLevels)
-    {
-        if (owned->Level <= 0 || !Need(catalogs.ChampionsCatalog).GetEntry(id)) // An update may have removed it.
-            continue;
-        auto champion = New<PlacedChampionData>();
-        champion->Id = id;
-        champion->Level = owned->Level;
-        army->Champions.Add(champion);
-    }
+        if (owned->Level > 0 && Need(catalogs.ChampionsCatalog).GetEntry(id)) // An update may have removed it.
+            army->Champions.Add(New<PlacedChampionData>(id, owned->Level));
     std::ranges::stable_sort(army->Champions, std::greater(), [](const auto& champion) { return champion->Level; });
     const int size = armySizeLimit > 0 ? *armySizeLimit : army->Hero->Level;
     army->Champions.Resize(std::min(army->Champions.size(), static_cast<size_t>(size)));
@@ -185,10 +179,7 @@ Ref<HeroData> BattleGenerator::GenerateHero(const HeroGenerationConfig& config)
         throw Exception(Format("Unable to generate hero with the specified config - filter: {0}, id: {1}.",
             NameOfValue(config.Filter), config.Id));
 
-    auto hero = New<HeroData>();
-    hero->Id = entry->id;
-    hero->Level = std::min(GenerateLevel(config.Level, MaxHeroLevel), MaxHeroLevel);
-    return hero;
+    return New<HeroData>(entry->id, std::min(GenerateLevel(config.Level, MaxHeroLevel), MaxHeroLevel));
 }
 
 std::string BattleGenerator::GenerateChampion(
@@ -243,10 +234,7 @@ Ref<ArtifactData> BattleGenerator::TryGenerateArtifact(const ArtifactGenerationC
     if (!entry)
         return nullptr;
 
-    auto artifact = New<ArtifactData>();
-    artifact->Id = entry->id;
-    artifact->Count = config.Filter == CollectionGenerationFilter::Random ? 1 : *config.Count;
-    return artifact;
+    return New<ArtifactData>(entry->id, config.Filter == CollectionGenerationFilter::Random ? 1 : *config.Count);
 }
 
 int BattleGenerator::GenerateLevel(std::optional<int> configured, int maxLevel)

@@ -29,11 +29,7 @@ Ref<ArmyData> MakeArmy(int heroLevel, const std::vector<std::pair<const char*, i
     const Ref<ArmyData> army = Testing::MakeArmy("captain", {}, false);
     army->Hero->Level = heroLevel;
     for (const auto& [id, level] : champions)
-    {
-        army->AddChampion(New<PlacedChampionData>());
-        army->Champions.back()->Id = id;
-        army->Champions.back()->Level = level;
-    }
+        army->AddChampion(New<PlacedChampionData>(id, level));
     return army;
 }
 
@@ -79,11 +75,7 @@ TEST(PowerLevelProvider, AddsPointsForLevelsAndTiers)
     EXPECT_EQ(provider.GetWinProbability(*MakeArmy(1, {}), MakeArmy(1, {}).Get()), 0);
 
     for (const char* id : {"crown", "whetstone"}) // The whetstone needs more blades.
-    {
-        army->Artifacts.Add(New<ArtifactData>());
-        army->Artifacts.back()->Id = id;
-        army->Artifacts.back()->Count = 3;
-    }
+        army->Artifacts.Add(New<ArtifactData>(id, 3));
     EXPECT_EQ(provider.GetPowerLevel(*army), 260);
 
     const Simulation::SynergySpecification* guard = Simulation::TestArmies().AllSynergies.At("Guard"); // Has two tiers.

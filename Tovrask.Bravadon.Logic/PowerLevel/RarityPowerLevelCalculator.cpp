@@ -49,13 +49,8 @@ float RarityPowerLevelCalculator::Calculate(
     const size_t armySize = GetUnlockedArmySize(player, catalogs, milestones);
     List<Ref<PlacedChampionData>> champions;
     for (const auto [id, data] : player.UnlockedChampionLevels)
-    {
-        if (data->Level < 1)
-            continue;
-        champions.Add(New<PlacedChampionData>());
-        champions.back()->Id = id;
-        champions.back()->Level = data->Level;
-    }
+        if (data->Level >= 1)
+            champions.Add(New<PlacedChampionData>(id, data->Level));
     const auto strength = [this](const auto& champion)
     { return std::tuple(champion->Level, GetRarityWeight(champion->Id)); };
     const auto calculateFirst = [&](int heroLevel, const auto& order)

@@ -13,15 +13,10 @@ inline Ref<Data::ArmyData> MakeArmy(const char* heroId, const std::vector<const 
     for (const char* id : championIds)
     {
         const int place = static_cast<int>(army->Champions.size());
-        auto champion = New<Data::PlacedChampionData>();
-        champion->Id = id;
-        champion->Level = 1;
-        champion->Position = New<Data::ChampionPositionData>(1 + place % 5, isUpper ? 6 + place / 5 : 3 - place / 5);
-        army->Champions.Add(std::move(champion));
+        army->Champions.Add(New<Data::PlacedChampionData>(
+            id, 1, New<Data::ChampionPositionData>(1 + place % 5, isUpper ? 6 + place / 5 : 3 - place / 5)));
     }
-    army->Hero = New<Data::HeroData>();
-    army->Hero->Id = heroId;
-    army->Hero->Level = 1;
+    army->Hero = New<Data::HeroData>(heroId, 1);
     return army;
 }
 

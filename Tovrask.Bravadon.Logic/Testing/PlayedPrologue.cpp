@@ -38,9 +38,7 @@ void GiveHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero, cons
 {
     ObtainHero(player, hero);
     player.Tutorial->StartingHero = hero.id;
-    player.Army->Hero = New<HeroData>();
-    player.Army->Hero->Id = hero.id;
-    player.Army->Hero->Level = hero.startingLevel;
+    player.Army->Hero = New<HeroData>(hero.id, hero.startingLevel);
     SetAllHeroMaxHealths(player, heroes);
 }
 
@@ -51,12 +49,8 @@ void GiveChampions(PlayerUserData& player, const std::vector<Config::ChampionPla
     {
         const Config::ChampionCatalogEntry& entry = Need(place.championEntry);
         ObtainChampion(player, entry);
-
-        const auto champion = New<PlacedChampionData>();
-        champion->Id = entry.id;
-        champion->Level = GetChampionLevel(player, entry.id);
-        champion->Position = New<ChampionPositionData>(place.position.x, place.position.y);
-        player.Army->AddChampion(champion);
+        player.Army->AddChampion(New<PlacedChampionData>(entry.id, GetChampionLevel(player, entry.id),
+            New<ChampionPositionData>(place.position.x, place.position.y)));
     }
     player.NewChampionsQueue.clear();
     SaveArmyToCurrentDeck(player);

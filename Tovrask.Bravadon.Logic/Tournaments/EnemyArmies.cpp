@@ -72,13 +72,8 @@ Ref<ArmyData> GetRiggedEnemyArmy(const TournamentData& tournament, const Simulat
     ArmyData& army = *battle->Army;
     army.RemoveAllChampions();
     for (const auto& placed : rigged.ChampionsList)
-    {
-        const auto champion = New<PlacedChampionData>();
-        champion->Id = placed->ChampionId;
-        champion->Level = placed->Level;
-        champion->Position = New<ChampionPositionData>(placed->PositionX, placed->PositionY);
-        army.AddChampion(champion);
-    }
+        army.AddChampion(New<PlacedChampionData>(
+            placed->ChampionId, placed->Level, New<ChampionPositionData>(placed->PositionX, placed->PositionY)));
     if (!rigged.HeroId.empty())
         army.Hero->Id = rigged.HeroId;
     army.Hero->Level = rigged.HeroLevel;

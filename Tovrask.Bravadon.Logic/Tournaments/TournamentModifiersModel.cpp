@@ -64,17 +64,8 @@ void TournamentModifiersModel::CreateBattleModifiers(ArmyData* opponentArmy) con
 
         army->BattleModifiers.Clear();
         for (const auto& modifier : modifiers)
-        {
-            const auto* added = dynamic_cast<const AddBattleModifierData*>(modifier.Get());
-            if (!added)
-                continue;
-
-            auto battleModifier = New<BattleModifierData>();
-            battleModifier->Id = added->Id;
-            battleModifier->TargetClassOrigin = added->TargetClassOrigin;
-            battleModifier->Amount = added->Amount;
-            army->BattleModifiers.Add(std::move(battleModifier));
-        }
+            if (const auto* added = dynamic_cast<const AddBattleModifierData*>(modifier.Get()))
+                army->BattleModifiers.Add(New<BattleModifierData>(added->Id, added->TargetClassOrigin, added->Amount));
     }
 }
 

@@ -28,14 +28,8 @@ List<Ref<ArmyCharacterData>> GetObtained(
 {
     List<Ref<ArmyCharacterData>> obtained;
     for (const auto& [id, level] : characters)
-    {
-        if (level->Level < 1)
-            continue;
-        const auto character = New<ArmyCharacterData>();
-        character->Id = id;
-        character->Level = levelOverride.value_or(level->Level);
-        obtained.Add(character);
-    }
+        if (level->Level >= 1)
+            obtained.Add(New<ArmyCharacterData>(id, levelOverride.value_or(level->Level)));
     return obtained;
 }
 

@@ -171,18 +171,12 @@ Ref<TournamentOpponentData> ToTournamentOpponentData(const Config::BattleStageCo
     const auto army = New<ArmyData>();
     for (const Config::StageChampionPlaced& placed : stage.champions)
     {
-        if (!placed.champion)
-            continue;
-        const auto champion = New<PlacedChampionData>();
-        champion->Id = placed.champion->id;
-        champion->Level = placed.level;
-        champion->Position = New<ChampionPositionData>(placed.position.x, placed.position.y);
-        army->AddChampion(champion);
+        if (placed.champion)
+            army->AddChampion(New<PlacedChampionData>(
+                placed.champion->id, placed.level, New<ChampionPositionData>(placed.position.x, placed.position.y)));
     }
     const Config::HeroCatalogEntry& hero = Need(stage.hero.heroEntry);
-    army->Hero = New<HeroData>();
-    army->Hero->Id = hero.id;
-    army->Hero->Level = stage.hero.level;
+    army->Hero = New<HeroData>(hero.id, stage.hero.level);
     army->Hero->HealthRatio = 1;
     army->Hero->MaxHealth = 100;
 

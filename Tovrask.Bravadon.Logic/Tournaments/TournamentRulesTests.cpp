@@ -89,9 +89,7 @@ TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
 
     const Ref<ArmyData> plain = ArmyWithHealth(0.5f, 1000);
     const Ref<ArmyData> armed = Clone(plain);
-    armed->Artifacts.Add(New<ArtifactData>());
-    armed->Artifacts[0]->Id = "sword";
-    armed->Artifacts[0]->Count = 1;
+    armed->Artifacts.Add(New<ArtifactData>("sword", 1));
 
     const std::map<int, int> fourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}};
     const ClassicBattleDamageProvider classic(artifacts);

@@ -21,10 +21,7 @@ struct ArtifactViewTest : testing::Test, BattleOnStage
 
     void StartWith(const std::string& artifactId)
     {
-        auto artifact = New<Data::ArtifactData>();
-        artifact->Id = artifactId;
-        artifact->Count = 1;
-        battle->SpawnTeamAArtifacts({artifact});
+        battle->SpawnTeamAArtifacts({New<Data::ArtifactData>(artifactId, 1)});
         Start(*battle);
     }
 

@@ -49,11 +49,7 @@ private:
     {
         Require(!SelectedModifier.empty(), "Choose a modifier first.");
 
-        const auto modifier = New<Data::BattleModifierData>();
-        modifier->Id = SelectedModifier;
-        modifier->TargetClassOrigin = SelectedOrigin;
-        modifier->Amount = ModifierAmount;
-        Army().BattleModifiers.Add(modifier);
+        Army().BattleModifiers.Add(New<Data::BattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
         if (!Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
             return;
 

@@ -600,9 +600,7 @@ private:
         const auto parameters =
             New<TournamentParametersData>("singleBattleDraft", GetSharedArena(rules, application.Catalogs).id);
         parameters->CustomArmyCollection = DealArmy(application.Catalogs, *entry.armyDraftConfig, {}, random);
-        const auto limit = New<ArmySizeLimitOverrideData>();
-        limit->NumberOfChampions = rules.NumberOfChampions;
-        parameters->Modifiers.Add(limit);
+        parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(rules.NumberOfChampions));
         const auto opponent = New<TournamentOpponentData>();
         opponent->Id = "friend";
         opponent->Battles.Add(New<BattleData>());

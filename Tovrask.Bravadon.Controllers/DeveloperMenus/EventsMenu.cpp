@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 
 #include <set>
 
@@ -270,11 +271,12 @@ private:
 
     Ref<Data::TournamentModifierData> NewModifier(const std::string& id) const
     {
-        constexpr int Amount = 50;
-
-        const std::string target = currentOriginClassId.empty() ? MenuContent::Assassin : currentOriginClassId;
-        return Controllers::NewModifier(Need(Catalogs().TournamentModifiersCatalog->GetEntry(id)), target,
-            {.AllowedChampions = AllowedChampions(), .ArmySize = 5, .Boost = Amount});
+        BackendConfigs::TournamentModifierConfig config;
+        config.Id = id;
+        config.ClassOriginId = currentOriginClassId.empty() ? MenuContent::Assassin : currentOriginClassId;
+        config.AllowedChampions = AllowedChampions();
+        config.Amount = id == MenuContent::ArmySizeOverride ? 5 : 50;
+        return Logic::GenerateTournamentModifier(config, *Catalogs().TournamentModifiersCatalog);
     }
 
     // All modifiers are now about this class or origin.

@@ -1,12 +1,12 @@
 #include "Tovrask.Bravadon.Controllers/Screenshots/StagedEvents.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -76,9 +77,14 @@ std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
     const auto addChallenge =
         [&](const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
     {
+        BackendConfigs::TournamentModifierConfig config;
+        config.Id = entry.id;
+        config.ClassOriginId = classOriginId;
+        config.AllowedChampions = championLimit;
+        config.Amount = entry.id == Content::ArmySizeOverride ? 10 : 500;
         const auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
         challenge->TournamentParameters->Modifiers.Add(
-            NewModifier(entry, classOriginId, {.AllowedChampions = championLimit, .ArmySize = 10, .Boost = 500}));
+            Logic::GenerateTournamentModifier(config, *catalogs.TournamentModifiersCatalog));
         events.push_back(challenge);
     };
     const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
@@ -106,9 +112,9 @@ Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry
         New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
     parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
     parameters->MatchmakingParameters->SendSnapshot = false;
-    parameters->Modifiers.Add(NewBoost(Content::BoostModifier, Content::BoostedClass, 20));
-    parameters->Modifiers.Add(NewBan("ClassNotAllowed", Content::ForbiddenClass));
-    parameters->Modifiers.Add(NewArmySize(5));
+    parameters->Modifiers.Add(New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, 20));
+    parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", Content::ForbiddenClass));
+    parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(5));
     parameters->OverridenBattleRewards.Add(artifact);
 
     auto node = New<Data::DungeonNodeData>();

@@ -10,6 +10,9 @@ struct TournamentModifierData : Record
     std::string Id;
     RECORD_TYPE
 
+    TournamentModifierData() = default;
+    explicit TournamentModifierData(std::string id) : Id(std::move(id)) {}
+
     virtual std::string ToString() const = 0; // For logs.
 };
 
@@ -20,6 +23,12 @@ struct AddBattleModifierData : TournamentModifierData
     int Amount = 0;
     RECORD_TYPE
 
+    AddBattleModifierData() = default;
+    AddBattleModifierData(std::string id, std::string targetClassOrigin, int amount)
+        : TournamentModifierData(std::move(id)), TargetClassOrigin(std::move(targetClassOrigin)), Amount(amount)
+    {
+    }
+
     std::string ToString() const override;
 };
 
@@ -27,6 +36,12 @@ struct ArmySizeLimitOverrideData : TournamentModifierData
 {
     int NumberOfChampions = 0;
     RECORD_TYPE
+
+    ArmySizeLimitOverrideData() = default;
+    explicit ArmySizeLimitOverrideData(int numberOfChampions, std::string id = "ArmySizeOverride")
+        : TournamentModifierData(std::move(id)), NumberOfChampions(numberOfChampions)
+    {
+    }
 
     std::string ToString() const override;
 };
@@ -37,6 +52,14 @@ struct ClassOriginLimitData : TournamentModifierData
     int AllowedChampions = 0;
     RECORD_TYPE
 
+    ClassOriginLimitData() = default;
+    ClassOriginLimitData(std::string id, std::string classOriginId, int allowedChampions)
+        : TournamentModifierData(std::move(id)),
+          ClassOriginId(std::move(classOriginId)),
+          AllowedChampions(allowedChampions)
+    {
+    }
+
     std::string ToString() const override;
 };
 
@@ -44,6 +67,12 @@ struct ClassOriginNotAllowedData : TournamentModifierData
 {
     std::string ClassOriginId;
     RECORD_TYPE
+
+    ClassOriginNotAllowedData() = default;
+    ClassOriginNotAllowedData(std::string id, std::string classOriginId)
+        : TournamentModifierData(std::move(id)), ClassOriginId(std::move(classOriginId))
+    {
+    }
 
     std::string ToString() const override;
 };

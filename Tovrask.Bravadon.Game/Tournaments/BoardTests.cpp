@@ -318,11 +318,7 @@ TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
 TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
 {
     WaitForBoard();
-    const auto rule = New<Data::ClassOriginLimitData>();
-    rule->Id = "ClassLimit";
-    rule->ClassOriginId = "Knight";
-    rule->AllowedChampions = 2;
-    Player().CurrentTournament()->Parameters->Modifiers = {rule};
+    Player().CurrentTournament()->Parameters->Modifiers = {New<Data::ClassOriginLimitData>("ClassLimit", "Knight", 2)};
     Present(Controllers::NewTournamentResumeState);
     WaitUntilReady();
     const auto shownText = [this]

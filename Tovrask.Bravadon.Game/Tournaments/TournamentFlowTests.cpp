@@ -342,10 +342,7 @@ TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
     }
     addUnknown(*Player().Army);
     Player().Army->Hero->Id = "Nobody";
-    const auto rule = New<Data::ClassOriginLimitData>();
-    rule->Id = "ClassLimit";
-    rule->ClassOriginId = "Nobody's";
-    Tournament().Parameters->Modifiers.Add(rule);
+    Tournament().Parameters->Modifiers.Add(New<Data::ClassOriginLimitData>("ClassLimit", "Nobody's", 0));
     Tournament().Parameters->ArenaId = "Nowhere";
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
@@ -389,10 +386,7 @@ TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
 TEST_F(PlayedTournamentTest, AnArmyThatCannotGrowMayFight)
 {
     const auto parameters = NewParameters("singleBattle");
-    const auto size = New<Data::ArmySizeLimitOverrideData>();
-    size->Id = "ArmySizeOverride";
-    size->NumberOfChampions = 20;
-    parameters->Modifiers = {size};
+    parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(20)};
     Start(parameters, NewOpponents(1));
     GoOn();
     EXPECT_EQ(Screen(), "BattleState");

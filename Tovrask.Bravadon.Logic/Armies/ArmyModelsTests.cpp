@@ -75,14 +75,9 @@ TEST_F(ArmyModelsTest, TheSizeLimitFollowsProgressThenTheTournamentThenArtifacts
     artifacts.entries = {&banner};
     catalogs.ArtifactsCatalog = &artifacts;
 
-    const auto limitTo = [](int number)
-    {
-        auto limit = New<ArmySizeLimitOverrideData>();
-        limit->NumberOfChampions = number;
-        return limit;
-    };
     const TournamentModifiersModel none(player, {}, catalogs);
-    const TournamentModifiersModel two(player, {limitTo(7), limitTo(5)}, catalogs);
+    const TournamentModifiersModel two(
+        player, {New<ArmySizeLimitOverrideData>(7), New<ArmySizeLimitOverrideData>(5)}, catalogs);
     const auto limit = [&](const TournamentModifiersModel& modifiers, bool isUsingOpponentFormation = false)
     {
         return ArmySizeLimitModel(user, configurations, catalogs, player->Army, modifiers, isUsingOpponentFormation)

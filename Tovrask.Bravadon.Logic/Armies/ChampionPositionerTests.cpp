@@ -148,11 +148,8 @@ TEST_F(ChampionPositionerTest, TheTiredGiveWayToTheOthersAndAllThatDoNotFitCanBe
 TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
 {
     const Testing::BattleCatalogs catalogs;
-    auto oneBlade = New<ClassOriginLimitData>();
-    oneBlade->ClassOriginId = "Blade";
-    oneBlade->AllowedChampions = 1;
-    auto noTide = New<ClassOriginNotAllowedData>();
-    noTide->ClassOriginId = "Tide";
+    const auto oneBlade = New<ClassOriginLimitData>("", "Blade", 1);
+    const auto noTide = New<ClassOriginNotAllowedData>("", "Tide");
 
     Place({"duelist", "shade", "warden"});
     const auto player = New<PlayerUserData>();

@@ -96,11 +96,8 @@ protected:
 
 TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
 {
-    auto noBlades = New<ClassOriginNotAllowedData>();
-    noBlades->ClassOriginId = "Blade";
-    auto oneOfTheTide = New<ClassOriginLimitData>();
-    oneOfTheTide->ClassOriginId = "Tide";
-    oneOfTheTide->AllowedChampions = 1;
+    const auto noBlades = New<ClassOriginNotAllowedData>("", "Blade");
+    const auto oneOfTheTide = New<ClassOriginLimitData>("", "Tide", 1);
     TournamentParametersData parameters;
     const auto adjust = [&](const std::vector<const char*>& champions)
     {
@@ -124,10 +121,8 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
 
 TEST_F(OpponentArmiesTest, AnOpponentKeepsItsReplacementsThroughTheTournament)
 {
-    const auto noBlades = New<ClassOriginNotAllowedData>();
-    noBlades->ClassOriginId = "Blade";
     TournamentParametersData parameters;
-    parameters.Modifiers = {noBlades};
+    parameters.Modifiers = {New<ClassOriginNotAllowedData>("", "Blade")};
     const auto opponent = MakeOpponent(std::vector<std::vector<const char*>>(12, {"duelist", "warden"}));
     OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers({opponent}, parameters, catalogs, board, "second");
 

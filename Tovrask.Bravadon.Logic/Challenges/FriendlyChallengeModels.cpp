@@ -269,11 +269,7 @@ Ref<Data::TournamentParametersData> FriendlyChallengeAcceptedModel::GetTournamen
     parameters->UseChampionsStamina = type.useChampionsStamina;
     parameters->FocusMode = type.useFocusMode;
     parameters->IsSocial = type.IsSocial();
-
-    const auto armySize = New<Data::ArmySizeLimitOverrideData>();
-    armySize->Id = "ArmySizeOverride";
-    armySize->NumberOfChampions = params.NumberOfChampions;
-    parameters->Modifiers.Add(armySize);
+    parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(params.NumberOfChampions));
 
     parameters->TournamentTimers = New<Data::TournamentTimersData>();
     parameters->TournamentTimers->NextBattleTimer = static_cast<int>(params.RoundPlacementTimerDuration / 1000);

@@ -86,11 +86,7 @@ Ref<TournamentParametersData> DungeonStateModel::GetModifiedTournamentParameters
     const Ref<TournamentParametersData> parameters = Clone(node.TournamentParameters);
     for (const Ref<TournamentModifierData>& modifier : Dungeon->GlobalModifiers)
         parameters->Modifiers.Add(modifier);
-
-    const auto armySize = New<ArmySizeLimitOverrideData>();
-    armySize->Id = "ArmySizeOverride";
-    armySize->NumberOfChampions = node.ArmySizeLimit;
-    parameters->Modifiers.Add(armySize);
+    parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(node.ArmySizeLimit));
     parameters->TournamentTitleKey = Dungeon->TournamentTitleOverrideKey;
     parameters->EventId = Dungeon->Guid;
     return parameters;

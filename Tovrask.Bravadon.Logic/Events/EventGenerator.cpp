@@ -75,12 +75,7 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
 {
     DrawnModifiers drawn;
     if (armySizeLimit >= 1)
-    {
-        const auto limit = New<ArmySizeLimitOverrideData>();
-        limit->Id = "ArmySizeOverride";
-        limit->NumberOfChampions = armySizeLimit;
-        drawn.modifiers.Add(limit);
-    }
+        drawn.modifiers.Add(New<ArmySizeLimitOverrideData>(armySizeLimit));
 
     std::vector<Ref<TournamentModifierConfig>> candidates(available.begin(), available.end());
     Shuffle(candidates, random);

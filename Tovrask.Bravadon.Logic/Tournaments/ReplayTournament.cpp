@@ -39,12 +39,9 @@ const char* GetTournamentType(const Replay& replay, const Config::GameplayModesC
 Ref<TournamentParametersData> MakeParameters(const std::string& tournamentType, const std::string& arenaId,
     const Ref<ArmyData>& army, const Config::Catalogs& catalogs)
 {
-    const auto armySize = New<ArmySizeLimitOverrideData>();
-    armySize->Id = Need(catalogs.TournamentModifiersCatalog->armySizeLimitTournamentModifier).id;
-    armySize->NumberOfChampions = static_cast<int>(army->Champions.size());
-
     const auto parameters = New<TournamentParametersData>(tournamentType, arenaId);
-    parameters->Modifiers = {armySize};
+    parameters->Modifiers = {New<ArmySizeLimitOverrideData>(static_cast<int>(army->Champions.size()),
+        Need(catalogs.TournamentModifiersCatalog->armySizeLimitTournamentModifier).id)};
     parameters->CustomArmyDeck = New<ArmyDeckData>();
     parameters->CustomArmyDeck->Decks = {army};
     return parameters;

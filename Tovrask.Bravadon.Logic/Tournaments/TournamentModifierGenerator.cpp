@@ -63,37 +63,14 @@ Ref<TournamentModifierData> GenerateTournamentModifier(
     if (!entry)
         throw ArgumentException("There is no catalog entry for " + config.Id + " modifier!");
 
-    const auto withId = [&](Ref<TournamentModifierData> modifier)
-    {
-        modifier->Id = config.Id;
-        return modifier;
-    };
     if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
-    {
-        const auto limit = New<ClassOriginLimitData>();
-        limit->ClassOriginId = config.ClassOriginId;
-        limit->AllowedChampions = config.AllowedChampions;
-        return withId(limit);
-    }
+        return New<ClassOriginLimitData>(config.Id, config.ClassOriginId, config.AllowedChampions);
     if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(entry->config))
-    {
-        const auto ban = New<ClassOriginNotAllowedData>();
-        ban->ClassOriginId = config.ClassOriginId;
-        return withId(ban);
-    }
+        return New<ClassOriginNotAllowedData>(config.Id, config.ClassOriginId);
     if (dynamic_cast<const Config::EnableBattleModifierConfig*>(entry->config))
-    {
-        const auto battleModifier = New<AddBattleModifierData>();
-        battleModifier->TargetClassOrigin = config.ClassOriginId;
-        battleModifier->Amount = config.Amount;
-        return withId(battleModifier);
-    }
+        return New<AddBattleModifierData>(config.Id, config.ClassOriginId, config.Amount);
     if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry->config))
-    {
-        const auto armySize = New<ArmySizeLimitOverrideData>();
-        armySize->NumberOfChampions = config.Amount;
-        return withId(armySize);
-    }
+        return New<ArmySizeLimitOverrideData>(config.Amount, config.Id);
     throw UnknownKind(config.Id);
 }
 

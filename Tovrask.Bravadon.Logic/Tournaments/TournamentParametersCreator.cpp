@@ -33,14 +33,6 @@ List<Ref<ArmyCharacterData>> GetObtained(
     return obtained;
 }
 
-Ref<TournamentModifierData> MakeArmySizeLimit(int limit, const Config::TournamentModifiersCatalog& modifiers)
-{
-    const auto armySize = New<ArmySizeLimitOverrideData>();
-    armySize->Id = Need(modifiers.armySizeLimitTournamentModifier).id;
-    armySize->NumberOfChampions = limit;
-    return armySize;
-}
-
 }
 
 Ref<TournamentParametersData> CreateTournamentParameters(
@@ -53,7 +45,8 @@ Ref<TournamentParametersData> CreateTournamentParameters(
     parameters->CustomArmyDeckId = settings.CustomArmyDeckId;
     parameters->Modifiers = {settings.Modifiers.begin(), settings.Modifiers.end()};
     if (settings.ArmySizeLimit > 0)
-        parameters->Modifiers.Add(MakeArmySizeLimit(settings.ArmySizeLimit, *catalogs.TournamentModifiersCatalog));
+        parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(
+            settings.ArmySizeLimit, Need(catalogs.TournamentModifiersCatalog->armySizeLimitTournamentModifier).id));
     for (const Config::BattleRewardOverrideEntry& reward : type.battleRewardsOverride)
         parameters->OverridenBattleRewards.Add(ToBattleRewardData(reward));
     if (!settings.UseCustomCollection)

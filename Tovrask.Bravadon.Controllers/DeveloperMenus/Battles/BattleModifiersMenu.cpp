@@ -53,11 +53,8 @@ private:
         if (!Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
             return;
 
-        const auto shown = New<Data::AddBattleModifierData>();
-        shown->Id = SelectedModifier;
-        shown->TargetClassOrigin = SelectedOrigin;
-        shown->Amount = ModifierAmount;
-        GetTournamentModifiers(Player()).Add(shown);
+        GetTournamentModifiers(Player()).Add(
+            New<Data::AddBattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
         ReloadTournamentModifiers(StateController());
     }
 

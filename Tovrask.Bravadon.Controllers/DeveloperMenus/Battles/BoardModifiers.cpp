@@ -2,63 +2,12 @@
 
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifiersModel.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-namespace MenuContent = Logic::MenuContent;
-
 using namespace Data;
-
-Ref<TournamentModifierData> NewLimit(const std::string& id, const std::string& classOriginId, int allowedChampions)
-{
-    const auto limit = New<ClassOriginLimitData>();
-    limit->Id = id;
-    limit->ClassOriginId = classOriginId;
-    limit->AllowedChampions = allowedChampions;
-    return limit;
-}
-
-Ref<TournamentModifierData> NewBan(const std::string& id, const std::string& classOriginId)
-{
-    const auto ban = New<ClassOriginNotAllowedData>();
-    ban->Id = id;
-    ban->ClassOriginId = classOriginId;
-    return ban;
-}
-
-Ref<TournamentModifierData> NewArmySize(int numberOfChampions)
-{
-    const auto size = New<ArmySizeLimitOverrideData>();
-    size->Id = MenuContent::ArmySizeOverride;
-    size->NumberOfChampions = numberOfChampions;
-    return size;
-}
-
-Ref<TournamentModifierData> NewBoost(const std::string& id, const std::string& classOriginId, int amount)
-{
-    const auto boost = New<AddBattleModifierData>();
-    boost->Id = id;
-    boost->TargetClassOrigin = classOriginId;
-    boost->Amount = amount;
-    return boost;
-}
-
-Ref<TournamentModifierData> NewModifier(const Config::TournamentModifierCatalogEntry& entry,
-    const std::string& classOriginId, const ModifierAmounts& amounts)
-{
-    if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry.config))
-        return NewLimit(entry.id, classOriginId, amounts.AllowedChampions);
-    if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(entry.config))
-        return NewBan(entry.id, classOriginId);
-    if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry.config))
-        return NewArmySize(amounts.ArmySize);
-    if (dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config))
-        return NewBoost(entry.id, classOriginId, amounts.Boost);
-    throw NotImplementedException("Tournament modifier generator for type " + entry.id + " is not implemented.");
-}
 
 std::string DescribeModifier(const TournamentModifierData& modifier)
 {

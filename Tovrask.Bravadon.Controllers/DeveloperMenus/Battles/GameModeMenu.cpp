@@ -79,7 +79,7 @@ private:
         parameters->NumberOfRounds = (numberOfRounds + 1) / 2; // to win
         parameters->IsSocial = true;
         parameters->FocusMode = true;
-        parameters->Modifiers = {NewArmySize(NumberOfChampions)};
+        parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(NumberOfChampions)};
         parameters->TournamentTimers = New<Data::TournamentTimersData>();
         parameters->TournamentTimers->NextBattleTimer = 120;
         parameters->TournamentTimers->TransitionalScreensTimer = 10;

@@ -7,6 +7,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/TileProvider/BoardTileInfoFactory.h"
+#include "Tovrask.Bravadon.Simulation/TileProvider/ChampionTileProvider.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -64,7 +66,7 @@ private:
     {
         const Ref<Army> army = New<Army>();
         std::vector<const ChampionSpecification*> members;
-        std::vector<BoardPosition> freeTiles = TilesOfHalf();
+        auto tiles = BoardTileInfoFactory::GetAllTilesFromSide(board->Width, board->Height, TileSide::Bottom);
         while (std::ssize(members) < size)
         {
             const std::string& id = DrawId(specifications.AllChampions);
@@ -74,7 +76,7 @@ private:
                 continue;
 
             members.push_back(&champion);
-            army->Champions.Add(MakeChampion(id, TakeNearestTile(champion, freeTiles), isOnTop));
+            army->Champions.Add(MakeChampion(id, Occupy(tiles, id, champion), isOnTop));
         }
         army->Hero = New<Hero>();
         army->Hero->HeroId = DrawId(specifications.AllHeroes);
@@ -93,33 +95,22 @@ private:
                                       });
     }
 
-    std::vector<BoardPosition> TilesOfHalf() const
+    TileInfo Occupy(std::vector<TileInfo>& tiles, const std::string& id, const ChampionSpecification& champion) const
     {
-        std::vector<BoardPosition> tiles;
-        for (int y = 0; y < board->Height / 2; ++y)
-            for (int x = 0; x < board->Width; ++x)
-                tiles.push_back({x, y});
-        return tiles;
-    }
-
-    BoardPosition TakeNearestTile(const ChampionSpecification& champion, std::vector<BoardPosition>& freeTiles) const
-    {
-        const bool isLarge = board->Width == 7 && board->Height == 10;
-        const FixVec2Single& preferred = isLarge ? champion.PreferredPositionOnLargeArena : champion.PreferredPosition;
-        const auto distance = [&](const BoardPosition& tile)
-        { return std::abs(tile.X - preferred.X.AsInt()) + board->Width * std::abs(tile.Y - preferred.Y.AsInt()); };
-        const auto nearest = std::ranges::min_element(freeTiles, {}, distance);
-        const BoardPosition tile = *nearest;
-        freeTiles.erase(nearest);
+        const FixVec2 preferred = ChampionTileProvider::GetPreferredPosition(champion, board->Width, board->Height);
+        const TileInfo tile = ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, preferred).value();
+        ChampionTileProvider::OccupyTile(tiles, tile, id);
         return tile;
     }
 
-    Ref<Champion> MakeChampion(const std::string& id, BoardPosition tile, bool isOnTop) const
+    Ref<Champion> MakeChampion(const std::string& id, const TileInfo& tile, bool isOnTop) const
     {
         const Ref<Champion> champion = New<Champion>();
         champion->ChampionId = id;
         champion->Level = level;
-        champion->BoardPosition = isOnTop ? BoardPosition{board->Width - 1 - tile.X, board->Height - 1 - tile.Y} : tile;
+        champion->BoardPosition = {tile.BoardPositionX, tile.BoardPositionY};
+        if (isOnTop)
+            champion->BoardPosition = {board->Width - 1 - tile.BoardPositionX, board->Height - 1 - tile.BoardPositionY};
         return champion;
     }
 

@@ -1,12 +1,6 @@
 #pragma once
 
 #include "Base/Record.h"
-#include "Tovrask.FixedPoint/FixVec.h"
-
-namespace Tovrask::Bravadon::Simulation
-{
-struct ChampionSpecification;
-}
 
 namespace Tovrask::Bravadon::Config
 {
@@ -27,9 +21,5 @@ struct BattleHintsConfig : Record
     int maxHintsPerBattle = 2;
     RECORD_TYPE
 };
-
-// Where a champion likes to stand on a board of this size.
-FixedPoint::FixVec2 GetPreferredPosition(
-    const Simulation::ChampionSpecification& champion, int boardWidth, int boardHeight);
 
 }

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
 
-#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -39,7 +38,7 @@ Ref<ChampionPositionData> BottomTiles::Occupy(const std::string& championId, Fix
 
 Ref<ChampionPositionData> BottomTiles::Occupy(const Config::ChampionCatalogEntry& champion)
 {
-    return Occupy(champion.id, Config::GetPreferredPosition(champion.Specification(), width, height));
+    return Occupy(champion.id, ChampionTileProvider::GetPreferredPosition(champion.Specification(), width, height));
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositionerModel.h"
 
-#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
@@ -96,8 +95,9 @@ bool ChampionPositionerModel::AreSynergiesEnabled() const { return onboarding.Wa
 std::optional<Simulation::TileInfo> ChampionPositionerModel::GetAvailableTileForChampion(std::string_view championId,
     const std::vector<Simulation::TileInfo>& allTiles, int boardWidth, int boardHeight) const
 {
-    return Simulation::ChampionTileProvider::GetAvailableTile(allTiles, Simulation::TileSide::Bottom,
-        Config::GetPreferredPosition(GetSpecification(catalogs, championId), boardWidth, boardHeight));
+    using namespace Simulation;
+    return ChampionTileProvider::GetAvailableTile(allTiles, TileSide::Bottom,
+        ChampionTileProvider::GetPreferredPosition(GetSpecification(catalogs, championId), boardWidth, boardHeight));
 }
 
 const Config::ChampionCatalogEntry& ChampionPositionerModel::GetChampionCatalogEntry(std::string_view championId) const

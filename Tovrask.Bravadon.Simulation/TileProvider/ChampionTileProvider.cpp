@@ -1,12 +1,20 @@
 #include "Tovrask.Bravadon.Simulation/TileProvider/ChampionTileProvider.h"
 
 #include "Base/Errors.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.FixedPoint/FixMath.h"
 
 #include <algorithm>
 
 namespace Tovrask::Bravadon::Simulation
 {
+
+FixVec2 ChampionTileProvider::GetPreferredPosition(
+    const ChampionSpecification& champion, int boardWidth, int boardHeight)
+{
+    const bool isLargeArena = boardWidth == 7 && boardHeight == 10;
+    return isLargeArena ? champion.PreferredPositionOnLargeArena : champion.PreferredPosition;
+}
 
 std::optional<TileInfo> ChampionTileProvider::GetAvailableTile(
     const std::vector<TileInfo>& allTiles, TileSide tileSide, FixVec2 preferredPosition)

@@ -2,6 +2,8 @@
 
 #include "Base/Errors.h"
 
+#include <fstream>
+
 namespace Base
 {
 
@@ -14,6 +16,15 @@ std::filesystem::path FindInRepository(const std::filesystem::path& name)
         if (place == place.parent_path())
             throw IoException("Start this in the repository: " + name.string() + " is not below here.");
     }
+}
+
+std::string ReadFile(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::string text((std::istreambuf_iterator<char>(file)), {});
+    if (!file)
+        throw IoException("Cannot read " + path.string() + ".");
+    return text;
 }
 
 }

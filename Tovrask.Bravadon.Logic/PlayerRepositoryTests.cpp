@@ -7,7 +7,6 @@
 
 #include <csignal>
 #include <filesystem>
-#include <fstream>
 #include <regex>
 
 #include "Base/FillMembers.h"
@@ -272,8 +271,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
 // Players of this build are not to be upgraded again by the next one.
 TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
 {
-    std::ifstream file(FindInRepository("settings.json"));
-    const auto settings = Host::BuildSettings::FromJson(std::string(std::istreambuf_iterator<char>(file), {}));
+    const auto settings = Host::BuildSettings::FromJson(ReadFile(FindInRepository("settings.json")));
     const Version lastUpgrade = Version::FromText(Storage::GetLastUpgrades().back().ToVersion);
     EXPECT_GE(Version::FromText(settings->version), lastUpgrade);
 }

@@ -1,8 +1,6 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
 
-#include <fstream>
-#include <sstream>
-
+#include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -14,20 +12,6 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-
-namespace
-{
-
-std::string ReadText(const std::filesystem::path& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    if (!(text << file.rdbuf()))
-        throw IoException("Cannot read " + path.string() + ".");
-    return text.str();
-}
-
-}
 
 SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
 {
@@ -71,7 +55,7 @@ void SpecificationFiles::Read(const std::filesystem::path& folder, const char* n
     const std::filesystem::path path = folder / (std::string(name) + ".json");
     try
     {
-        table = ReadJson<Table>(ReadText(path), {.refuseUnknown = true}, links, name);
+        table = ReadJson<Table>(ReadFile(path), {.refuseUnknown = true}, links, name);
     }
     catch (const JsonException&)
     {

@@ -1,10 +1,8 @@
 #include <benchmark/benchmark.h>
 #include <cstdlib>
 #include <ctime>
-#include <fstream>
 #include <malloc.h>
 #include <new>
-#include <sstream>
 
 #include "Base/Json.h"
 #include "Base/RepositoryFiles.h"
@@ -70,10 +68,9 @@ AllSpecifications ReadSpecifications(AssetLinks& links)
     for (const auto [id, champion] : TestArmies().AllChampions)
         specifications.AllChampions.Add(id, champion);
 
-    std::ostringstream text;
-    text << std::ifstream(FindInRepository("Tovrask.Bravadon.Simulation.Balancing/Fighters.json")).rdbuf();
+    const std::string json = ReadFile(FindInRepository("Tovrask.Bravadon.Simulation.Balancing/Fighters.json"));
     const auto fighters =
-        ReadJson<Map<std::string, Ref<ChampionSpecification>>>(text.str(), {.refuseUnknown = true}, links, "fighters");
+        ReadJson<Map<std::string, Ref<ChampionSpecification>>>(json, {.refuseUnknown = true}, links, "fighters");
     for (const auto& [id, className] :
         {std::pair("tank", "Guard"), std::pair("blade", "Blade"), std::pair("bow", "Shot")})
     {

@@ -1,8 +1,6 @@
 #include <atomic>
-#include <fstream>
 #include <gtest/gtest.h>
 #include <set>
-#include <sstream>
 #include <thread>
 
 #include "Base/RepositoryFiles.h"
@@ -69,10 +67,7 @@ void RunThreads(int count, Function function)
 
 std::string ReadText(const char* name)
 {
-    std::ifstream file(FindInRepository(std::string("Tovrask.Bravadon.Simulation.Balancing/StoredBattle/") + name));
-    std::ostringstream text;
-    text << file.rdbuf();
-    return text.str();
+    return ReadFile(FindInRepository("Tovrask.Bravadon.Simulation.Balancing/StoredBattle") / name);
 }
 
 }

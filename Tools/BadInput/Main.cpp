@@ -1,8 +1,8 @@
+#include "Base/RepositoryFiles.h"
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Files.h"
 #include "LocalServer/GameServer.h"
 #include "Tools/Content/AuthoredGame.h"
-#include "Tools/Content/TextFiles.h"
 #include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Mutator.h"
 #include "Tools/Wanderer/RepeatableRun.h"
@@ -172,7 +172,7 @@ void PlayWithOthers(Wanderer& wanderer, const std::string&)
 
 const Kind Kinds[] = {
     {"saves", Saves, PlayAs},
-    {"replays", [](Wanderer&) { return std::vector{Content::ReadFile("docs/battle.json")}; }, PlayReplay},
+    {"replays", [](Wanderer&) { return std::vector{ReadFile("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
     {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
     {"frames", nullptr, PlayWithOthers, &LocalServer::Trouble::changesFrame},
@@ -307,7 +307,7 @@ int Run(const QCommandLineParser& options)
     if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
         throw ArgumentException("There is no kind " + wanted + ". --help names them.");
     if (options.isSet("input"))
-        return TryAgain(wanted, Content::ReadFile(options.value("input").toStdString()));
+        return TryAgain(wanted, ReadFile(options.value("input").toStdString()));
 
     bool isSound = true;
     for (const Kind& kind : Kinds)

@@ -7,15 +7,6 @@
 namespace Content
 {
 
-std::string ReadFile(const std::filesystem::path& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    std::string text((std::istreambuf_iterator<char>(file)), {});
-    if (!file)
-        throw Base::IoException("Cannot read " + path.string() + ".");
-    return text;
-}
-
 void WriteIfChanged(const std::filesystem::path& path, const std::string& text)
 {
     if (std::filesystem::exists(path) && ReadFile(path) == text)

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <filesystem>
-#include <string>
+#include "Base/RepositoryFiles.h"
 
 namespace Content
 {
 
-std::string ReadFile(const std::filesystem::path& path);
+using Base::ReadFile;
 
 // Leaves a file alone that has this text already, so that nothing is built anew because of it.
 void WriteIfChanged(const std::filesystem::path& path, const std::string& text);

@@ -6,7 +6,6 @@
 #include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/RankedMode/RankedSeason.h"
 #include "LocalServer/Testing/ServerControls.h"
-#include "Tools/Content/TextFiles.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -310,7 +309,7 @@ const std::string ProductPrefix = "com.fennickworks.glimmerfall.";
 std::vector<std::string> FindProducts()
 {
     const auto store = Base::ReadJson<Tovrask::Store::StoreProducts>(
-        Content::ReadFile(Base::FindInRepository("content/store/Products.json")));
+        Base::ReadFile(Base::FindInRepository("content/store/Products.json")));
     std::vector<std::string> names;
     for (const Tovrask::Store::StoreProduct& product : store->products)
     {

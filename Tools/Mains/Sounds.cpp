@@ -1,4 +1,5 @@
 #include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
 #include "Tools/Sounds/SoundFile.h"
 #include "Tools/Sounds/SoundRecipe.h"
 #include "Tools/Sounds/Synthesizer.h"
@@ -6,17 +7,9 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 namespace
 {
-
-std::string ReadFile(const char* path)
-{
-    std::ostringstream text;
-    text << std::ifstream(path).rdbuf();
-    return text.str();
-}
 
 void WriteFile(const std::filesystem::path& path, const std::string& content)
 {
@@ -43,7 +36,7 @@ int main(int argumentCount, char** arguments)
     };
     try
     {
-        const auto recipe = Sounds::ReadRecipe(ReadFile(arguments[1]));
+        const auto recipe = Sounds::ReadRecipe(Base::ReadFile(arguments[1]));
         const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
         Sounds::CheckHeard(sound, recipe->loops);
         WriteFile(arguments[2], Sounds::WriteSound(sound, recipe->loops));

@@ -21,13 +21,6 @@ namespace
 
 constexpr const char* Belongings = "belongings.txt"; // what the player must still have, as DescribeBelongings tells it
 
-std::string ReadAll(const std::filesystem::path& path)
-{
-    std::ostringstream content;
-    content << std::ifstream(path, std::ios::binary).rdbuf();
-    return content.str();
-}
-
 Host::Testing::MemoryFiles ReadFolder(const std::filesystem::path& folder)
 {
     Host::Testing::MemoryFiles files;
@@ -35,7 +28,7 @@ Host::Testing::MemoryFiles ReadFolder(const std::filesystem::path& folder)
     {
         const std::string path = entry.path().lexically_relative(folder).generic_string();
         if (entry.is_regular_file() && path != Belongings)
-            files.files[path] = ReadAll(entry.path());
+            files.files[path] = ReadFile(entry.path());
     }
     return files;
 }
@@ -89,7 +82,7 @@ TEST_P(OldGame, GoesOnWithAllThatThePlayerHad)
         std::ofstream(folder / Belongings) << belongings;
         FAIL() << "This version is new: " << folder / Belongings << " was written. Read whether all of it is true.";
     }
-    EXPECT_EQ(belongings, ReadAll(folder / Belongings));
+    EXPECT_EQ(belongings, ReadFile(folder / Belongings));
 }
 
 INSTANTIATE_TEST_SUITE_P(OfVersion, OldGame, testing::Values("2.0.0", "2.1.0"),

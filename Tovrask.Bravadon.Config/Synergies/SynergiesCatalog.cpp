@@ -54,4 +54,10 @@ const OriginsCatalogEntry* OriginsCatalog::GetByBackendId(std::string_view backe
     return Lookup::FirstOrNull(entries, [&](const auto& entry) { return entry.backendId == backendId; });
 }
 
+const SynergyCatalogEntry* SynergiesCatalog::TryGetOf(const Simulation::SynergyBase* classOrOrigin) const
+{
+    return Lookup::FirstOrNull(
+        entries, [=](const auto& entry) { return entry.SynergySpecification().Type == classOrOrigin; });
+}
+
 }

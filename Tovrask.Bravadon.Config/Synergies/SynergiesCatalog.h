@@ -70,6 +70,8 @@ struct SynergyCatalogEntry : CatalogEntry
 struct SynergiesCatalog : Catalog<SynergyCatalogEntry>
 {
     RECORD_TYPE
+
+    const SynergyCatalogEntry* TryGetOf(const Simulation::SynergyBase* classOrOrigin) const; // Null for none.
 };
 
 }

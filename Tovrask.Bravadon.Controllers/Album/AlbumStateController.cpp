@@ -102,7 +102,7 @@ Views::AlbumChampionsSectionViewData AlbumStateController::GetSectionViewData(co
 
 std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergyEntry& kind)
 {
-    const Config::SynergyCatalogEntry* synergy = model.TryGetSynergy(kind);
+    const auto* synergy = Context().Application.Catalogs.SynergiesCatalog->TryGetOf(kind.SynergyBase());
     if (!synergy || !model.AreSynergiesUnlocked())
         return "";
 

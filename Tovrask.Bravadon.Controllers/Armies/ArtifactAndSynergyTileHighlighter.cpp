@@ -22,24 +22,11 @@ using Simulation::TileInfo;
 using Simulation::TileSide;
 using Views::TileColorType;
 
-namespace
-{
-
-TileSide OtherSide(TileSide side) { return side == TileSide::Top ? TileSide::Bottom : TileSide::Top; }
-
-}
-
 const Config::SynergyCatalogEntry* FindSynergy(
     const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies)
 {
     const auto* kindred = dynamic_cast<const Simulation::ClassOriginArtifactType*>(artifact.ArtifactType);
-    if (!kindred)
-        return nullptr;
-
-    const auto isMeant = [&](const Config::SynergyCatalogEntry* entry)
-    { return entry->SynergySpecification().Type == kindred->ClassOriginType; };
-    const auto synergy = std::ranges::find_if(synergies.entries, isMeant);
-    return synergy == synergies.entries.end() ? nullptr : *synergy;
+    return kindred ? synergies.TryGetOf(kindred->ClassOriginType) : nullptr;
 }
 
 void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedBySynergy(
@@ -81,7 +68,7 @@ std::vector<TileInfo> ArtifactAndSynergyTileHighlighter::GetAffectedTiles(
     using enum Config::BoardAreaOfEffectView;
     const int width = Board().Width();
     const int height = Board().Height();
-    const TileSide affectedSide = viewConfig.shouldAffectOpponent ? OtherSide(tileSide) : tileSide;
+    const TileSide affectedSide = viewConfig.shouldAffectOpponent ? Opposite(tileSide) : tileSide;
     const auto filter = [this](TileSide side, const auto& isMeant)
     {
         Tiles tiles = battle.GetAllTiles();
@@ -99,7 +86,7 @@ std::vector<TileInfo> ArtifactAndSynergyTileHighlighter::GetAffectedTiles(
     case AllyBoard:
         return filter(tileSide, any);
     case EnemyBoard:
-        return filter(OtherSide(tileSide), any);
+        return filter(Opposite(tileSide), any);
     case FrontRows:
         return Simulation::BoardTileInfoFactory::GetFrontTiles(
             width, height, affectedSide, viewConfig.boardTooltip.count);
@@ -109,7 +96,7 @@ std::vector<TileInfo> ArtifactAndSynergyTileHighlighter::GetAffectedTiles(
     case Allies:
         return filter(tileSide, occupied);
     case Enemies:
-        return filter(OtherSide(tileSide), occupied);
+        return filter(Opposite(tileSide), occupied);
     }
     throw ArgumentOutOfRangeException("areaOfEffect");
 }

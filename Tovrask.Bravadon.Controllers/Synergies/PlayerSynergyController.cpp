@@ -55,8 +55,7 @@ void PlayerSynergyController::OnPlaceChampion(const Logic::ChampionPlacedEventAr
 
 void PlayerSynergyController::OnSelectChampionReward(const std::string& championId)
 {
-    const auto isMeant = [&](const auto& champion) { return champion->Id == championId; };
-    UpdatePlayerSynergies(std::ranges::any_of(playerArmy->Champions, isMeant) ? "" : championId);
+    UpdatePlayerSynergies(playerArmy->ContainsChampion(championId) ? "" : championId);
 }
 
 bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::ChampionPlacedEventArgs& placed)

@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 #include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ModifierTooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -153,7 +152,7 @@ int TournamentModifierViewDataProvider::CountPlacedChampions(const std::string& 
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     return Logic::ClassOriginLimitFormationConstraint(context.User.CurrentPlayer(), 0,
-        Need(Logic::GetClassOrOrigin(catalogs, classOriginId).SynergyBase()), *catalogs.ChampionsCatalog)
+        Logic::GetClassOrOriginSpecification(catalogs, classOriginId), *catalogs.ChampionsCatalog)
         .GetCurrentAffectedChampionsAmount();
 }
 

@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -87,13 +86,5 @@ int AlbumStateModel::CountAllCards() const
 }
 
 bool AlbumStateModel::AreSynergiesUnlocked() const { return application.OnboardingContext.WasSynergyIntroduced(); }
-
-const Config::SynergyCatalogEntry* AlbumStateModel::TryGetSynergy(const Config::IChampionSynergyEntry& kind) const
-{
-    for (const Config::SynergyCatalogEntry* synergy : application.Catalogs.SynergiesCatalog->entries)
-        if (synergy->SynergySpecification().Type == kind.SynergyBase())
-            return synergy;
-    return nullptr;
-}
 
 }

@@ -6,7 +6,6 @@
 namespace Tovrask::Bravadon::Config
 {
 struct IChampionSynergyEntry;
-struct SynergyCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -56,7 +55,6 @@ public:
     int CountAllCards() const;
 
     bool AreSynergiesUnlocked() const;
-    const Config::SynergyCatalogEntry* TryGetSynergy(const Config::IChampionSynergyEntry& kind) const;
 
 private:
     const UserContext& user;

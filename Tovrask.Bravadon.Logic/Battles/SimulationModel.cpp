@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Battles/TilesProvider.h"
 #include "Tovrask.Bravadon.Logic/Battles/VerificationHashWriter.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
@@ -48,16 +49,6 @@ const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, c
         return entry->Specification();
 
     throw ArgumentException("There is no champion '" + championId + "'.");
-}
-
-// A class, else an origin.
-const SynergyBase* FindTarget(const Config::Catalogs& catalogs, const std::string& targetClassOrigin)
-{
-    if (targetClassOrigin.empty())
-        return nullptr;
-    if (const Config::ClassCatalogEntry* entry = catalogs.ClassesCatalog->GetEntry(targetClassOrigin))
-        return entry->SynergyBase();
-    return NeedEntry(catalogs.OriginsCatalog, targetClassOrigin).SynergyBase();
 }
 
 // Row by row. Of equally near enemies champions choose the one that came first: the front line of the upper army, but
@@ -290,7 +281,9 @@ void SimulationModel::CreateBattleModifier(TeamComponent& team, const Data::Batt
     if (!entry)
         throw ArgumentException("Could not find battle modifier catalog entry: " + battleModifierData.Id);
 
-    const SynergyBase* target = FindTarget(catalogs, battleModifierData.TargetClassOrigin);
+    const std::string& classOrOrigin = battleModifierData.TargetClassOrigin;
+    const SynergyBase* target =
+        classOrOrigin.empty() ? nullptr : &GetClassOrOriginSpecification(catalogs, classOrOrigin);
     Battle().EntityFactory.CreateBattleModifier(entry->Specification(), team, battleModifierData.Amount, target);
 }
 

@@ -99,11 +99,8 @@ const Config::ChampionPlaced* TournamentTutorialModel::GetChampionToPlace() cons
         return nullptr;
 
     for (const Config::ChampionPlaced& place : stage->hintFormation)
-    {
-        const auto isIt = [&](const auto& placed) { return placed->Id == place.championEntry->id; };
-        if (place.championEntry && std::ranges::none_of(player->Army->Champions, isIt))
+        if (place.championEntry && !player->Army->ContainsChampion(place.championEntry->id))
             return &place;
-    }
     return nullptr;
 }
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Localization/PercentageText.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -36,6 +37,11 @@ const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& ca
     if (const Config::IChampionSynergyEntry* entry = catalogs.OriginsCatalog->GetEntry(id))
         return *entry;
     throw ArgumentException("Invalid class or origin! " + id);
+}
+
+const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catalogs& catalogs, const std::string& id)
+{
+    return Need(GetClassOrOrigin(catalogs, id).SynergyBase());
 }
 
 Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id)

@@ -11,6 +11,11 @@ struct IChampionSynergyEntry;
 struct SeasonCatalogEntry;
 }
 
+namespace Tovrask::Bravadon::Simulation
+{
+struct SynergyBase;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -19,6 +24,7 @@ std::string GetLocalizedValueText(float fraction);                            //
 std::string GetTopPlayersText(int lastPosition);                              // "Top 10", "First place"
 
 const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id);
+const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catalogs& catalogs, const std::string& id);
 Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id);
 std::string GetModifierClassOrOriginLocalizedText(const Config::Catalogs& catalogs, const std::string& id);
 

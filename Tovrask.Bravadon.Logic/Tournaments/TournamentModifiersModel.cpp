@@ -8,27 +8,13 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 
 using namespace Data;
-
-namespace
-{
-
-const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catalogs& catalogs, const std::string& id)
-{
-    if (const Config::ClassCatalogEntry* entry = Need(catalogs.ClassesCatalog).GetEntry(id))
-        return entry->Specification();
-    if (const Config::OriginsCatalogEntry* entry = Need(catalogs.OriginsCatalog).GetEntry(id))
-        return entry->OriginSpecification();
-
-    throw ArgumentException("Invalid class or origin! " + id);
-}
-
-}
 
 int TournamentModifiersModel::ModifyArmyLimit(int currentLimit) const
 {
@@ -42,8 +28,9 @@ void TournamentModifiersModel::RefreshFormationConstraints(IChampionPositioner& 
 {
     const auto limit = [&](const std::string& classOriginId, int allowedChampions)
     {
-        championPositioner.AddFormationConstraint(std::make_shared<ClassOriginLimitFormationConstraint>(currentPlayer,
-            allowedChampions, GetClassOrOriginSpecification(catalogs, classOriginId), Need(catalogs.ChampionsCatalog)));
+        championPositioner.AddFormationConstraint(
+            std::make_shared<ClassOriginLimitFormationConstraint>(currentPlayer, allowedChampions,
+                Need(GetClassOrOrigin(catalogs, classOriginId).SynergyBase()), Need(catalogs.ChampionsCatalog)));
     };
     championPositioner.ResetFormationConstraints();
     for (const auto& modifier : modifiers)

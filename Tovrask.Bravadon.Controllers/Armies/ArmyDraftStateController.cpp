@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -34,8 +33,6 @@ ArmyDraftStateController::ArmyDraftStateController(Controllers::Context& context
 {
     HideDbgButton = true;
 }
-
-ArmyDraftStateController::~ArmyDraftStateController() = default;
 
 std::optional<Data::NavigationalSettings> ArmyDraftStateController::NavigationalSettings()
 {
@@ -74,12 +71,6 @@ void ArmyDraftStateController::OnCreate()
     Listen(view.OnRerollChampionsClicked(), &ArmyDraftStateController::RerollChampions);
     Listen(view.OnChampionClicked(), &ArmyDraftStateController::PresentChampionDetails);
     Listen(view.OnHeroClicked(), &ArmyDraftStateController::PresentHeroDetails);
-}
-
-void ArmyDraftStateController::OnDestroy()
-{
-    continueTimeoutController = nullptr;
-    StateController::OnDestroy();
 }
 
 void ArmyDraftStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
@@ -138,18 +129,15 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetHeroesViewData()
 void ArmyDraftStateController::StartContinueTimeout()
 {
     UiView().DraftCountdownTimer().SetActive(stateArgs.Timeout.has_value());
-    if (!stateArgs.Timeout)
-        return;
-
-    continueTimeoutController =
-        std::make_unique<CountdownTimerController>(Logic::CountdownTimerModel::ForTimeout(*stateArgs.Timeout),
-            UiView().DraftCountdownTimer(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
-    Listen(continueTimeoutController->OnTimerEnded, &ArmyDraftStateController::ContinueDraft);
+    if (stateArgs.Timeout)
+        BindCountdown(
+            UiView().DraftCountdownTimer(), Logic::CountdownTimerModel::ForTimeout(*stateArgs.Timeout),
+            [this] { ContinueDraft(); }, TimerBehaviourOnBackground::Tick);
 }
 
 void ArmyDraftStateController::ContinueDraft()
 {
-    continueTimeoutController = nullptr;
+    StopCountdown(UiView().DraftCountdownTimer());
     if (stateArgs.ContinueDraftRequested)
         stateArgs.ContinueDraftRequested(model->ArmyCollectionData());
 }

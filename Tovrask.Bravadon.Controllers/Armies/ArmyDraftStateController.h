@@ -12,7 +12,6 @@ class ArmyDraftStateController : public StateController<Views::ArmyDraftStateUiV
 {
 public:
     ArmyDraftStateController(Controllers::Context& context, ArmyDraftStateArgs args);
-    ~ArmyDraftStateController() override;
 
     // With the army before, the new one, and the gems that it has cost.
     Event<Ref<Data::ArmyCollectionData>, Ref<Data::ArmyCollectionData>, int> ArmyRerolled;
@@ -22,7 +21,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void OnBackButtonPressed() override;
 
 private:
@@ -38,7 +36,6 @@ private:
 
     const ArmyDraftStateArgs stateArgs;
     std::optional<Logic::ArmyDraftStateModel> model;
-    std::unique_ptr<CountdownTimerController> continueTimeoutController;
 };
 
 }

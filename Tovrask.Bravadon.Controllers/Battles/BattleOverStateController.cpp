@@ -190,15 +190,15 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
 void BattleOverStateController::StartCountdown(TimeSpan timeToLeave)
 {
     UiView().CountdownTimerUiView().SetActive(true);
-    countdown.emplace(Logic::CountdownTimerModel::ForTimeout(timeToLeave), UiView().CountdownTimerUiView(),
-        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
-    Listen(countdown->OnTimerEnded,
+    BindCountdown(
+        UiView().CountdownTimerUiView(), Logic::CountdownTimerModel::ForTimeout(timeToLeave),
         [this]
         {
             isTimeUp = true;
             if (isRoundFinished)
                 AdvanceToNextState();
-        });
+        },
+        TimerBehaviourOnBackground::Tick);
 }
 
 void BattleOverStateController::FillDailyChest()

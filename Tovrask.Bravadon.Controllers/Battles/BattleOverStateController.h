@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Chests/DailyChestController.h"
-#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/StageRewardsClaimer.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
@@ -60,7 +59,6 @@ private:
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
-    std::optional<CountdownTimerController> countdown;
     std::optional<DailyChestController> dailyChest;         // None in battles that do not count for it.
     const Config::BattleStageConfig* stage = nullptr;       // that was played; null outside the prologue
     std::optional<StageRewardsClaimer> stageRewardsClaimer; // when it was won

@@ -61,11 +61,11 @@ void StateControllerBase::PopStateThen(std::function<void()> action)
     PopState();
 }
 
-CountdownTimerController& StateControllerBase::BindCountdown(
-    Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model, std::function<void()> onEnd)
+CountdownTimerController& StateControllerBase::BindCountdown(Views::CountdownTimerUiView& view,
+    Logic::CountdownTimerModel model, std::function<void()> onEnd, TimerBehaviourOnBackground behaviour)
 {
-    const auto countdown = std::make_shared<CountdownTimerController>(
-        std::move(model), view, stateTimers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    const auto countdown =
+        std::make_shared<CountdownTimerController>(std::move(model), view, stateTimers.GetTimerFactory(behaviour));
     if (onEnd)
         countdown->OnTimerEnded.Add(std::move(onEnd));
     countdowns[&view] = countdown;

@@ -82,8 +82,8 @@ protected:
     // Counts down on the view, in place of what did so before, and goes on after a popup. Without an end the view is
     // hidden. An end that has passed already is not told.
     //   BindCountdown(UiView().Countdown(), offer.EndTime, [this] { Refresh(); });
-    CountdownTimerController& BindCountdown(
-        Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model, std::function<void()> onEnd = {});
+    CountdownTimerController& BindCountdown(Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model,
+        std::function<void()> onEnd = {}, TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
     void BindCountdown(
         Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd = {});
     void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }

@@ -59,17 +59,13 @@ void BattlePassPurchasePopupStateController::OnCreate()
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
         localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
 
+    // Before the banner, which counts down itself: when it is shown, the template hides this one.
+    BindCountdown(UiView().Timer(), pass.EndTime, {}, "battle_pass.purchase_info_duration");
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
     Listen(catchUpBanner->OnButtonClicked, &BattlePassPurchasePopupStateController::TryToBuyPack);
     if (!pass.HasPremium && Logic::IsCatchUpActive(player, Context().Application))
         catchUpBanner->Show(GetStateAsset<Config::BattlePassPurchasePopupStateConfig>().catchUpBannerLocalizationKey);
-    if (pass.EndTime)
-        BindCountdown(
-            UiView().Timer(), {.EndTime = *pass.EndTime, .LocalizationKey = "battle_pass.purchase_info_duration"});
-    else
-        UiView().Timer().SetActive(false);
-
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnConfirmButtonClicked(), &BattlePassPurchasePopupStateController::TryToBuyPack);
 }

@@ -167,12 +167,9 @@ std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::Create
 
 void EventsPopupStateController::StartCountdowns()
 {
-    const std::optional<DateTime> end = model.GetEndTime();
-    if (end)
-        BindCountdown(UiView().EventTimerUiView(),
-            {.EndTime = *end, .LocalizationKey = Availability().eventTimerLocalizationKey}, [this] { Close(); });
-
-    UiView().EventTimerUiView().SetActive(end && !model.Event->HasEventEnded);
+    BindCountdown(
+        UiView().EventTimerUiView(), model.Event->HasEventEnded ? std::nullopt : model.GetEndTime(),
+        [this] { Close(); }, Availability().eventTimerLocalizationKey);
     BindCountdown(UiView().EnergyRestoreTimerUiView(), model.GetEnergyResetTime(), [this] { Close(); });
 }
 

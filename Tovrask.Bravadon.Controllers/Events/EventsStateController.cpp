@@ -142,10 +142,8 @@ void EventsStateController::SetUpEventCell(Card* card, int index)
 
     // That of a completed event runs unseen.
     Views::CountdownTimerUiView& timer = card->EventTimerUiView();
-    StopCountdown(timer);
-    if (cell.TimerDate)
-        BindCountdown(
-            timer, {.EndTime = *cell.TimerDate, .LocalizationKey = texts.timeLocalizationKey}, [this] { Refresh(); });
+    BindCountdown(
+        timer, cell.TimerDate, [this] { Refresh(); }, texts.timeLocalizationKey);
     timer.SetActive(
         cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty() && availability != Card::Completed);
 }

@@ -165,22 +165,16 @@ void GuildRaidStateController::OnIdle()
 
 void GuildRaidStateController::ShowRaidDays()
 {
-    const Logic::GuildsRaidsHandler& raids = Social().GuildsRaids;
-    const bool isActive = raids.IsRaidActive();
+    const bool isActive = Social().GuildsRaids.IsRaidActive();
+    const BackendConfigs::GuildsRaidsBackendConfig& days = Need(Social().GuildsRaids.RaidsCachedConfig);
     Views::GuildRaidStateUiView& view = UiView();
     view.SetUp(isActive);
 
-    Views::CountdownTimerUiView& countdown = isActive ? view.RaidEndCountdown() : view.RaidStarCountdown();
-    StopCountdown(isActive ? view.RaidStarCountdown() : view.RaidEndCountdown());
-    const std::optional<DateTime> date =
-        isActive ? raids.RaidsCachedConfig->EndDate : Need(raids.RaidsCachedConfig).StartDate;
-    const bool isAhead = date && *date > DateTime::UtcNow();
-    countdown.SetActive(isAhead);
-    if (!isAhead)
-        return StopCountdown(countdown);
-
-    BindCountdown(countdown, {.EndTime = *date, .LocalizationKey = isActive ? "ENDS IN:" : "STARTS IN:"},
-        [this] { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); });
+    const auto refresh = [this]
+    { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); };
+    const bool isAhead = days.StartDate > DateTime::UtcNow();
+    BindCountdown(view.RaidEndCountdown(), isActive ? days.EndDate : std::nullopt, refresh, "ENDS IN:");
+    BindCountdown(view.RaidStarCountdown(), isAhead ? days.StartDate : std::nullopt, refresh, "STARTS IN:");
 }
 
 void GuildRaidStateController::HandleScoutButtonClicked()

@@ -72,14 +72,14 @@ CountdownTimerController& StateControllerBase::BindCountdown(Views::CountdownTim
     return *countdown;
 }
 
-void StateControllerBase::BindCountdown(
-    Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd)
+void StateControllerBase::BindCountdown(Views::CountdownTimerUiView& view, std::optional<DateTime> endTime,
+    std::function<void()> onEnd, std::string localizationKey)
 {
     view.SetActive(endTime.has_value());
     if (!endTime)
         return StopCountdown(view);
 
-    BindCountdown(view, Logic::CountdownTimerModel{.EndTime = *endTime}, std::move(onEnd));
+    BindCountdown(view, {.EndTime = *endTime, .LocalizationKey = std::move(localizationKey)}, std::move(onEnd));
 }
 
 void StateControllerBase::OfferWhile(std::function<bool()> condition)

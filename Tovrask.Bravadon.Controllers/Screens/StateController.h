@@ -84,8 +84,8 @@ protected:
     //   BindCountdown(UiView().Countdown(), offer.EndTime, [this] { Refresh(); });
     CountdownTimerController& BindCountdown(Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model,
         std::function<void()> onEnd = {}, TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
-    void BindCountdown(
-        Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd = {});
+    void BindCountdown(Views::CountdownTimerUiView& view, std::optional<DateTime> endTime,
+        std::function<void()> onEnd = {}, std::string localizationKey = {});
     void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }
 
     // For a question that has a price. Once its goods can no longer be had, it gives way to a message that says so: by

@@ -42,11 +42,8 @@ void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfi
 void TokenPopupStateController::ShowTimeLeft(std::string textKey, std::function<void()> onEnd)
 {
     const auto cycle = Logic::GetTokenCycle(Context().Application);
-    if (cycle && cycle->EndDate)
-        BindCountdown(UiView().EndedTimerText(), {.EndTime = *cycle->EndDate, .LocalizationKey = std::move(textKey)},
-            std::move(onEnd));
-    else
-        UiView().EndedTimerText().SetActive(false);
+    BindCountdown(
+        UiView().EndedTimerText(), cycle ? cycle->EndDate : std::nullopt, std::move(onEnd), std::move(textKey));
 }
 
 TokenExpiredPopupStateController::TokenExpiredPopupStateController(

@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QtQml/QQmlComponent>
 #include <deque>
@@ -85,7 +85,7 @@ private:
 };
 
 // The heroes, and below them the champions in sections, which appear one in each frame.
-class AlbumStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class AlbumStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -94,7 +94,6 @@ public:
     Event<std::string> OnChampionClicked; // with the id
     Event<std::string> OnHeroClicked;     // with the id
     Event<>& OnSortingButtonClicked() { return sortingButton->OnClicked; }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
     void SetTotalCards(const std::string& text, double share);
     void CreateHeroSection(const std::vector<AlbumHeroEntryData>& heroes);
@@ -107,7 +106,6 @@ private:
     template<class Entry>
     void CreateCard(const Entry& entry, QQmlComponent& prefab, QQuickItem& holder, Event<std::string>& click);
 
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, sortingButton)
     HOST_PART(TextComponent, cardsCollectedLabel)
     HOST_PART(ImageComponent, cardsCollectedFill)

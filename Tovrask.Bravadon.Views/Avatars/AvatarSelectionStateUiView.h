@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
@@ -30,7 +30,7 @@ private:
     VIEW_PART(ButtonComponent, avatarButton)
 };
 
-class AvatarSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class AvatarSelectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -38,7 +38,6 @@ class AvatarSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 public:
     using Cells = std::vector<Data::ClickableAvatarViewData>;
 
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnNameChangeButtonPressed() { return playerNameChangeButton->OnClicked; }
     Event<std::string> OnAvatarButtonClicked;      // with the id
     Event<std::string> OnAvatarFrameButtonClicked; // with the id
@@ -56,7 +55,6 @@ private:
     void FillUp(QQuickItem& holder, const Cells& cells, Event<std::string>& onClicked);
 
     PART(QQmlComponent, avatarUiView) // an AvatarSelectionClickableAvatarUiView
-    VIEW_PART(ButtonComponent, closeButton)
     PART(QQuickItem, avatarHolder)
     PART(QQuickItem, frameHolder)
     VIEW_PART(PlayerAvatarClickableUiView, playerAvatarClickableUiView)

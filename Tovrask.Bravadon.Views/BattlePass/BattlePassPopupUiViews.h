@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassProgressUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardIconUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QtQml/QQmlComponent>
 
@@ -11,20 +11,18 @@ namespace Tovrask::Bravadon::Views
 {
 
 // What the popups of the battle pass share. The question before a late purchase needs no more.
-class BattlePassPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class BattlePassPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnConfirmButtonClicked() { return confirmButton->OnClicked; }
     Event<>& OnConfirmButtonPressed() { return confirmButton->OnPressed; }
 
     CountdownTimerUiView& Timer() const { return Need(timer); }
 
 protected:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, confirmButton)
     OPTIONAL_VIEW_PART(CountdownTimerUiView, timer)
 };

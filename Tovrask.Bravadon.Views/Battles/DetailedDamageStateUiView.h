@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleStatsTabUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -15,13 +15,12 @@ namespace Tovrask::Bravadon::Views
 {
 
 // Who did what in a battle: a summary that opens and closes, and three lists.
-class DetailedDamageStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class DetailedDamageStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnOpenRoundStatsButtonClicked() { return openRoundStatsButton->OnClicked; }
     Event<>& OnCollapseRoundStatsButtonClicked() { return collapseRoundStatsButton->OnClicked; }
 
@@ -43,7 +42,6 @@ private:
     void SetRoundStatsExpanded(bool isExpanded);
 
     VIEW_PART(BattleNumberUiView, battleNumber)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, openRoundStatsButton)
     VIEW_PART(ButtonComponent, collapseRoundStatsButton)
     HOST_PART(SceneObject, collapsedEndOfRoundStats)

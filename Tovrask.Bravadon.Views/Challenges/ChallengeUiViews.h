@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QQmlComponent>
 
@@ -44,20 +44,18 @@ private:
     VIEW_PART(ButtonComponent, confirmButton)
 };
 
-class FriendlyChallengeSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class FriendlyChallengeSelectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
 
     void SetTitle(const std::string& text) { battleWithUserTitle->SetText(text); }
     FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data); // above the others
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, continueButton)
     HOST_PART(TextComponent, battleWithUserTitle)
     PART(QQuickItem, gameModeHolder)
@@ -87,13 +85,12 @@ private:
     int chosen = 0;
 };
 
-class FriendlyChallengeSettingsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class FriendlyChallengeSettingsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnChallengeButtonClicked() { return challengeButton->OnClicked; }
     ButtonComponent& InfoButton() const { return *infoButton; }
     FriendlyChallengeSettingsRowUiView& RoundsRow() const { return *roundsRow; }
@@ -102,7 +99,6 @@ public:
     void SetUp(const std::string& title, const AssetReference& mainGameModeSprite);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, challengeButton)
     VIEW_PART(ButtonComponent, infoButton)
     HOST_PART(TextComponent, titleText)

@@ -2,18 +2,17 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class NoInternetConnectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class NoInternetConnectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnRetryButtonClicked() { return retryButton->OnClicked; }
 
     void SetHeaderText(const std::string& text) { headerText->SetText(text); }
@@ -22,7 +21,6 @@ public:
     void SetProgressIndicatorVisible(bool isVisible); // in place of the icon and the retry button
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, retryButton)
     HOST_PART(TextComponent, headerText)
     HOST_PART(SceneObject, retryingText)

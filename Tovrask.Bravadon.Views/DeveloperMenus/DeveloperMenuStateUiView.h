@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QtQml/QQmlComponent>
 
@@ -15,13 +15,12 @@ enum class MenuStateUiViewMode
 };
 
 // What developers do to the running game.
-class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnSendLogsButtonClicked() { return sendLogsButton->OnClicked; }
     Event<> OnUnlockDevModeClicked; // from the fifth tap on
 
@@ -40,7 +39,6 @@ private:
     HOST_PART(SceneObject, contentMenu)
     PART(QQuickItem, centerPanel)
     PART(QQmlComponent, quickActionPrefab) // a ButtonComponent
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, developerButton)
     VIEW_PART(ButtonComponent, sendLogsButton)
     VIEW_PART(ButtonComponent, unlockDevMode)

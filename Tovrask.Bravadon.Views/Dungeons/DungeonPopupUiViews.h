@@ -5,7 +5,7 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 
 namespace Tovrask::AssetBundles
@@ -45,7 +45,7 @@ private:
 };
 
 // Who waits on an island, what it gives, and under which rules it is fought.
-class DungeonBattlePopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class DungeonBattlePopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -53,7 +53,6 @@ class DungeonBattlePopupStateUiView : public Tovrask::Bravadon::Views::BaseState
     Q_PROPERTY(QColor gradientColor MEMBER gradientColor NOTIFY colorsChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnBattleButtonClicked() { return battleButton->OnClicked; }
 
     void Setup(const std::string& levelTitleText, bool playable, const Config::DungeonIslandPopupViewConfig& viewConfig,
@@ -68,7 +67,6 @@ Q_SIGNALS:
     void colorsChanged();
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, battleButton)
     HOST_PART(TextComponent, notYetText) // in place of a battle
     HOST_PART(TextComponent, levelText)
@@ -84,19 +82,17 @@ private:
     QColor gradientColor;
 };
 
-class RevivePopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class RevivePopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnReviveButtonClicked() { return reviveButton->OnClicked; }
 
     void Setup(const std::string& description, const std::string& price);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, reviveButton)
     HOST_PART(TextComponent, descriptionText)
 };

@@ -5,7 +5,7 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::AssetBundles
 {
@@ -22,19 +22,17 @@ namespace Tovrask::Bravadon::Views
 
 // Creatives may be null: the backend can give a dungeon the look of an event that has none for its end.
 
-class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnOkButtonClicked() { return okButton->OnClicked; }
 
     void Init(const AssetBundles::ViewTemplate* frontCreative, const AssetBundles::ViewTemplate* backCreative);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, okButton)
     HOST_PART(SceneObject, eventFrontCreativeHolder)
     HOST_PART(SceneObject, eventBackCreativeHolder)
@@ -62,37 +60,32 @@ struct EventTokenRewardViewData
     const AssetBundles::ViewTemplate* EventSpecificCreative = nullptr;
 };
 
-class EventTokenRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class EventTokenRewardStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-
     void Init(const EventTokenRewardViewData& data);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(TextComponent, amountText)
     HOST_PART(ImageComponent, rewardImage)
     HOST_PART(SceneObject, eventSpecificHolder)
 };
 
-class RestoreEventEnergyPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class RestoreEventEnergyPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnRestoreEnergy() { return purchaseEnergyButton->OnClicked; }
 
     void UpdatePriceTag(const Data::CurrencyData* price); // Null: energy is not for sale.
     CountdownTimerUiView& RestoreEnergyTimer() const { return *restoreEnergyTimer; }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, purchaseEnergyButton)
     VIEW_PART(CountdownTimerUiView, restoreEnergyTimer)
 };

@@ -6,7 +6,7 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 
@@ -59,7 +59,7 @@ private:
 };
 
 // One event in full, and the button that starts it.
-class EventsPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class EventsPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -67,7 +67,6 @@ class EventsPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(int maximumEnergy MEMBER maximumEnergy NOTIFY energyChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnPlayButtonClicked() { return playButton->OnClicked; }
     Event<>& OnInfoTooltipButtonClicked() { return infoTooltipButton->OnClicked; }
     Event<> OnDepleteEnergyAnimationFinished;
@@ -93,7 +92,6 @@ protected:
     void OnCreated() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, playButton)
     VIEW_PART(ButtonComponent, infoTooltipButton)
     VIEW_PART(TooltipSettingsComponent, infoTooltipSettings)

@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Data/Social/FriendViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ToggleComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SearchPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SocialCells.h"
 
@@ -118,7 +118,7 @@ private:
     HOST_PART(TextComponent, gemsAmountText)
 };
 
-class AddFriendStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class AddFriendStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -126,7 +126,6 @@ class AddFriendStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Event<int, Host::SceneObject*> OnFriendReferralButtonClicked; // with its index and its cell
 
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnInviteFriendButtonClicked() { return inviteFriendButton->OnClicked; }
     ButtonComponent& FriendRewardTooltipButton() const { return *friendRewardTooltipButton; }
     SearchPanelUiView& SearchForUsersPanel() const { return *searchForUsersPanel; }
@@ -138,7 +137,6 @@ public:
     void ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(SearchPanelUiView, searchForUsersPanel)
     VIEW_PART(RowTemplate, addFriendCellPrefab)
     VIEW_PART(RowTemplate, recentOpponentsCellPrefab)
@@ -152,13 +150,12 @@ private:
     std::vector<FriendReferralCell*> friendReferralCells;
 };
 
-class BlockedUsersStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class BlockedUsersStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     const RowTemplate& BlockedUserCellPrefab() const { return *blockedUserCellPrefab; }
 
     void ShowUsers(RowList::Rows rows)
@@ -168,7 +165,6 @@ public:
     }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(RowList, scroller)
     VIEW_PART(RowTemplate, blockedUserCellPrefab)
     HOST_PART(SceneObject, emptyNotice)
@@ -182,20 +178,18 @@ struct RemoveFriendViewData
     std::string BlockDescriptionText;
 };
 
-class RemoveFriendPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class RemoveFriendPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnConfirmButtonClicked() { return confirmButton->OnClicked; }
     Event<bool>& OnBlockToggleClicked() { return toggleBlock->OnClicked; }
 
     void Setup(const RemoveFriendViewData& data);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, confirmButton)
     VIEW_PART(ToggleComponent, toggleBlock)
     HOST_PART(TextComponent, titleText)

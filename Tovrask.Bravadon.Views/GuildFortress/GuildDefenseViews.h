@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactUiView.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 
 #include <variant>
@@ -57,7 +57,7 @@ private:
     std::vector<SceneObject*> cells;
 };
 
-class GuildDefenseSetupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildDefenseSetupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -67,7 +67,6 @@ public:
     {
         return guildSelectedArtifactVisualizer->OnArtifactButtonClicked;
     }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnSaveButtonClicked() { return saveButton->OnClicked; }
     Event<>& OnDisabledSaveButtonClicked() { return disabledSaveButton->OnClicked; }
 
@@ -91,7 +90,6 @@ private:
     VIEW_PART(ChampionPlaceLimitUiView, championPlaceLimitUiView)
     VIEW_PART(SynergyPanelUiView, synergyPanel)
     VIEW_PART(GuildSelectedArtifactVisualizerUiView, guildSelectedArtifactVisualizer)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, saveButton)
     VIEW_PART(ButtonComponent, disabledSaveButton)
 };
@@ -121,7 +119,7 @@ private:
     HOST_PART(TextComponent, valueText)
 };
 
-class GuildDefenseInspectStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildDefenseInspectStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -131,7 +129,6 @@ public:
     {
         return guildSelectedArtifactVisualizer->OnArtifactButtonClicked;
     }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     SynergyPanelUiView& SynergyPanel() const { return *synergyPanel; }
@@ -152,7 +149,6 @@ private:
     VIEW_PART(HubUiView, hubUiView)
     VIEW_PART(SynergyPanelUiView, synergyPanel)
     VIEW_PART(GuildSelectedArtifactVisualizerUiView, guildSelectedArtifactVisualizer)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(PlayerAvatarNameUiView, playerAvatarName)
     PART(QQuickItem, statRowHolder) // a row or a column
     PART(QQmlComponent, statRow)

@@ -4,7 +4,7 @@
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Views/Controls/SwipeGestureRecognizerComponent.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -45,7 +45,7 @@ private:
 };
 
 // The rules of guilds, page by page. A page has as many paragraphs at most as the template has rules.
-class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -58,7 +58,6 @@ public:
     Event<std::string> OnHyperlinkClicked;
 
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
     void SetCloseButtonActive(bool isActive) { closeButton->SetActive(isActive); }
     void ShowPage(int index, int count, const GuildLegalComplianceViewData& data);
@@ -70,7 +69,6 @@ protected:
     void OnCreated() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, continueButton)
     VIEW_PART(ButtonComponent, leftArrowButton)
     VIEW_PART(ButtonComponent, rightArrowButton)

@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -54,7 +54,7 @@ private:
     QColor rankColor = Qt::transparent;
 };
 
-class GuildSeasonWeekStartStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildSeasonWeekStartStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -64,14 +64,12 @@ public:
     double TimeTillForceCloseScreen = 0; // in seconds, after the intro
     Event<> OnIntroTimelineFinished;
 
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     CountdownTimerUiView& Countdown() const { return *countdownTimerUiView; }
     GuildCrestUiView& Crest() const { return *crestUiView; }
 
     void SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
     VIEW_PART(GuildCrestUiView, crestUiView)
     HOST_PART(SceneObject, seasonOnlyElements)

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Data/GuildSmithy/GuildArtifactViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/RowList.h"
 
 namespace Tovrask::Bravadon::Views
@@ -69,17 +69,15 @@ private:
     HOST_PART(SceneObject, emptyNotice)
 };
 
-class GuildArtifactSelectionGridStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildArtifactSelectionGridStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnConfirmButtonClicked() { return confirmButton->OnClicked; }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, confirmButton)
 };
 

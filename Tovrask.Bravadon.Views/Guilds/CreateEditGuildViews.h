@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/CarouselComponent.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -31,7 +31,7 @@ private:
     bool isError = false;
 };
 
-class CreateEditGuildStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class CreateEditGuildStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -39,7 +39,6 @@ class CreateEditGuildStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
     Q_PROPERTY(bool canAfford MEMBER canAfford NOTIFY formChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnFlagSelectionButtonClicked() { return flagSelectionButton->OnClicked; }
     Event<>& OnCrestCreationButtonClicked() { return crestCreationButton->OnClicked; }
     Event<>& OnCreateOrEditGuildButtonClicked() { return createGuildButton->OnClicked; }
@@ -62,7 +61,6 @@ Q_SIGNALS:
     void formChanged();
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, flagSelectionButton)
     VIEW_PART(ButtonComponent, crestCreationButton)
     VIEW_PART(ButtonComponent, createGuildButton)
@@ -127,7 +125,7 @@ private:
     std::map<const SceneObject*, Subscription> clicks;
 };
 
-class GuildCrestSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildCrestSelectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -135,14 +133,12 @@ class GuildCrestSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStat
 public:
     using Parts = GuildCrestPartsUiView::Parts;
 
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnConfirmClicked() { return confirmButton->OnClicked; }
 
     const GuildCrestUiView& TopGuildCrest() const { return *topGuildCrest; }
     void Init(const Data::GuildCrestUiViewData& crest, Parts patterns, Parts frames, Parts icons);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, confirmButton)
     VIEW_PART(GuildCrestUiView, topGuildCrest)
     VIEW_PART(GuildCrestPartsUiView, patternsHolder)

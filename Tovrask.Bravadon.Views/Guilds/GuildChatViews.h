@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Guilds/GuildChatViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -81,13 +81,12 @@ private:
     VIEW_PART(ButtonComponent, closeUnreadMessagesButton)
 };
 
-class GuildsChatStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildsChatStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnGuildInfoClicked() { return guildInfoButton->OnClicked; }
     Event<>& OnSubmitMessageClicked() { return chatMessageboxInputField->OnApplyInputField; } // by key or button
 
@@ -96,7 +95,6 @@ public:
     BravadonInputFieldComponent& Messagebox() const { return *chatMessageboxInputField; }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, guildInfoButton)
     VIEW_PART(GuildInfoPanelUiView, guildInfoPanelUiView)
     VIEW_PART(GuildsChatScrollerView, scrollerView)

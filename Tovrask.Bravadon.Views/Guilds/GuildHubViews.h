@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Guilds/GuildViewData.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SocialEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -136,16 +136,10 @@ private:
     HOST_PART(TextComponent, titleText)
 };
 
-class GuildUnlockPresentationStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildUnlockPresentationStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-
-public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-
-private:
-    VIEW_PART(ButtonComponent, closeButton)
 };
 
 }

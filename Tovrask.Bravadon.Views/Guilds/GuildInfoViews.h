@@ -3,18 +3,17 @@
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildViewData.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class GuildInfoStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildInfoStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<> OnJoinButtonClicked; // or the request button, unless they are locked
     Event<>& OnCancelRequestButtonClicked() { return cancelRequestButton->OnClicked; }
     Event<>& OnDeclineInvitationButtonClicked() { return declineInvitationButton->OnClicked; }
@@ -34,7 +33,6 @@ private:
     bool IsInDisabledState() const;
     void OnJoinButtonClick();
 
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, joinButton)
     VIEW_PART(ButtonComponent, requestButton)
     VIEW_PART(ButtonComponent, cancelRequestButton)
@@ -58,13 +56,12 @@ private:
     Data::GuildInfoData shown;
 };
 
-class GuildLobbyStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildLobbyStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnLeaveClicked() { return leaveButton->OnClicked; }
     Event<>& OnInviteClicked() { return inviteButton->OnClicked; }
     Event<>& OnJoinRequestsClicked() { return joinRequestsButton->OnClicked; }
@@ -81,7 +78,6 @@ public:
     void UpdateJoinRequests(bool showJoinRequests) { joinRequestsButton->SetActive(showJoinRequests); }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, leaveButton)
     VIEW_PART(ButtonComponent, inviteButton)
     VIEW_PART(ButtonComponent, joinRequestsButton)
@@ -96,20 +92,18 @@ private:
     HOST_PART(SceneObject, joinButtonNotification)
 };
 
-class GuildLeavePopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildLeavePopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnCancelButtonClicked() { return cancelButton->OnClicked; }
     Event<>& OnLeaveGuildButtonClicked() { return leaveGuildButton->OnClicked; }
 
     void PopulateViewWithText(const std::string& title, const std::string& message, const std::string& confirmation);
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, cancelButton)
     VIEW_PART(ButtonComponent, leaveGuildButton)
     HOST_PART(TextComponent, popupTitleText)

@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Views/Controls/CarouselComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ToggleComponent.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SearchPanelUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -60,13 +60,12 @@ private:
     HOST_PART(TextComponent, guildCreationText)
 };
 
-class GuildAdvancedSearchStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildAdvancedSearchStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnApplyFilterButtonEvent() { return applyFilterButton->OnClicked; }
     Event<>& OnResetButtonClickedEvent() { return resetFilterButton->OnClicked; }
     Event<>& OnFlagSelectionButtonClicked() { return flagSelectionButton->OnClicked; }
@@ -82,7 +81,6 @@ public:
     void SetLocationText(const std::string& flagAndCountry) { flagSelectionButton->SetText(flagAndCountry); }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, applyFilterButton)
     VIEW_PART(ButtonComponent, resetFilterButton)
     VIEW_PART(ButtonComponent, flagSelectionButton)
@@ -113,13 +111,12 @@ private:
     VIEW_PART(RowTemplate, guildUnavailableCellPrefab)
 };
 
-class GuildJoinRequestsPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class GuildJoinRequestsPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnRejectAllButtonClicked() { return rejectAllButton->OnClicked; }
 
     RowList& Requests() const { return *requests; }
@@ -132,7 +129,6 @@ public:
     }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, rejectAllButton)
     VIEW_PART(RowList, requests)
     VIEW_PART(RowTemplate, userCellPrefab)

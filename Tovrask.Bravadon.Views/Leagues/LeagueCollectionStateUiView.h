@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -65,14 +65,13 @@ private:
     Base::Timer nextRow;
 };
 
-class LeagueCollectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class LeagueCollectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isLeagueLocked MEMBER isLeagueLocked NOTIFY leagueChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     auto& OnHeroEntryClicked() { return heroes->OnEntryClicked; }
     auto& OnChampionEntryClicked() { return champions->OnEntryClicked; }
     auto& OnArtifactEntryClicked() { return artifacts->OnEntryClicked; }
@@ -83,7 +82,6 @@ Q_SIGNALS:
     void leagueChanged();
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(ImageComponent, landmark)
     HOST_PART(TextComponent, titleText)
     HOST_PART(TextComponent, unlockText)

@@ -3,7 +3,7 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Data/Navigation/MessageButtonData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::AssetBundles
 {
@@ -29,13 +29,12 @@ private:
 };
 
 // A window with a message and up to two buttons.
-class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class MessageBoxStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // while there is nothing to choose
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
@@ -56,7 +55,6 @@ private:
     HOST_PART(TextComponent, headerText)
     HOST_PART(TextComponent, messageText)
     VIEW_PART(ButtonComponent, anywhereButton)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, mainButton)
     VIEW_PART(ButtonComponent, secondaryButton)
 };

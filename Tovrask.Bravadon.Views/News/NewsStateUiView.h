@@ -2,19 +2,18 @@
 
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // The frame around a web page, for all news screens.
-class NewsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class NewsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<> OnGoBackButtonClicked;
 
     // The page may have been loaded in the background. It ends with this view.
@@ -30,7 +29,6 @@ protected:
     void OnDestroyed() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     OPTIONAL_VIEW_PART(ButtonComponent, goBackButton)
     PART(QQuickItem, webViewRect)
     HOST_PART(SceneObject, loadingIndicator)

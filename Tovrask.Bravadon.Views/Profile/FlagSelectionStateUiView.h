@@ -2,18 +2,17 @@
 
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Bravadon.Views/Profile/CountryScrollerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class FlagSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class FlagSelectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<std::string>& OnValueChanged() { return flagSearchInputField->OnValueChanged; } // of the search
 
     CountryScrollerUiView& FlagScrollerUiView() const { return *flagScrollerUiView; }
@@ -27,7 +26,6 @@ protected:
     }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(CountryScrollerUiView, flagScrollerUiView)
     VIEW_PART(BravadonInputFieldComponent, flagSearchInputField)
     HOST_PART(TextComponent, titleText)

@@ -4,21 +4,19 @@
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileRankedUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileSections.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class PlayerProfileStatsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class PlayerProfileStatsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isPopupMode MEMBER isPopupMode NOTIFY isPopupModeChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-
     PlayerProfileHeaderUiView& Header() const { return *header; }
     PlayerProfileActionsUiView& Actions() const { return *actions; }
     PlayerProfileStatisticsModeUiView& Statistics() const { return *statistics; }
@@ -34,7 +32,6 @@ Q_SIGNALS:
     void isPopupModeChanged();
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(SceneObject, profileHolder)
     HOST_PART(SceneObject, spinnerIndicator)
     VIEW_PART(PlayerProfileHeaderUiView, header)

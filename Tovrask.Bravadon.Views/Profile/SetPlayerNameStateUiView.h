@@ -2,12 +2,12 @@
 
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class SetPlayerNameStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class SetPlayerNameStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,6 @@ class SetPlayerNameStateUiView : public Tovrask::Bravadon::Views::BaseStateUiVie
 public:
     Event<>& OnConfirmButtonClicked() { return confirmButton->OnClicked; }
     Event<>& OnFlagSelectionButtonClicked() { return flagSelectionButton->OnClicked; }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnAvatarIconClicked() { return playerAvatarButton->OnAvatarClicked(); }
 
     BravadonInputFieldComponent& InputFieldComponent() const { return *inputFieldComponent; }
@@ -34,7 +33,6 @@ public:
 
 private:
     VIEW_PART(BravadonInputFieldComponent, inputFieldComponent)
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(TextComponent, tooltipAlertText)
     VIEW_PART(PlayerAvatarClickableUiView, playerAvatarButton)
     VIEW_PART(ButtonComponent, confirmButton)

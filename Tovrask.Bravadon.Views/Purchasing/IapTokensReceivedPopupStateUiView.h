@@ -2,22 +2,19 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
-#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // The tokens that came with a pack of gems are counted into the player's own.
-class IapTokensReceivedPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class IapTokensReceivedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-
     void SetTokenSprites(const AssetReference& token, const AssetReference& pile);
     void SetRewardedTokens(int currentTokens, int rewardedTokens);
 
@@ -25,7 +22,6 @@ protected:
     void OnCreated() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(ImageComponent, mainTokenImage)
     HOST_PART(ImageComponent, tokenImage)
     HOST_PART(TextComponent, tokenAmountLabel)

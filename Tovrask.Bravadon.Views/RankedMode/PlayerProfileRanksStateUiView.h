@@ -3,19 +3,18 @@
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankedLeaderboardUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RanksProgressionUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class PlayerProfileRanksStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class PlayerProfileRanksStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnSeasonRewardsTooltipClicked() { return seasonRewardsTooltipButton->OnClicked; }
 
     RanksProgressionUiView& Ladder() const { return *ladder; }
@@ -34,7 +33,6 @@ public:
     void SetPlayRankedInfoVisibility(bool isVisible) { playRankedHolder->SetActive(isVisible); }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, seasonRewardsTooltipButton)
     VIEW_PART(TooltipSettingsComponent, seasonRewardsTooltipSource)
     VIEW_PART(RanksProgressionUiView, ladder)

@@ -2,15 +2,14 @@
 
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankViewData.h"
-#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankBadgeUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // Each timeline ends with an event, and the controller chooses the next one.
-class RankChangeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class RankChangeStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +19,6 @@ class RankChangeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // of a rise: 1 for a tier, 2 for a rank, 3 for the top
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<> OnProgressBarTimelineSignal;
     Event<> OnRankOrTierChangeSignal;
     Event<float> OnMusicVolumeChanged;
@@ -52,7 +50,6 @@ private:
     float MusicVolume() const { return musicVolume; }
     void SetMusicVolume(float volume);
 
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(RankPanelUiView, oldRank)
     VIEW_PART(RankPanelUiView, newRank)
     HOST_PART(SceneObject, background)

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsCardView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -62,14 +62,12 @@ private:
     QQuickItem* flash = nullptr;
 };
 
-class NewCardPresentationStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class NewCardPresentationStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-
     Views::ChampionDetailsCardView& ChampionDetailsCardView() const { return *championDetailsCardView; }
     void SetNewCardVisibility(bool isNew) { newCardBadge->SetActive(isNew); }
     void SetChampionCardAmount(int duplicates);
@@ -81,7 +79,6 @@ private:
     HOST_PART(SceneObject, duplicatesPanel)
     HOST_PART(TextComponent, duplicatesToAwardText)
     HOST_PART(SceneObject, newCardBadge)
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(Director, revealTimeline) // of the card itself
     VIEW_PART(RarityRevealUiView, rarityEffects)
 };

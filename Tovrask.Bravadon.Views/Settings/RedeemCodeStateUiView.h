@@ -1,18 +1,17 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-class RedeemCodeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class RedeemCodeStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<std::string> OnClaimButtonClicked; // with the code, which is never empty
     Event<std::string> OnInactiveClaimButtonClicked;
 
@@ -24,7 +23,6 @@ protected:
     void OnCreated() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, claimButton)
     VIEW_PART(BravadonInputFieldComponent, inputField)
     HOST_PART(TextComponent, tooltipErrorText)

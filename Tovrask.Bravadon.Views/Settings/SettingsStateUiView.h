@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ToggleComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ToggleGroupComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -31,13 +31,12 @@ private:
 };
 
 // What the player can choose for this device, and what the game says about itself.
-class SettingsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class SettingsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<bool>& OnMusicToggleClicked() { return musicToggle->OnClicked; }
     Event<bool>& OnSfxToggleClicked() { return sfxToggle->OnClicked; }
     Event<bool>& OnNotificationsToggleClicked() { return notificationsToggle->OnClicked; }
@@ -68,7 +67,6 @@ protected:
     void OnEnabled() override;
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(StoreAccountLoginUiView, storeAccountLogin)
     VIEW_PART(ToggleComponent, musicToggle)
     VIEW_PART(ToggleComponent, sfxToggle)

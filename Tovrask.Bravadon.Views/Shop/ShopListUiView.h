@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Host.Qt/Scrolling/ScrollArea.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Shop/OffersSeenDetector.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopOfferSectionCellUiView.h"
 
@@ -49,14 +49,13 @@ private:
 };
 
 // A page of the shop: one of its tabs, or alone over another screen.
-class ShopStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class ShopStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // It has a close button, and no room for the bars.
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     ShopListUiView& OfferList() const { return *offerList; }
 
     void SetPopupMode(bool changed);
@@ -66,7 +65,6 @@ Q_SIGNALS:
     void isPopupChanged();
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(TextComponent, titleText)
     VIEW_PART(ShopListUiView, offerList)
     bool isPopup = false;

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // Asks before something is bought for a currency of the game.
-class ShopPopupUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class ShopPopupUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,6 @@ class ShopPopupUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Event<>& OnBuyButtonClicked() { return buyOfferButton->OnClicked; }
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
     void SetTitle(const std::string& title) { offerTitle->SetText(title); }
     void SetPrice(const std::string& price) { offerPrice->SetText(price); }
@@ -26,7 +25,6 @@ Q_SIGNALS:
 
 private:
     VIEW_PART(ButtonComponent, buyOfferButton)
-    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(TextComponent, offerTitle)
     HOST_PART(TextComponent, offerPrice)
     bool canAfford = true;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/SpecialOffers/TierPackUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -47,17 +47,15 @@ private:
     QColor backgroundColor = Qt::gray;
 };
 
-class SpecialOfferPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class SpecialOfferPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     SpecialOfferUiView& Offer() const { return *offer; }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(SpecialOfferUiView, offer)
 };
 

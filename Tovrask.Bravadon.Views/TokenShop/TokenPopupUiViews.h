@@ -5,18 +5,17 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // All four popups of the token cycle: a picture of the tokens, a few words and a button.
-class TokenPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class TokenPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnOkayButtonClicked() { return okayButton->OnClicked; }
     CountdownTimerUiView& EndedTimerText() const { return Need(endedTimerText); }
 
@@ -25,7 +24,6 @@ public:
     void SetCoinAmount(int amount) { Need(coinAmountLabel).SetText(std::to_string(amount)); }
 
 private:
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, okayButton)
     HOST_PART(ImageComponent, tokenImage)
     OPTIONAL_VIEW_PART(CountdownTimerUiView, endedTimerText)

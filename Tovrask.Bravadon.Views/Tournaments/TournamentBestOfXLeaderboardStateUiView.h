@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentBestOfXLeaderboardViewData.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Countdowns/ButtonWithTimeoutUiView.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QtQml/QQmlComponent>
 
@@ -37,13 +37,12 @@ private:
     bool isCurrent = false;
 };
 
-class TournamentBestOfXLeaderboardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class TournamentBestOfXLeaderboardStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnForfeitButtonClicked() { return forfeitButton->OnClicked; }
     Views::ButtonWithTimeoutUiView& ButtonWithTimeoutUiView() const { return *buttonWithTimeoutUiView; }
     CountdownTimerUiView& Timer() const { return *timer; }
@@ -63,7 +62,6 @@ private:
     PART(QQuickItem, roundsPanel)
     PART(QQmlComponent, roundUiView) // a LeaderboardStandingsRoundUiView
     VIEW_PART(ButtonWithTimeoutUiView, buttonWithTimeoutUiView)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, forfeitButton)
     VIEW_PART(CountdownTimerUiView, timer)
     HOST_PART(Director, introTimelineDirector)

@@ -3,7 +3,7 @@
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 
@@ -11,14 +11,13 @@ namespace Tovrask::Bravadon::Views
 {
 
 // How a tournament stands: after a round with what the round has changed, else as it is.
-class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool canBeLeft MEMBER canBeLeft NOTIFY canBeLeftChanged)
 
 public:
-    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Base::Event<> OnStartSearchingOpponent;
     Base::Event<> OnContinueButtonClicked; // The first press only shows everything at once.
 
@@ -49,7 +48,6 @@ private:
     HOST_PART(SceneObject, headerPlace)
     VIEW_PART(BattleNumberUiView, battleNumberUiView)
     VIEW_PART(ScrollableLeaderboardUiView, scrollableLeaderboardUiView)
-    VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, cancelTournamentButton)
     VIEW_PART(TooltipSettingsComponent, cancelTournamentTooltipSettings)
     VIEW_PART(ButtonComponent, continueButton)

@@ -40,19 +40,7 @@ GuildDefenseInspectStateUiView {
         height: view.height
 
         ChampionPanel { id: champions; bottomMargin: view.height - view.shelfTop - 146; hasCards: false }
-        Rectangle {
-            y: view.shelfTop
-            width: view.width
-            height: view.height - y
-            gradient: Gradient {
-                GradientStop { position: 0; color: Theme.panel.main }
-                GradientStop { position: 0.5; color: Theme.panel.dark }
-                GradientStop { position: 1; color: Theme.night }
-            }
-
-            Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
-            Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
-        }
+        Shelf { y: view.shelfTop }
         HeroDetails { id: hero; x: safe.x + Theme.margin; y: view.shelfTop + 28; width: 104; colors: Theme.player; name.visible: false }
     }
     Item {

@@ -51,20 +51,7 @@ GuildArenaHubStateUiView {
     anchors.fill: parent
 
     Shade { width: view.width; height: safe.y + 420 }
-    Rectangle {
-        y: safe.y + view.shelfTop
-        width: view.width
-        height: view.height - y
-        opacity: 0.99 // Without a graphics card an opaque one is missing after the window has changed its size.
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.panel.main }
-            GradientStop { position: 0.5; color: Theme.panel.dark }
-            GradientStop { position: 1; color: Theme.night }
-        }
-
-        Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
-        Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
-    }
+    Shelf { y: safe.y + view.shelfTop }
     SafeArea {
         id: safe
 

@@ -37,24 +37,13 @@ HomeStateUiView {
 
     anchors.fill: parent
 
-    // Below the cards and the navigation bar, to the edges of the screen. Were it opaque, it would be missing after a
-    // change of the window's size where there is no OpenGL.
-    Rectangle {
+    Shelf {
         y: safe.y + view.shelfTop
-        width: view.width
-        height: view.height - y
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.panel.main }
-            GradientStop { position: 0.5; color: Theme.panel.dark }
-            GradientStop { position: 1; color: Qt.alpha(Theme.night, 0.99) }
-        }
 
         Rectangle { y: -60; width: parent.width; height: 60; gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
             GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.5) }
         } }
-        Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
-        Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
     }
     SafeArea {
         id: safe

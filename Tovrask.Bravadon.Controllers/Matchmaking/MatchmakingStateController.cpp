@@ -38,9 +38,8 @@ constexpr int UsualNumberOfPlayers = 8;
 MatchmakingStateController::MatchmakingStateController(
     Ref<Data::TournamentParametersData> parameters, std::string hintKey, Controllers::Context& context)
     : StateController(context, "MatchmakingState", ScreenType::Opaque),
-      tournamentParameters(std::move(parameters)),
       predefinedHintLocalizationKey(std::move(hintKey)),
-      model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo(), tournamentParameters)
+      model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo(), std::move(parameters))
 {
 }
 

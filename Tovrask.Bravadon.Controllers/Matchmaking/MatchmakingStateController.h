@@ -47,7 +47,6 @@ private:
     void PresentBoard();
     void TryStartTransitionAnimation();
 
-    const Ref<Data::TournamentParametersData> tournamentParameters;
     const std::string predefinedHintLocalizationKey;
     Logic::MatchmakingStateModel model;
     Views::GenericMatchmakingUiView* search = nullptr;

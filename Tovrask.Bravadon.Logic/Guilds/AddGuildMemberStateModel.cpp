@@ -18,10 +18,7 @@ Task<ApiCallResult<AddGuildMemberStateModel::Users>> AddGuildMemberStateModel::G
 Task<ApiCallResult<AddGuildMemberStateModel::Users>> AddGuildMemberStateModel::FetchPreviousOpponentProfiles()
 {
     const List<std::string>& recent = user.CurrentPlayer()->Social->RecentOpponentsSocialIds;
-    std::vector<std::string> ids(recent.begin(), recent.end());
-    if (ids.empty())
-        co_return ApiCallResult<Users>::FromResult({});
-    co_return co_await social.Profile.GetMultipleSocialUserData(std::move(ids));
+    return social.Profile.GetMultipleSocialUserData({recent.begin(), recent.end()});
 }
 
 std::string AddGuildMemberStateModel::GetGuildName(const Networking::SocialUserData& found) const

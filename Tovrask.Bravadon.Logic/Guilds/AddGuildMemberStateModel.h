@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 class SocialContext;
 
 // Finds players to invite.
-class AddGuildMemberStateModel : public TaskOwner
+class AddGuildMemberStateModel
 {
 public:
     using Users = List<Ref<Networking::SocialUserData>>;

@@ -20,12 +20,7 @@ using namespace Networking;
 namespace
 {
 
-constexpr int ShortestName = 3;
-
-int CountCharacters(const std::string& utf8)
-{
-    return static_cast<int>(std::ranges::count_if(utf8, [](char byte) { return (byte & 0xC0) != 0x80; }));
-}
+constexpr size_t ShortestName = 3;
 
 std::string_view UnlessBlank(const std::string& text) { return IsBlank(text) ? std::string_view() : text; }
 
@@ -130,7 +125,7 @@ std::string CreateEditGuildStateModel::GetNameError() const
 {
     if (old && !IsAlteredName())
         return {};
-    if (CountCharacters(current->Name) < ShortestName || IsBlank(current->Name))
+    if (CharactersOf(current->Name).size() < ShortestName || IsBlank(current->Name))
         return Localizer::Instance().GetText(config.nameTooShort);
     return GetProfanityError(current->Name);
 }

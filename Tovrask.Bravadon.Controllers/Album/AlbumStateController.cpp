@@ -27,16 +27,6 @@ AlbumStateController::AlbumStateController(Controllers::Context& context)
 {
 }
 
-std::optional<Data::NavigationalSettings> AlbumStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> AlbumStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void AlbumStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -34,11 +34,6 @@ ArmyDraftStateController::ArmyDraftStateController(Controllers::Context& context
     HideDbgButton = true;
 }
 
-std::optional<Data::NavigationalSettings> ArmyDraftStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
 std::optional<Data::CurrencyStatusSettings> ArmyDraftStateController::CurrencyStatusSettings()
 {
     return Data::CurrencyStatusSettings{

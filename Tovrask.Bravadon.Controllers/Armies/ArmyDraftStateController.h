@@ -16,7 +16,7 @@ public:
     // With the army before, the new one, and the gems that it has cost.
     Event<Ref<Data::ArmyCollectionData>, Ref<Data::ArmyCollectionData>, int> ArmyRerolled;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:

@@ -17,11 +17,6 @@ AvatarSelectionStateController::AvatarSelectionStateController(Controllers::Cont
     IgnoreTutorialBackButtonBehaviour = true; // A new player comes here from the question for the name.
 }
 
-std::optional<Data::CurrencyStatusSettings> AvatarSelectionStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void AvatarSelectionStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -13,7 +13,7 @@ class AvatarSelectionStateController : public StateController<Views::AvatarSelec
 public:
     explicit AvatarSelectionStateController(Controllers::Context& context);
 
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -49,7 +49,7 @@ ChampionDetailsStateController::ChampionDetailsStateController(
 std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::CurrencyStatusSettings()
 {
     if (tutorial && tutorial->IsExplainingAbility())
-        return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+        return Data::NoCurrencyBar();
 
     // A beginner knows only gold.
     if (!IsInitialTutorialDone())

@@ -18,16 +18,6 @@ NoInternetConnectionStateController::NoInternetConnectionStateController(
 {
 }
 
-std::optional<Data::NavigationalSettings> NoInternetConnectionStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> NoInternetConnectionStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void NoInternetConnectionStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -35,11 +35,6 @@ DungeonBattlePopupStateController::DungeonBattlePopupStateController(
 {
 }
 
-std::optional<Data::NavigationalSettings> DungeonBattlePopupStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
 std::optional<Data::CurrencyStatusSettings> DungeonBattlePopupStateController::CurrencyStatusSettings()
 {
     return DungeonCurrencyStatusSettings();

@@ -17,7 +17,7 @@ public:
 
     const DungeonBattlePopupStateArgs StateArgs;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:

@@ -39,16 +39,6 @@ EventsPopupStateController::EventsPopupStateController(Controllers::Context& con
 {
 }
 
-std::optional<Data::NavigationalSettings> EventsPopupStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> EventsPopupStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 Task<> EventsPopupStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();

@@ -69,11 +69,6 @@ EventsStateController::EventsStateController(Controllers::Context& context, Even
 {
 }
 
-std::optional<Data::NavigationalSettings> EventsStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
 std::optional<Data::CurrencyStatusSettings> EventsStateController::CurrencyStatusSettings()
 {
     return Data::CurrencyStatusSettings{

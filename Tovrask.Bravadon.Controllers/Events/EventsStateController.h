@@ -17,7 +17,7 @@ public:
     const bool IsInUnlockFlow;
     Event<Ref<Data::EventBaseData>> OnEventClick;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
     TabFamily GetNavigationType() const override { return TabFamily::Events; }
 

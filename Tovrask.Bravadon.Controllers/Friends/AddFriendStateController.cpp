@@ -32,19 +32,6 @@ AddFriendStateController::AddFriendStateController(Controllers::Context& context
     userRows.LoadRankedViews = false;
 }
 
-std::optional<Data::NavigationalSettings> AddFriendStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> AddFriendStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.SettingsButtonVisible = true,
-        .AllowCurrencyRedirects = true,
-        .StatusBackgroundImageVisible = true,
-        .PrestigePointsVisible = true};
-}
-
 void AddFriendStateController::OnCreate()
 {
     SocialStateController::OnCreate();

@@ -21,8 +21,8 @@ public:
 
     Logic::AddFriendStateModel Model;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::UsualCurrencyBar(); }
 
 protected:
     void OnCreate() override;

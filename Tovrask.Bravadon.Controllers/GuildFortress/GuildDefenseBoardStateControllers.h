@@ -22,14 +22,8 @@ class GuildDefenseBoardStateController : public GuildStateController<TUiView>, p
 public:
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override { return battle; }
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override
-    {
-        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-    }
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-    }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     using GuildStateController<TUiView>::GuildStateController;

@@ -15,15 +15,9 @@ template<class TUiView, class TWorldView = Views::StateWorldView>
 class GuildSeasonStateController : public GuildStateController<TUiView, TWorldView>
 {
 public:
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override
-    {
-        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-    }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
 
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-    }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     using GuildStateController<TUiView, TWorldView>::GuildStateController;

@@ -21,10 +21,7 @@ public:
     }
 
     TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override
-    {
-        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-    }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
     {
         return GetSettingsOfGuildHouse([this] { OnBackButtonPressed(); });

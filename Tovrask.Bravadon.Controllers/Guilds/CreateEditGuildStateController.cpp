@@ -29,11 +29,6 @@ CreateEditGuildStateController::CreateEditGuildStateController(Controllers::Cont
 {
 }
 
-std::optional<Data::NavigationalSettings> CreateEditGuildStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
 std::optional<Data::CurrencyStatusSettings> CreateEditGuildStateController::CurrencyStatusSettings()
 {
     return Data::CurrencyStatusSettings{.HideVaultIcon = true, .SoftCurrencyVisible = false};

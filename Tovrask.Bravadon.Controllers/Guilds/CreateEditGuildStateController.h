@@ -19,7 +19,7 @@ public:
     Event<Networking::GuildEditPairEventParams> GuildEditedEvent;
     bool IsEditMode = false;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:

@@ -11,10 +11,7 @@ template<class TUiView>
 class GuildHouseStateController : public GuildStateController<TUiView>
 {
 public:
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override
-    {
-        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-    }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
     {
         return GetSettingsOfGuildHouse([this] { this->OnBackButtonPressed(); });

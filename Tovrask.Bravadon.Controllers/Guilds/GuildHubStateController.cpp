@@ -249,16 +249,6 @@ GuildUnlockPresentationStateController::GuildUnlockPresentationStateController(C
 {
 }
 
-std::optional<Data::NavigationalSettings> GuildUnlockPresentationStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> GuildUnlockPresentationStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void GuildUnlockPresentationStateController::OnCreate()
 {
     GuildStateController::OnCreate();

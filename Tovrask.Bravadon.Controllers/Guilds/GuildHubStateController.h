@@ -80,8 +80,8 @@ class GuildUnlockPresentationStateController : public GuildStateController<Views
 public:
     explicit GuildUnlockPresentationStateController(Controllers::Context& context);
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -13,16 +13,6 @@ GuildInfoStateController::GuildInfoStateController(Controllers::Context& context
 {
 }
 
-std::optional<Data::NavigationalSettings> GuildInfoStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> GuildInfoStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void GuildInfoStateController::OnCreate()
 {
     GuildStateController::OnCreate();

@@ -25,8 +25,8 @@ public:
     const GuildInfoStateArgs Args;
     Ref<Networking::GuildInfoFull> GuildInfo; // Null until it is loaded. After a refusal it is loaded again.
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

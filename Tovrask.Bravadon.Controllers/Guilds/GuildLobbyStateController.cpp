@@ -14,11 +14,6 @@ GuildLobbyStateController::GuildLobbyStateController(Controllers::Context& conte
 {
 }
 
-std::optional<Data::CurrencyStatusSettings> GuildLobbyStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void GuildLobbyStateController::OnCreate()
 {
     GuildStateController::OnCreate();

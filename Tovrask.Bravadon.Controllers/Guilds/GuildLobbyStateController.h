@@ -14,7 +14,7 @@ class GuildLobbyStateController : public GuildStateController<Views::GuildLobbyS
 public:
     explicit GuildLobbyStateController(Controllers::Context& context);
 
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

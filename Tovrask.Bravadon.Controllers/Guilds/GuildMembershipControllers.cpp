@@ -97,11 +97,6 @@ AddGuildMemberStateController::AddGuildMemberStateController(Controllers::Contex
 {
 }
 
-std::optional<Data::CurrencyStatusSettings> AddGuildMemberStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void AddGuildMemberStateController::OnCreate()
 {
     GuildStateController::OnCreate();

@@ -46,7 +46,7 @@ class AddGuildMemberStateController : public GuildStateController<Views::AddGuil
 public:
     explicit AddGuildMemberStateController(Controllers::Context& context);
 
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -24,15 +24,7 @@ public:
         return Data::NavigationalSettings{.SelectedNavigation = Data::NavigationButtonType::Guild};
     }
 
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return Data::CurrencyStatusSettings{
-            .SettingsButtonVisible = true,
-            .AllowCurrencyRedirects = true,
-            .StatusBackgroundImageVisible = true,
-            .PrestigePointsVisible = true,
-        };
-    }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::UsualCurrencyBar(); }
 
 protected:
     using SocialStateController<TUiView, TWorldView>::SocialStateController;

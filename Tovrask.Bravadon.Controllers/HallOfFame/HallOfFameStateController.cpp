@@ -19,16 +19,6 @@ HallOfFameStateController::HallOfFameStateController(Controllers::Context& conte
 {
 }
 
-std::optional<Data::NavigationalSettings> HallOfFameStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> HallOfFameStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void HallOfFameStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -95,16 +95,6 @@ std::optional<Data::NavigationalSettings> HomeStateController::NavigationalSetti
     };
 }
 
-std::optional<Data::CurrencyStatusSettings> HomeStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{
-        .SettingsButtonVisible = true,
-        .AllowCurrencyRedirects = true,
-        .StatusBackgroundImageVisible = true,
-        .PrestigePointsVisible = true,
-    };
-}
-
 Task<> HomeStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();

@@ -47,7 +47,7 @@ public:
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::UsualCurrencyBar(); }
 
 protected:
     Task<> LoadAsync() override;

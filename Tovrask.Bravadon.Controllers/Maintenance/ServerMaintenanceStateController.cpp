@@ -26,16 +26,6 @@ ServerMaintenanceStateController::ServerMaintenanceStateController(
 {
 }
 
-std::optional<Data::NavigationalSettings> ServerMaintenanceStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> ServerMaintenanceStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void ServerMaintenanceStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -16,8 +16,8 @@ public:
 
     Logic::ServerMaintenanceStateModel& Model() { return model; }
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -100,8 +100,8 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
             UiView().SetNotificationVisibility(
                 mayTellOfNews && context.Application.NewsContentProvider.HasUnseenNews());
         });
-    UpdateState(FollowScreens(stateStack, &StateControllerBase::CurrencyStatusSettings)
-                    .value_or(Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}));
+    UpdateState(
+        FollowScreens(stateStack, &StateControllerBase::CurrencyStatusSettings).value_or(Data::NoCurrencyBar()));
     UpdateCurrencyStatus();
 
     UiView().SetTokenSprite(Logic::GetCurrentTokenCreative(context.Application).sprite);

@@ -13,16 +13,6 @@ BaseNewsStateController::BaseNewsStateController(Controllers::Context& context, 
 {
 }
 
-std::optional<Data::NavigationalSettings> BaseNewsStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> BaseNewsStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void BaseNewsStateController::OnCreate()
 {
     StateController::OnCreate();

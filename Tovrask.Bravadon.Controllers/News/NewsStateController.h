@@ -15,8 +15,8 @@ class BaseNewsStateController : public StateController<Views::NewsStateUiView>
 public:
     NewsWebViewController& WebViewController() { return webView.value(); } // from its creation on
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     BaseNewsStateController(Controllers::Context& context, std::string id);

@@ -56,16 +56,6 @@ PlayerProfileStatsStateController::PlayerProfileStatsStateController(
     IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
-std::optional<Data::NavigationalSettings> PlayerProfileStatsStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> PlayerProfileStatsStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void PlayerProfileStatsStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -34,8 +34,8 @@ public:
 
     TabFamily GetNavigationType() const override { return TabFamily::PlayerProfile; }
     bool ShouldShowTabsNavigationBar() const override { return Model.IsPlayerProfile; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

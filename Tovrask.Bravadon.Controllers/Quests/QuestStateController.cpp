@@ -62,14 +62,6 @@ std::optional<Data::NavigationalSettings> QuestStateController::NavigationalSett
     return {{.SelectedNavigation = Data::NavigationButtonType::Quest}};
 }
 
-std::optional<Data::CurrencyStatusSettings> QuestStateController::CurrencyStatusSettings()
-{
-    return {{.SettingsButtonVisible = true,
-        .AllowCurrencyRedirects = true,
-        .StatusBackgroundImageVisible = true,
-        .PrestigePointsVisible = true}};
-}
-
 void QuestStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -22,7 +22,7 @@ public:
     TabFamily GetNavigationType() const override { return TabFamily::Quests; }
     std::string CustomNavigationId() const override;
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::UsualCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -26,16 +26,6 @@ PlayerProfileRanksStateController::PlayerProfileRanksStateController(
 {
 }
 
-std::optional<Data::NavigationalSettings> PlayerProfileRanksStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> PlayerProfileRanksStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void PlayerProfileRanksStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -23,8 +23,8 @@ public:
     RankedLeaderboardController& LeaderboardController() { return leaderboard.value(); }
 
     TabFamily GetNavigationType() const override { return TabFamily::PlayerProfile; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

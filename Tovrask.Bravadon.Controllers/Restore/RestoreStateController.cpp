@@ -47,16 +47,6 @@ RestoreStateController::RestoreStateController(
 {
 }
 
-std::optional<Data::NavigationalSettings> RestoreStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> RestoreStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}; // Each game shows its own money.
-}
-
 Task<> RestoreStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();

@@ -15,8 +15,9 @@ public:
 
     RestoreStateController(Controllers::Context& context, std::function<void()> overrideStateControlCallback);
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    // Each game shows its own money.
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
     Event<bool> OnRestoreDecision; // True: the backend's game.
 

@@ -46,12 +46,7 @@ std::optional<Data::NavigationalSettings> RewardTrackStateController::Navigation
 
 std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::CurrencyStatusSettings()
 {
-    if (WillShowRewardAnimation())
-        return {{.HideCurrencyStatusPanel = true}};
-    return {{.SettingsButtonVisible = true,
-        .AllowCurrencyRedirects = true,
-        .StatusBackgroundImageVisible = true,
-        .PrestigePointsVisible = true}};
+    return WillShowRewardAnimation() ? Data::NoCurrencyBar() : Data::UsualCurrencyBar();
 }
 
 // It pays here and not while it loads: another screen may still call the loading off.

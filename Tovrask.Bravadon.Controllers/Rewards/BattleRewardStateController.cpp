@@ -38,11 +38,6 @@ BattleRewardStateController::BattleRewardStateController(BattleRewardStateArgs a
 
 BattleRewardStateController::~BattleRewardStateController() = default;
 
-std::optional<Data::NavigationalSettings> BattleRewardStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
 std::optional<Data::CurrencyStatusSettings> BattleRewardStateController::CurrencyStatusSettings()
 {
     return Data::CurrencyStatusSettings{

@@ -32,7 +32,7 @@ public:
 
     Logic::BattleRewardStateModel& Model() const { return *model; }
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:

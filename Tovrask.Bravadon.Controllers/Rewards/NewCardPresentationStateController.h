@@ -15,10 +15,7 @@ public:
     NewCardPresentationStateController(NewCardPresentationStateArgs args, Controllers::Context& context);
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return {{.HideCurrencyStatusPanel = true}};
-    }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

@@ -17,10 +17,7 @@ public:
 
     const Logic::RewardGridModel& Model() const { return model.value(); }
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return {{.HideCurrencyStatusPanel = true}};
-    }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     void OnCreate() override;

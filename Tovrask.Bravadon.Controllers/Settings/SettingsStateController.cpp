@@ -27,16 +27,6 @@ SettingsStateController::SettingsStateController(Controllers::Context& context)
     IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
 
-std::optional<Data::NavigationalSettings> SettingsStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> SettingsStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 void SettingsStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -26,11 +26,6 @@ TokenShopStateController::TokenShopStateController(Controllers::Context& context
     DbgButtonName = "NEXT";
 }
 
-std::optional<Data::NavigationalSettings> TokenShopStateController::NavigationalSettings()
-{
-    return {{.HideNavigationBar = true, .EnableBackButtonPress = true}};
-}
-
 std::optional<Data::CurrencyStatusSettings> TokenShopStateController::CurrencyStatusSettings()
 {
     return {{

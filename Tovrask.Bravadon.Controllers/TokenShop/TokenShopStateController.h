@@ -21,7 +21,7 @@ public:
     ShopScrollerController& ShopScroller() { return scroller.value(); }
 
     TabFamily GetNavigationType() const override { return TabFamily::Events; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:

@@ -15,11 +15,6 @@ TournamentBestOfXLeaderboardStateController::TournamentBestOfXLeaderboardStateCo
 {
 }
 
-std::optional<Data::NavigationalSettings> TournamentBestOfXLeaderboardStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
 void TournamentBestOfXLeaderboardStateController::OnCreate()
 {
     StateController::OnCreate();

@@ -19,7 +19,7 @@ public:
 
     std::optional<TournamentLeaderboardBaseController> BaseController; // after a battle, from OnCreated on
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
 
 protected:
     void OnCreate() override;

@@ -28,16 +28,6 @@ TournamentLeaderboardStateController::TournamentLeaderboardStateController(
     IgnoreTutorialBackButtonBehaviour = args.IsPopup; // Its close button works during the tutorial, too.
 }
 
-std::optional<Data::NavigationalSettings> TournamentLeaderboardStateController::NavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> TournamentLeaderboardStateController::CurrencyStatusSettings()
-{
-    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
-}
-
 Task<> TournamentLeaderboardStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();

@@ -24,8 +24,8 @@ public:
     std::optional<TournamentLeaderboardBaseController> BaseController;
     std::optional<Controllers::LeaderboardController> LeaderboardController;
 
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
 protected:
     Task<> LoadAsync() override;

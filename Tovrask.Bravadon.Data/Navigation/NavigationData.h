@@ -49,6 +49,9 @@ struct NavigationalSettings
     bool EnableBackButtonPress = false; // Also while the bar is hidden.
 };
 
+// No bar, but the back button still leads home where no other screen lies below.
+inline NavigationalSettings OnlyBackButton() { return {.HideNavigationBar = true, .EnableBackButtonPress = true}; }
+
 // What a screen asks of the currency bar.
 struct CurrencyStatusSettings
 {
@@ -65,5 +68,17 @@ struct CurrencyStatusSettings
     bool RuneCurrencyVisible = false;
     std::function<void()> OnCloseButtonClicked; // Its presence shows a close button.
 };
+
+inline CurrencyStatusSettings UsualCurrencyBar()
+{
+    return {
+        .SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+    };
+}
+
+inline CurrencyStatusSettings NoCurrencyBar() { return {.HideCurrencyStatusPanel = true}; }
 
 }

@@ -44,4 +44,17 @@ std::string ClassOriginNotAllowedData::ToString() const
     return Format("Id: {0}, classOrigin: {1}", Id, ClassOriginId);
 }
 
+std::vector<ClassOriginLimit> GetClassOriginLimits(const List<Ref<TournamentModifierData>>& modifiers)
+{
+    std::vector<ClassOriginLimit> limits;
+    for (const auto& modifier : modifiers)
+    {
+        if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
+            limits.push_back({limited->ClassOriginId, limited->AllowedChampions});
+        else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
+            limits.push_back({forbidden->ClassOriginId, 0});
+    }
+    return limits;
+}
+
 }

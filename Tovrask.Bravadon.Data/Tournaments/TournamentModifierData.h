@@ -77,4 +77,12 @@ struct ClassOriginNotAllowedData : TournamentModifierData
     std::string ToString() const override;
 };
 
+// How many champions of a class or origin may fight.
+struct ClassOriginLimit
+{
+    std::string ClassOriginId;
+    int AllowedChampions = 0;
+};
+std::vector<ClassOriginLimit> GetClassOriginLimits(const List<Ref<TournamentModifierData>>& modifiers);
+
 }

@@ -24,33 +24,15 @@ namespace
 
 using Champions = std::vector<const ChampionCatalogEntry*>;
 
-struct Limit
-{
-    std::string classOriginId;
-    int allowedChampions = 0;
+using Limits = std::vector<ClassOriginLimit>;
 
-    bool Concerns(const ChampionCatalogEntry& champion) const
-    {
-        return Need(champion.origin).id == classOriginId || Need(champion.championClass).id == classOriginId;
-    }
-};
-
-std::vector<Limit> GetLimits(const TournamentParametersData& parameters)
+bool Concerns(const ClassOriginLimit& limit, const ChampionCatalogEntry& champion)
 {
-    std::vector<Limit> limits;
-    for (const auto& modifier : parameters.Modifiers)
-    {
-        if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
-            limits.push_back({limited->ClassOriginId, limited->AllowedChampions});
-        else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
-            limits.push_back({forbidden->ClassOriginId, 0});
-    }
-    return limits;
+    return Need(champion.origin).id == limit.ClassOriginId || Need(champion.championClass).id == limit.ClassOriginId;
 }
 
 // Those that the league has unlocked and that no limit concerns.
-Champions GetReplacements(
-    const Config::Catalogs& catalogs, const std::vector<Limit>& limits, const std::string& leagueId)
+Champions GetReplacements(const Config::Catalogs& catalogs, const Limits& limits, const std::string& leagueId)
 {
     const Config::LeaguesCatalog& leagues = Need(catalogs.LeaguesCatalog);
     const Config::LeagueCatalogEntry* league = leagues.GetEntry(leagueId);
@@ -61,14 +43,14 @@ Champions GetReplacements(
             {
                 const int unlockLeague = champion.unlockLeague ? leagues.GetIndexOf(*champion.unlockLeague) : -1;
                 return unlockLeague >= 0 && unlockLeague <= lastLeague &&
-                       std::ranges::none_of(limits, [&](const Limit& limit) { return limit.Concerns(champion); });
+                       std::ranges::none_of(limits, [&](const auto& limit) { return Concerns(limit, champion); });
             });
 }
 
 class ArmyAdjuster
 {
 public:
-    ArmyAdjuster(ArmyData& army, const Config::ChampionsCatalog& champions, const std::vector<Limit>& limits,
+    ArmyAdjuster(ArmyData& army, const Config::ChampionsCatalog& champions, const Limits& limits,
         Champions replacements, const Simulation::BoardSpecification& board, FixedPoint::Random random)
         : army(army),
           champions(champions),
@@ -97,16 +79,16 @@ private:
     bool MustLeave(const PlacedChampionData& champion) const
     {
         return std::ranges::any_of(limits,
-            [&](const Limit& limit)
+            [&](const ClassOriginLimit& limit)
             {
                 const auto isConcerned = [&](const PlacedChampionData& placed)
                 {
                     const ChampionCatalogEntry* entry = champions.GetEntry(placed.Id); // Null for bosses and minions.
-                    return entry && limit.Concerns(*entry);
+                    return entry && Concerns(limit, *entry);
                 };
                 const auto count =
                     std::ranges::count_if(army.Champions, [&](const auto& placed) { return isConcerned(*placed); });
-                return isConcerned(champion) && count > limit.allowedChampions;
+                return isConcerned(champion) && count > limit.AllowedChampions;
             });
     }
 
@@ -121,7 +103,7 @@ private:
 
     ArmyData& army;
     const Config::ChampionsCatalog& champions;
-    const std::vector<Limit>& limits;
+    const Limits& limits;
     Champions replacements;
     BottomTiles tiles;
     FixedPoint::Random random;
@@ -133,7 +115,7 @@ void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Re
     const TournamentParametersData& parameters, const Config::Catalogs& catalogs,
     const Simulation::BoardSpecification& board, const std::string& playerLeagueId)
 {
-    const std::vector<Limit> limits = GetLimits(parameters);
+    const Limits limits = GetClassOriginLimits(parameters.Modifiers);
     if (limits.empty())
         return;
 

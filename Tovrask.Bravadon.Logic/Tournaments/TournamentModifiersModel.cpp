@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -26,20 +25,11 @@ int TournamentModifiersModel::ModifyArmyLimit(int currentLimit) const
 
 void TournamentModifiersModel::RefreshFormationConstraints(IChampionPositioner& championPositioner) const
 {
-    const auto limit = [&](const std::string& classOriginId, int allowedChampions)
-    {
-        championPositioner.AddFormationConstraint(
-            std::make_shared<ClassOriginLimitFormationConstraint>(currentPlayer, allowedChampions,
-                Need(GetClassOrOrigin(catalogs, classOriginId).SynergyBase()), Need(catalogs.ChampionsCatalog)));
-    };
     championPositioner.ResetFormationConstraints();
-    for (const auto& modifier : modifiers)
-    {
-        if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
-            limit(limited->ClassOriginId, limited->AllowedChampions);
-        else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
-            limit(forbidden->ClassOriginId, 0);
-    }
+    for (const ClassOriginLimit& limit : GetClassOriginLimits(modifiers))
+        championPositioner.AddFormationConstraint(
+            std::make_shared<ClassOriginLimitFormationConstraint>(currentPlayer, limit.AllowedChampions,
+                GetClassOrOriginSpecification(catalogs, limit.ClassOriginId), Need(catalogs.ChampionsCatalog)));
 }
 
 void TournamentModifiersModel::CreateBattleModifiers(ArmyData* opponentArmy) const

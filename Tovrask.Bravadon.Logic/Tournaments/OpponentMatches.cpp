@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
 
-#include "Base/Random.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -8,13 +7,12 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
-
-#include <limits>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -26,19 +24,6 @@ namespace
 {
 
 constexpr int LongestMatchSeconds = 50;
-
-int NewSeed() { return Random::Range(std::numeric_limits<int32_t>::min(), std::numeric_limits<int32_t>::max()); }
-
-// Each item draws a number; the numbers are the new order.
-template<class T>
-void Shuffle(std::vector<T>& items, FixedPoint::Random& random)
-{
-    std::vector<std::pair<int32_t, T>> drawn;
-    for (T& item : items)
-        drawn.emplace_back(random.Next(), std::move(item));
-    std::ranges::stable_sort(drawn, {}, [](const auto& item) { return item.first; });
-    std::ranges::transform(drawn, items.begin(), [](auto& item) { return std::move(item.second); });
-}
 
 MatchOutcome OutcomeOf(ReplayPlayer& player)
 {
@@ -56,7 +41,7 @@ MatchOutcome OutcomeOf(ReplayPlayer& player)
 ClassicOpponentMatchSimulator::ClassicOpponentMatchSimulator(
     const TournamentData& tournament, Simulation::AllSpecifications allSpecifications)
     : arenaId(tournament.Parameters->ArenaId),
-      randomSeed(tournament.CachedRandomSeed ? *tournament.CachedRandomSeed : NewSeed()),
+      randomSeed(tournament.CachedRandomSeed ? *tournament.CachedRandomSeed : Random::Range(INT32_MIN, INT32_MAX)),
       allSpecifications(std::move(allSpecifications))
 {
 }
@@ -88,23 +73,18 @@ MatchOutcome ClassicOpponentMatchSimulator::SimulateMatch(
     return OutcomeOf(player);
 }
 
-RiggedOpponentMatchSimulator::RiggedOpponentMatchSimulator() : random(NewSeed()) {}
+RiggedOpponentMatchSimulator::RiggedOpponentMatchSimulator() : random(NewRandom()) {}
 
 MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponentData& firstOpponent,
     const TournamentOpponentData& secondOpponent, const ArmyData& firstArmy, const ArmyData& secondArmy)
 {
     MatchOutcome outcome{.FirstPlayerWon = firstOpponent.Battles.size() > secondOpponent.Battles.size()};
     const auto& champions = (outcome.FirstPlayerWon ? firstArmy : secondArmy).Champions;
-    std::vector<const PlacedChampionData*> survivors;
-    for (const Ref<PlacedChampionData>& champion : champions)
-        survivors.push_back(champion.Get());
-    if (survivors.empty())
+    if (champions.empty())
         return outcome;
 
-    const int number = random.Next(1, static_cast<int>(survivors.size()) + 1);
-    Shuffle(survivors, random);
-    survivors.resize(static_cast<size_t>(number));
-    for (const PlacedChampionData* champion : survivors)
+    const auto number = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
+    for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), number, random))
         outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level;
     return outcome;
 }
@@ -115,7 +95,7 @@ ClassicOpponentMatchesSimulator::ClassicOpponentMatchesSimulator(const Ref<Tourn
     : tournament(Clone(tournament)),
       battleDamageProvider(std::move(battleDamageProvider)),
       opponentMatchSimulator(std::move(opponentMatchSimulator)),
-      random(NewSeed())
+      random(NewRandom())
 {
 }
 
@@ -149,7 +129,7 @@ ClassicOpponentMatchesSimulator::GetMatchOpponentsToSimulate()
     }
     // Without anybody to come back, one of them rests.
     if (alive.size() % 2 == 1 && !ghosts.empty())
-        alive.push_back(ghosts[static_cast<size_t>(random.Next(0, static_cast<int>(ghosts.size())))]);
+        alive.push_back(DrawAny(ghosts, random));
     return alive;
 }
 

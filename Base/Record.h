@@ -90,6 +90,14 @@ Ref<T> New(Arguments&&... arguments)
     return Ref<T>(new T(std::forward<Arguments>(arguments)...));
 }
 
+template<class T>
+T& GetOrCreate(Ref<T>& record)
+{
+    if (!record)
+        record = New<T>();
+    return *record;
+}
+
 template<class To, class From>
 Ref<To> As(const Ref<From>& record, const std::source_location& place = std::source_location::current())
 {

@@ -109,13 +109,11 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
     Data::ArmyDecksData& decks = *player.ArmyDecksRepository;
     if (!decks.ArmyDecks.Contains(decks.SelectedId))
         decks.SelectedId = newPlayer.ArmyDecksRepository->SelectedId;
-    Ref<Data::ArmyDeckData>& deck = decks.ArmyDecks[decks.SelectedId];
-    if (!deck)
-        deck = New<Data::ArmyDeckData>();
-    while (deck->Decks.size() < Data::ArmyDeckData::NumberOfSlots)
-        deck->Decks.Add(New<Data::ArmyData>());
-    if (static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size())
-        deck->SelectedDeckIndex = 0;
+    Data::ArmyDeckData& deck = GetOrCreate(decks.ArmyDecks[decks.SelectedId]);
+    while (deck.Decks.size() < Data::ArmyDeckData::NumberOfSlots)
+        deck.Decks.Add(New<Data::ArmyData>());
+    if (static_cast<size_t>(deck.SelectedDeckIndex) >= deck.Decks.size())
+        deck.SelectedDeckIndex = 0;
 }
 
 }

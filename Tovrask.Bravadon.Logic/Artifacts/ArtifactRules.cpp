@@ -91,11 +91,9 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
     if (!isLent)
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
             quest->OnClaimArtifact(tier);
-    Ref<ArtifactStatisticsData>& statistics = player.Statistics->ArtifactStatistics[artifactId];
-    if (!statistics)
-        statistics = New<ArtifactStatisticsData>();
-    if (!isLent || statistics->ClaimedCount == 0)
-        statistics->ClaimedCount++;
+    ArtifactStatisticsData& statistics = GetOrCreate(player.Statistics->ArtifactStatistics[artifactId]);
+    if (!isLent || statistics.ClaimedCount == 0)
+        statistics.ClaimedCount++;
 
     const auto reward = std::make_shared<HubArtifactReward>();
     reward->ArtifactId = artifactId;

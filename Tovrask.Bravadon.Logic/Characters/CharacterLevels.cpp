@@ -36,12 +36,10 @@ int GetLevel(const Levels& levels, std::string_view id)
 
 void SetLevel(Levels& levels, std::string_view id, int level)
 {
-    Ref<CharacterLevelData>& data = levels[id];
-    if (!data)
-        data = New<CharacterLevelData>();
-    if (data->Level == 0)
-        data->ObtainedAt = DateTime::UtcNow();
-    data->Level = level;
+    CharacterLevelData& data = GetOrCreate(levels[id]);
+    if (data.Level == 0)
+        data.ObtainedAt = DateTime::UtcNow();
+    data.Level = level;
 }
 
 template<class Change>
@@ -69,14 +67,6 @@ void MarkUpgraded(CharacterData& character, const PlayerUserData& player)
 {
     character.BecameUpgradableOn.reset();
     character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
-}
-
-CharacterData& GetOrAdd(Map<std::string, Ref<CharacterData>>& characters, std::string_view id)
-{
-    Ref<CharacterData>& data = characters[id];
-    if (!data)
-        data = New<CharacterData>();
-    return *data;
 }
 
 }
@@ -183,9 +173,12 @@ const Config::HeroCatalogEntry* GetStartingHero(PlayerUserData& player, const Co
     return heroes.GetEntry(player.Tutorial->StartingHero);
 }
 
-CharacterData& GetChampionData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Champions, id); }
+CharacterData& GetChampionData(PlayerUserData& player, std::string_view id)
+{
+    return GetOrCreate(player.Champions[id]);
+}
 
-CharacterData& GetHeroData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Heroes, id); }
+CharacterData& GetHeroData(PlayerUserData& player, std::string_view id) { return GetOrCreate(player.Heroes[id]); }
 
 bool IsChampionFavorite(const PlayerUserData& player, std::string_view id)
 {

@@ -106,12 +106,10 @@ PlayerUserData& RankedLeaderboardsModel::Player() const { return *user.CurrentPl
 
 ClassicRankedLeaderboardData& RankedLeaderboardsModel::Stored() const
 {
-    Ref<ClassicRankedLeaderboardData>& stored = Player().RankedMode->ClassicRankedLeaderboard;
-    if (!stored)
-        stored = New<ClassicRankedLeaderboardData>();
-    if (!stored->Local || !stored->Global)
-        ResetLeaderboard(*stored, "");
-    return *stored;
+    ClassicRankedLeaderboardData& stored = GetOrCreate(Player().RankedMode->ClassicRankedLeaderboard);
+    if (!stored.Local || !stored.Global)
+        ResetLeaderboard(stored, "");
+    return stored;
 }
 
 void RankedLeaderboardsModel::UpdateLocalLeaderboardsState()

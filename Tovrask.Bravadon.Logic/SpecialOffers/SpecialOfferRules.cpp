@@ -137,10 +137,8 @@ void ActivateSpecialOffer(SpecialOffersStateData& offers, const SpecialOfferData
 void SetSpecialOfferPackPurchased(
     SpecialOffersStateData& offers, const SpecialOfferData& offer, const std::string& iapId)
 {
-    PackState& pack = GetPackState(*GetOrCreateOfferStateData(offers, offer), iapId);
-    if (!pack)
-        pack = New<SpecialOfferPackStateData>();
-    ++pack->NumberOfPurchases;
+    const Ref<SpecialOfferStateData> state = GetOrCreateOfferStateData(offers, offer);
+    ++GetOrCreate(GetPackState(*state, iapId)).NumberOfPurchases;
 }
 
 int GetNumberOfPurchases(const SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId)

@@ -25,31 +25,23 @@ using Config::TournamentCatalogEntry;
 namespace
 {
 
-template<class T>
-T& Created(Ref<T>& record)
-{
-    if (!record)
-        record = New<T>();
-    return *record;
-}
-
 GeneralStatisticsData& OfEvent(PlayerUserData& player, const EventBaseData& event)
 {
-    return Created(Created(player.Statistics->EventStatistics[event.EventCreativeId]).GeneralStatistics);
+    return GetOrCreate(GetOrCreate(player.Statistics->EventStatistics[event.EventCreativeId]).GeneralStatistics);
 }
 
 GeneralStatisticsData* TryGetOfCurrentSeason(const PlayerUserData& player)
 {
     const std::string& season = player.RankedMode->CurrentRankedSeasonId;
     const auto history = season.empty() ? nullptr : GetClassicRankedSeasonHistory(player, season);
-    return history ? &Created(history->GeneralRankedStatistics) : nullptr;
+    return history ? &GetOrCreate(history->GeneralRankedStatistics) : nullptr;
 }
 
 std::vector<GeneralStatisticsData*> StatisticsOf(PlayerUserData& player, const TournamentData& tournament)
 {
     std::vector all = {
-        &Created(player.Statistics->GlobalStatistics),
-        &Created(GetGameModeStatisticsData(player, tournament.Parameters->TournamentTypeId).GeneralStatistics),
+        &GetOrCreate(player.Statistics->GlobalStatistics),
+        &GetOrCreate(GetGameModeStatisticsData(player, tournament.Parameters->TournamentTypeId).GeneralStatistics),
     };
     const Ref<EventBaseData> event = GetEventInProgress(player.Events);
     if (event && IsEventTournament(tournament))
@@ -71,7 +63,7 @@ std::vector<GeneralStatisticsData*> StatisticsOf(
 
 GameModeStatisticsData& GetGameModeStatisticsData(PlayerUserData& player, const std::string& tournamentTypeId)
 {
-    return Created(player.Statistics->GameModeStatistics[tournamentTypeId]);
+    return GetOrCreate(player.Statistics->GameModeStatistics[tournamentTypeId]);
 }
 
 void CountStartedTournament(
@@ -116,12 +108,12 @@ void CountWonGuildTournament(PlayerUserData& player)
 void CountPlayedEvent(PlayerUserData& player, const EventBaseData& event)
 {
     if (event.State != EventState::InProgress) // Going on with it is no new start.
-        Created(player.Statistics->EventStatistics[event.EventCreativeId]).EventsPlayed++;
+        GetOrCreate(player.Statistics->EventStatistics[event.EventCreativeId]).EventsPlayed++;
 }
 
 void CountWonEvent(PlayerUserData& player, const EventBaseData& event)
 {
-    Created(player.Statistics->EventStatistics[event.EventCreativeId]).EventsWon++;
+    GetOrCreate(player.Statistics->EventStatistics[event.EventCreativeId]).EventsWon++;
 }
 
 void AddCurrentTournamentStatistics(PlayerUserData& player)
@@ -139,8 +131,9 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     player.LastTournamentPlacement = wasLast ? std::nullopt : std::optional(statistics->TournamentPlacement);
 
     const std::string type = player.TournamentTypeId();
-    auto& history = Created(Created(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
-    const int number = Created(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
+    auto& history =
+        GetOrCreate(GetOrCreate(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
+    const int number = GetOrCreate(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
     history[number] = statistics;
     while (std::cmp_greater(history.size(), MatchmakingSettings::TournamentStatisticsMaxHistory))
         history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
@@ -148,7 +141,7 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
 
 void SetLastIapBoughtTournamentNumber(PlayerUserData& player)
 {
-    Created(player.Matchmaking).LastIapBoughtTournamentNumber = player.NumberOfTournamentsPlayed();
+    GetOrCreate(player.Matchmaking).LastIapBoughtTournamentNumber = player.NumberOfTournamentsPlayed();
 }
 
 std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(

@@ -91,14 +91,6 @@ void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
     }
 }
 
-void CountBattleOf(Map<std::string, Ref<ChampionStatisticsData>>& statistics, const std::string& characterId)
-{
-    Ref<ChampionStatisticsData>& character = statistics[characterId];
-    if (!character)
-        character = New<ChampionStatisticsData>();
-    character->NumberOfBattles++;
-}
-
 // Once a battle was fought, the next tournament of the event is dealt anew. Whoever leaves before keeps the cards.
 void EndDraft(const PlayerUserData& player, const std::string& eventId)
 {
@@ -213,9 +205,9 @@ void TournamentHandler::OnPostBattleStep()
 {
     PlayerUserData& player = Player();
     for (const Ref<PlacedChampionData>& champion : player.Army->Champions)
-        CountBattleOf(player.ChampionStatistics, champion->Id);
+        GetOrCreate(player.ChampionStatistics[champion->Id]).NumberOfBattles++;
     if (player.Army->Hero)
-        CountBattleOf(player.HeroStatistics, player.Army->Hero->Id);
+        GetOrCreate(player.HeroStatistics[player.Army->Hero->Id]).NumberOfBattles++;
 }
 
 void TournamentHandler::OnFinishStep(const TournamentConfig& config)

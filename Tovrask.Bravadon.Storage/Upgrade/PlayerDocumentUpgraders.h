@@ -40,14 +40,6 @@ std::vector<Ref<T>> Present(const List<Ref<T>>& records)
     return present;
 }
 
-template<class T>
-T& GetOrCreate(Ref<T>& record)
-{
-    if (!record)
-        record = New<T>();
-    return *record;
-}
-
 // Null when the player never had any.
 CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs);
 

@@ -131,12 +131,9 @@ void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownI
 
 void UpdateEventHistory(EventHistoryData& history)
 {
-    std::vector<std::string> rested;
     for (auto [id, events] : history.ModifierCooldowns)
-        if (++events >= RestingEvents)
-            rested.push_back(id);
-    for (const std::string& id : rested)
-        history.ModifierCooldowns.Remove(id);
+        ++events;
+    history.ModifierCooldowns.RemoveIf([](const std::string&, int events) { return events >= RestingEvents; });
 }
 
 void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)

@@ -39,16 +39,6 @@ PackState& GetPackState(SpecialOfferStateData& offer, const std::string& iapId)
     return Need(As<BundleSpecialOfferStateData>(&offer)).Packs[iapId];
 }
 
-// The rotational offers and the rotations they have rested.
-template<class Function>
-void ForEachResting(SpecialOffersStateData& offers, const Function& function)
-{
-    for (const auto [id, state] : offers.Offers)
-        if (auto* rotational = dynamic_cast<RotationalSpecialOfferStateData*>(state.Get()))
-            if (rotational->NumberOfRotationsOnCooldown)
-                function(id, *rotational->NumberOfRotationsOnCooldown);
-}
-
 Ref<Store::BackendRewardData> ToBackendReward(const SpecialOfferRewardData& reward)
 {
     auto data = New<Store::BackendRewardData>();
@@ -164,20 +154,20 @@ void PutExpiredRotationalSpecialOffersOnCooldown(
 
 void IncreaseRotationalSpecialOffersCooldown(SpecialOffersStateData& offers)
 {
-    ForEachResting(offers, [](const std::string&, int& rotations) { ++rotations; });
+    for (const auto [id, state] : offers.Offers)
+        if (auto* rotational = dynamic_cast<RotationalSpecialOfferStateData*>(state.Get()))
+            if (rotational->NumberOfRotationsOnCooldown)
+                ++*rotational->NumberOfRotationsOnCooldown;
 }
 
 void RemoveRotationalSpecialOffersThatPassedCooldown(SpecialOffersStateData& offers, int cooldown)
 {
-    std::vector<std::string> rested;
-    ForEachResting(offers,
-        [&](const std::string& id, int rotations)
+    offers.Offers.RemoveIf(
+        [=](const std::string&, const auto& state)
         {
-            if (rotations >= cooldown)
-                rested.push_back(id);
+            const auto* rotational = dynamic_cast<const RotationalSpecialOfferStateData*>(state.Get());
+            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown; // False without a number.
         });
-    for (const std::string& id : rested)
-        offers.Offers.Remove(id);
 }
 
 void AddIapPurchaseStatistic(IapStatisticsData& statistics, const std::string& iapId)

@@ -71,13 +71,8 @@ private:
     template<class State>
     void ClearStates() const
     {
-        auto& offers = Player().SpecialOffers->Offers;
-        std::vector<std::string> ids;
-        for (const auto& [id, state] : offers)
-            if (dynamic_cast<const State*>(state.Get()))
-                ids.push_back(id);
-        for (const std::string& id : ids)
-            offers.Remove(id);
+        Player().SpecialOffers->Offers.RemoveIf(
+            [](const std::string&, const auto& state) { return dynamic_cast<const State*>(state.Get()) != nullptr; });
     }
 
     void PutActiveRotationalOffersToCooldown() const

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Mocks/SocialDataMocker.h"
 
 #include "Base/Json.h"
-#include "Base/Unicode.h"
 #include "Host/BuildSettings.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
@@ -16,6 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+
+#include <unicode/unistr.h>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -50,18 +51,6 @@ constexpr const char* CommonProfile = R"({
     "GameProgress": {},
     "SeasonStatistics": {}
 })";
-
-std::u16string ToUtf16(std::string_view text)
-{
-    std::u16string units;
-    for (const char32_t character : CharactersOf(text))
-    {
-        if (character > 0xFFFF)
-            units += static_cast<char16_t>(0xD7C0 + (character >> 10));
-        units += static_cast<char16_t>(character > 0xFFFF ? 0xDC00 + (character & 0x3FF) : character);
-    }
-    return units;
-}
 
 SocialDataMocker::Users CopyOf(const SocialDataMocker::Users& users) { return {users.begin(), users.end()}; }
 
@@ -109,9 +98,9 @@ SocialDataMocker::User SocialDataMocker::InventUser(
 
 int32_t SocialDataMocker::HashName(std::string_view name)
 {
-    const std::u16string units = ToUtf16(name);
+    const auto units = icu::UnicodeString::fromUTF8(name);
     uint32_t hashes[] = {5381, 5381};
-    for (size_t index = 0; index < units.size() && units[index] != 0; ++index)
+    for (int32_t index = 0; index < units.length() && units[index] != 0; ++index)
         hashes[index % 2] = (hashes[index % 2] * 33) ^ units[index];
     return static_cast<int32_t>(hashes[0] + hashes[1] * 1566083941u);
 }

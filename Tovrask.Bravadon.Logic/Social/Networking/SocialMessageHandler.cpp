@@ -74,7 +74,6 @@ void SocialMessageHandler::CloseConnection()
 {
     CancelReconnections();
     socket = nullptr;
-    ++socketNumber;
     isConnected = false;
     deadline.End();
 }
@@ -116,13 +115,13 @@ void SocialMessageHandler::Pump()
         return;
 
     // The server's last words count even when it has closed the socket since.
-    const int number = socketNumber;
+    const std::weak_ptr current = socket; // A listener may close it.
     const std::vector<std::string> frames = socket->TakeFrames();
     if (!isConnected && socket->GetState() == State::Open)
         Guard([this] { OnOpened(); });
-    for (size_t i = 0; i < frames.size() && number == socketNumber; ++i)
+    for (size_t i = 0; i < frames.size() && !current.expired(); ++i)
         Guard([&] { Receive(frames[i]); });
-    if (number == socketNumber && socket->GetState() == State::Closed)
+    if (!current.expired() && socket->GetState() == State::Closed)
         OnEnded();
 }
 
@@ -144,7 +143,6 @@ void SocialMessageHandler::OnEnded()
     if (!wasConnected && !std::exchange(wasFailureReported, true))
         Report(std::make_exception_ptr(IoException("Websocket connection error " + socket->GetError())));
     socket = nullptr;
-    ++socketNumber;
     deadline.End();
     ScheduleReconnection();
     if (wasConnected)

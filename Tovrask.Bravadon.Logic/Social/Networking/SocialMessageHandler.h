@@ -44,8 +44,7 @@ private:
     std::string baseUrl;
     SocialClientSignatureBuilder signatureBuilder;
 
-    std::unique_ptr<Host::IWebSocket> socket;
-    int socketNumber = 0; // A listener may close the socket whose frames are being handed out.
+    std::shared_ptr<Host::IWebSocket> socket;
     bool isConnected = false;
     bool hasHeard = false; // since the last ping
     Timer deadline;        // for opening, or for an answer to the ping

@@ -22,7 +22,7 @@ struct CharacterOffer
     Ref<Data::CurrencyData> PurchaseRewardCurrency;
     std::function<bool()> CanBeHad; // None: always.
     std::function<void()> OnPurchaseButtonClicked;
-    std::function<void(const Data::CurrencyPurchaseData&)> OnPurchaseSuccess;
+    std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnPurchaseSuccess;
     std::function<void()> OnLackCurrency;
 };
 

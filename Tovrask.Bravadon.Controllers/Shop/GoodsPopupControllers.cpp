@@ -106,17 +106,12 @@ void PushCharacterOfferPopup(Context& context, IStateBase& screen, const Charact
     if (offer.OnPurchaseButtonClicked)
         offer.OnPurchaseButtonClicked();
 
-    const auto onBought = [tell = offer.OnPurchaseSuccess](const auto& purchase)
-    {
-        if (tell)
-            tell(*purchase);
-    };
     screen.PushState(NewShopCharacterPopupState(context, {
                                                              .OfferReward = offer.PurchaseRewardCurrency,
                                                              .PriceCurrency = offer.PurchasePriceCurrency,
                                                              .CanBeHad = offer.CanBeHad,
                                                              .PresentGridReward = true,
-                                                             .OnBuySuccess = onBought,
+                                                             .OnBuySuccess = offer.OnPurchaseSuccess,
                                                              .OnLackCurrency = offer.OnLackCurrency,
                                                          }));
 }

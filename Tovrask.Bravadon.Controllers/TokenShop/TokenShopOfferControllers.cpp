@@ -99,8 +99,7 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
             .PurchaseRewardCurrency = Cards(),
             .CanBeHad = IsOpen(place.Context, *cycle),
             .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
-            .OnPurchaseSuccess = WhileAlive([this](const Data::CurrencyPurchaseData& purchase)
-                { OnOfferBuySuccess.Raise(std::make_shared<Data::CurrencyPurchaseData>(purchase)); }),
+            .OnPurchaseSuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         };
     }

@@ -16,8 +16,8 @@
 #include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
@@ -88,7 +88,7 @@ void CurrencyStatusController::ShowVaultProgressUpdatedAnimation()
 
 void CurrencyStatusController::ShowNewTotalVaultProgress() { UiView().VaultBar().UpdateProgress(GetVaultProgress()); }
 
-bool CurrencyStatusController::CanShowTokens() const { return Logic::TryGetTokenShopConfig(context.Application); }
+bool CurrencyStatusController::CanShowTokens() const { return Logic::GetTokenCycle(context.Application) != nullptr; }
 
 void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState)
 {

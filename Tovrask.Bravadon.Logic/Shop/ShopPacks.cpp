@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -163,16 +162,11 @@ List<Ref<Store::BackendRewardData>> GetBackendRewards(
     };
     for (const auto& reward : pack.Rewards)
         add(reward->BackendCurrencyId, reward->Amount);
-    if (const auto* tokenShop = TryGetTokenShopConfig(application))
-        for (const auto& bonus : tokenShop->OfferDecorationConfig)
+    if (const auto cycle = GetTokenCycle(application))
+        for (const auto& bonus : cycle->OfferDecorationConfig)
             if (bonus->OfferId == pack.IapId)
                 add(application.Catalogs.CurrenciesCatalog->tokensEntry->backendId, bonus->Amount);
     return items;
-}
-
-const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application)
-{
-    return GetTokenCycle(application).Get();
 }
 
 }

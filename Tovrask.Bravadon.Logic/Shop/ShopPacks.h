@@ -7,7 +7,6 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BonusPackBackendConfig;
 struct StoreIapPackBackendConfig;
-struct TokenShopBackendConfig;
 }
 
 namespace Tovrask::Bravadon::Config
@@ -31,8 +30,6 @@ const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(
 // What such a pack brings, with the tokens that the token shop adds.
 List<Ref<Store::BackendRewardData>> GetBackendRewards(
     const BackendConfigs::StoreIapPackBackendConfig& pack, const ApplicationContext& application);
-
-const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application);
 
 // Packs for a currency of the game. The list leaves out, and reports, those that cannot be made.
 std::vector<std::shared_ptr<const Data::BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application);

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -24,6 +23,7 @@
 #include "Tovrask.Bravadon.Logic/Shop/ShopCurrencyAssetProvider.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -105,7 +105,7 @@ void ShopOffersStateModel::ClearStarterPackNotification()
 
 bool ShopGoldGemsStateModel::ShouldShowTokenText() const
 {
-    return offersTokens && TryGetTokenShopConfig(application) &&
+    return offersTokens && GetTokenCycle(application) &&
            EventsUnlockModel(user, application.Catalogs, application.Configurations)
                .IsAnyEventUnlockedThroughPersistence();
 }
@@ -162,7 +162,8 @@ Ref<CurrencyData> ShopGoldGemsStateModel::GetSecondaryRewardCurrency(const std::
     if (!ShouldShowTokenText())
         return nullptr;
 
-    for (const auto& bonus : TryGetTokenShopConfig(application)->OfferDecorationConfig)
+    const auto cycle = GetTokenCycle(application);
+    for (const auto& bonus : cycle->OfferDecorationConfig)
     {
         if (bonus->OfferId == offerId)
             return New<CurrencyData>(application.Catalogs.CurrenciesCatalog->tokensEntry, bonus->Amount);

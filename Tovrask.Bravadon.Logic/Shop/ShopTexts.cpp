@@ -1,13 +1,12 @@
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 
 #include "Base/Format.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -16,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application)
 {
     const auto& creatives = application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
-    if (const BackendConfigs::TokenShopBackendConfig* cycle = TryGetTokenShopConfig(application))
+    if (const auto cycle = GetTokenCycle(application))
     {
         const auto found = std::ranges::find(creatives, cycle->TokenCreativeId, &Config::TokenCurrencyCreative::id);
         if (found != creatives.end())

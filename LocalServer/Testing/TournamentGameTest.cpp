@@ -45,6 +45,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -90,7 +91,7 @@ void TournamentGameTest::EnterSeason()
 {
     player->RankedMode->CurrentRankedSeasonId =
         application.Configurations.InitializationConfig->RankedSeasonConfiguration->SeasonId;
-    ApplyRankUpdates(*player, Get(BackendRankProvider::Fetch(ClientInfo())).RankUpdates, application);
+    ProcessBackendRankUpdates(*player, Get(BackendRankProvider::Fetch(ClientInfo())).RankUpdates, application.Catalogs);
 }
 
 MatchmakingResult TournamentGameTest::Search(const std::string& tournamentType)

@@ -34,6 +34,7 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
@@ -275,7 +276,7 @@ void ReachLastRankedBattle(Traveller& traveller)
     game.Tap("Tap to continue");
     const auto rank =
         game.Server().Feature<LocalServer::Ladder>().SetRank(Tovrask::Nimbrel::AppPlugin::Uid(), "RankGold1");
-    Logic::ApplyRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application);
+    Logic::ProcessBackendRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application.Catalogs);
     game.StartTournament();
     PrepareLastVictory(game);
 }

@@ -73,7 +73,7 @@ struct RankedTest : RewardsTest
     void HaveRank(const std::string& rankId)
     {
         const auto answer = game.Server().Feature<LocalServer::Ladder>().SetRank(Logic::GetClientInfo().Uid, rankId);
-        Logic::ApplyRankUpdates(Player(), answer.RankUpdates, Context().Application);
+        Logic::ProcessBackendRankUpdates(Player(), answer.RankUpdates, Context().Application.Catalogs);
     }
 
     void ChangeRank(const std::string& rankId, int trophies, RankChangeType type)
@@ -207,7 +207,7 @@ struct RankedTournamentTest : PlayedTournamentTest
         const auto parameters = NewParameters("classicRanked");
         const auto rank = Ladder().SetRank(Logic::GetClientInfo().Uid, "RankGold1");
         Player().RankedMode->CurrentRankedSeasonId = LocalServer::RankedSeason::Current().Id();
-        Logic::ApplyRankUpdates(Player(), rank.RankUpdates, Context().Application);
+        Logic::ProcessBackendRankUpdates(Player(), rank.RankUpdates, Context().Application.Catalogs);
         Start(parameters);
     }
 

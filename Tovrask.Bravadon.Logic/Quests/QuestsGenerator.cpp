@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
 
 #include "Base/Format.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -27,7 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -157,10 +156,8 @@ bool QuestsGenerator::IsRanked() const
 
 bool QuestsGenerator::IsBelowHighestRank() const
 {
-    const auto& backend = application.Configurations.InitializationConfig;
-    return backend && !backend->RankConfigurations.empty() &&
-           !RankConfigurationHelper::IsMythicRank(
-               backend->RankConfigurations, user.CurrentPlayer()->ClassicRank()->RankId);
+    const RankedBackend backend(application);
+    return backend.HasRanks() && !backend.IsMythicRank(user.CurrentPlayer()->ClassicRank()->RankId);
 }
 
 }

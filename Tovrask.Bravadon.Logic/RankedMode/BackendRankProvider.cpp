@@ -113,14 +113,8 @@ Task<RequestTaskStatus> LoadRank(
         co_return RequestTaskStatus::Completed;
 
     const BackendRankResult result = co_await BackendRankProvider::Fetch(std::move(clientInfo));
-    ApplyRankUpdates(*player, result.RankUpdates, *application);
+    ProcessBackendRankUpdates(*player, result.RankUpdates, application->Catalogs);
     co_return result.Status;
-}
-
-void ApplyRankUpdates(
-    Data::PlayerUserData& player, const List<Ref<BravadonRankUpdate>>& updates, const ApplicationContext& application)
-{
-    ProcessBackendRankUpdates(player, updates, application.Catalogs);
 }
 
 }

@@ -44,8 +44,4 @@ bool HasRankToLoad(const Data::PlayerUserData& player);
 Task<RequestTaskStatus> LoadRank(
     Ref<Data::PlayerUserData> player, const ApplicationContext* application, Networking::ApiClientInfo clientInfo);
 
-// An update that cannot be applied is reported, and the next one follows.
-void ApplyRankUpdates(Data::PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates,
-    const ApplicationContext& application);
-
 }

@@ -89,21 +89,22 @@ void ProcessBackendRankUpdate(
     PlayerUserData& player, const Networking::BravadonRankUpdate& update, const Config::Catalogs& catalogs)
 {
     namespace Types = Networking::BravadonRankUpdateRankUpdateType;
-    const bool hasChange = update.RankUpdateType != Types::No_update && update.RankUpdateType != Types::Debug_mode;
-    const auto changeType = hasChange ? MapSchemaToRankChangeType(update.RankUpdateType) : RankChangeType();
+    std::optional<RankChangeType> changeType;
+    if (update.RankUpdateType != Types::No_update && update.RankUpdateType != Types::Debug_mode)
+        changeType = MapSchemaToRankChangeType(update.RankUpdateType);
 
     const Networking::RankingsUser& user = *update.RankingsUser;
     player.RankedMode->CountryCode = user.CountryCode;
     player.RankedMode->WinRate = user.WinRate;
-    if (!hasChange || changeType != RankChangeType::Inheritance)
+    if (changeType != RankChangeType::Inheritance)
         if (const Ref<RankChangeData> inheritance = DequeueInheritance(player))
             player.RankedMode->ClassicRank = inheritance->ToRank;
 
     RankData rank;
     rank.RankId = user.RankId.value_or("");
     rank.Trophies = static_cast<int>(std::clamp<int64_t>(user.Points, INT_MIN, INT_MAX));
-    if (hasChange)
-        ProcessRankChange(player, rank, changeType, catalogs);
+    if (changeType)
+        ProcessRankChange(player, rank, *changeType, catalogs);
     else
         SetClassicRank(player, rank, catalogs);
 }

@@ -26,7 +26,7 @@ Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Da
     if (result.Status != RequestTaskStatus::Completed)
         co_return LoaderResult::Failed;
 
-    ApplyRankUpdates(*player, result.RankUpdates, *application);
+    ProcessBackendRankUpdates(*player, result.RankUpdates, application->Catalogs);
     if (!TryGetRankChangeByType(*player, RankChangeType::Inheritance))
     {
         const auto* season = RankedBackend(*application).Season();
@@ -60,7 +60,7 @@ Task<RequestTaskStatus> RankedSeasonStartStateModel::FetchStartingRankAsync(std:
 
     Data::PlayerUserData& player = *user.CurrentPlayer();
     player.RankedMode->CurrentRankedSeasonId = seasonId; // First: outside a season no rank can be set.
-    ApplyRankUpdates(player, result.RankUpdates, application);
+    ProcessBackendRankUpdates(player, result.RankUpdates, application.Catalogs);
     if (TrySetInheritedRank())
         TraceMetadata::ReportNonFatalError(
             "Inheritance was provided from BE for players first season and will be set as starting rank. Season id: " +

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotCreator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
@@ -146,7 +147,7 @@ Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
 
     const Ref<BravadonRankedResponseSchema> response = request.Result();
     BackendRankProvider::ValidateResponse(response.Get());
-    ApplyRankUpdates(*currentPlayer, response->RankUpdates, application);
+    ProcessBackendRankUpdates(*currentPlayer, response->RankUpdates, application.Catalogs);
     co_return true;
 }
 

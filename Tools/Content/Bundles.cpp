@@ -1,12 +1,12 @@
 #include "Tools/Content/Bundles.h"
 
 #include "Base/Errors.h"
+#include "Base/Hash.h"
 #include "Base/Json.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tovrask.AssetBundles/AssetBundleCatalog.h"
 
-#include <QtCore/QCryptographicHash>
 #include <QtCore/QLibraryInfo>
 #include <QtCore/QProcess>
 
@@ -81,26 +81,22 @@ std::string Catalog(const Bundles& bundles)
     return Base::WriteJson(&catalog, {.memberNames = true});
 }
 
-QByteArray SumOf(const std::vector<const Asset*>& assets)
+std::string SumOf(const std::vector<const Asset*>& assets)
 {
-    QCryptographicHash sum(QCryptographicHash::Sha1);
+    std::string all;
     for (const Asset* asset : assets)
     {
         for (const std::string* part : {&asset->path, &asset->text})
-        {
-            sum.addData(QByteArray::number(static_cast<qulonglong>(part->size())) + ' ');
-            sum.addData(QByteArrayView(part->data(), part->size()));
-        }
+            all += std::to_string(part->size()) + ' ' + *part;
     }
-    return sum.result();
+    return Base::Sha1(all);
 }
 
 // Qt keeps compiled templates and trusts them as long as the time stamp in the bundle is the same. So the stamp follows
 // from the content: it changes with it, and only with it, on every machine.
-QString TimeStampFor(const QByteArray& sum)
+QString TimeStampFor(const std::string& sum)
 {
-    const qint64 bits = sum.left(4).toHex().toLongLong(nullptr, 16) & 0x3fffffff;
-    return QString::number(1'000'000'000 + bits);
+    return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));
 }
 
 void Pack(const std::string& name, const std::vector<const Asset*>& assets, const std::string& folder,
@@ -109,8 +105,8 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
     const fs::path target = fs::path(folder) / AssetBundleManifest::BundleName / (name + Extension);
     const fs::path files = fs::path(workFolder) / name;
     const fs::path sumFile = fs::path(workFolder) / (name + ".sum");
-    const QByteArray sum = SumOf(assets);
-    if (fs::exists(target) && fs::exists(sumFile) && ReadFile(sumFile) == sum.toHex().toStdString())
+    const std::string sum = SumOf(assets);
+    if (fs::exists(target) && fs::exists(sumFile) && ReadFile(sumFile) == sum)
         return;
 
     fs::remove_all(files);
@@ -138,7 +134,7 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
             "Cannot pack " + name + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
     fs::rename(made, target);
     fs::remove_all(files);
-    WriteIfChanged(sumFile, sum.toHex().toStdString());
+    WriteIfChanged(sumFile, sum);
 }
 
 void RemoveOthers(const Bundles& bundles, const std::string& folder)

@@ -1,24 +1,22 @@
 #include "Tools/Content/Templates.h"
 
 #include "Base/Errors.h"
+#include "Base/Hash.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/TextFiles.h"
 
-#include <QtCore/QCryptographicHash>
-#include <QtCore/QDirIterator>
-#include <QtCore/QFile>
 #include <QtCore/QJsonArray>
 #include <QtCore/QJsonDocument>
 #include <QtCore/QJsonObject>
 #include <QtCore/QLibraryInfo>
 #include <QtCore/QProcess>
-#include <QtCore/QSet>
 
 #include <filesystem>
 #include <map>
 #include <memory>
 #include <regex>
+#include <set>
 
 namespace Content
 {
@@ -72,38 +70,30 @@ void CheckColors(const Asset& asset, Problems& problems)
 
 std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
 
-QByteArray SumOfTypes(const std::string& folder)
+std::string SumOfTypes(const std::string& folder)
 {
-    QCryptographicHash sum(QCryptographicHash::Sha1);
-    QStringList files;
-    QDirIterator iterator(
-        QString::fromStdString(folder), {"*.qmltypes", "qmldir"}, QDir::Files, QDirIterator::Subdirectories);
-    while (iterator.hasNext())
-        files << iterator.next();
-    files.sort();
-    for (const QString& name : files)
+    std::set<std::string> files; // always in the same order
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
     {
-        QFile file(name);
-        if (file.open(QIODevice::ReadOnly))
-            sum.addData(&file);
+        if (entry.path().extension() == ".qmltypes" || entry.path().filename() == "qmldir")
+            files.insert(entry.path().string());
     }
-    return sum.result();
+    std::string types;
+    for (const std::string& file : files)
+        types += ReadFile(file);
+    return Base::Sha1(types);
 }
 
 // Changes when the template changes, or anything that lint looks at to judge it.
-std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const QByteArray& types)
+std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
 {
-    QCryptographicHash sum(QCryptographicHash::Sha1);
-    const auto add = [&sum](const std::string& text) { sum.addData(QByteArrayView(text.data(), text.size())); };
-    sum.addData(types);
-    add(asset.path + "\n" + asset.text);
-    add(folders.at(FolderOf(asset.path)));
+    std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));
     for (const Link& link : asset.links)
     {
         if (const auto imported = folders.find(link.path); imported != folders.end())
-            add(imported->second);
+            all += imported->second;
     }
-    return sum.result().toHex().toStdString();
+    return Base::Sha1(all);
 }
 
 void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>& assets, Problems& problems)
@@ -200,25 +190,17 @@ void LintTemplates(
             folders[FolderOf(asset.path)] += asset.text;
     }
 
-    QFile known(QString::fromStdString(memory));
-    QSet<QByteArray> right;
-    if (known.open(QIODevice::ReadOnly))
-    {
-        for (const QByteArray& sum : known.readAll().split('\n'))
-            right << sum;
-        known.close();
-    }
-
-    const QByteArray sumOfTypes = SumOfTypes(types);
+    const std::string right = std::filesystem::exists(memory) ? ReadFile(memory) : "";
+    const std::string sumOfTypes = SumOfTypes(types);
     std::vector<const Asset*> changed;
-    QByteArray sums;
+    std::string sums;
     for (const Asset& asset : assets)
     {
         if (!asset.path.ends_with(".qml"))
             continue;
-        const QByteArray sum = QByteArray::fromStdString(SumFor(asset, folders, sumOfTypes));
+        const std::string sum = SumFor(asset, folders, sumOfTypes);
         sums += sum + '\n';
-        if (!right.contains(sum))
+        if (right.find(sum) == right.npos)
             changed.push_back(&asset);
     }
     if (changed.empty())
@@ -227,7 +209,7 @@ void LintTemplates(
     const size_t before = problems.All().size();
     Lint(changed, types, problems);
     if (problems.All().size() == before)
-        WriteIfChanged(memory, sums.toStdString());
+        WriteIfChanged(memory, sums);
 }
 
 }

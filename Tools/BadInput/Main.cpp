@@ -3,8 +3,8 @@
 #include "Host/Files.h"
 #include "LocalServer/GameServer.h"
 #include "Tools/Content/AuthoredGame.h"
-#include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Mutator.h"
+#include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/World.h"
@@ -41,7 +41,7 @@ using namespace Base;
 using namespace Tovrask;
 using namespace Tovrask::Bravadon;
 using Faults::Mutator;
-using Faults::PostponeFreezeAlarm;
+using Wandering::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
 constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
@@ -207,11 +207,12 @@ std::string WithoutValues(const std::string& error)
     return std::regex_replace(error, values, "#").substr(0, LongestError);
 }
 
-void TellLastInput()
+void TellLastInput(const std::string& failure)
 {
     if (!lastInput.path.empty())
         std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(), lastInput.path.c_str(),
             lastInput.change.c_str());
+    std::puts(failure.c_str());
 }
 
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
@@ -338,7 +339,7 @@ int main(int argumentCount, char** arguments)
     Wandering::PrepareRepeatableRun();
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
-    Faults::WatchForFreezes(TellLastInput);
+    Wandering::WatchForCrashes(TellLastInput);
     QCommandLineParser parser;
     parser.setApplicationDescription(
         "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "

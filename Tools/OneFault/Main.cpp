@@ -1,7 +1,7 @@
 #include "Base/Errors.h"
-#include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Trip.h"
 #include "Tools/OneFault/TryMoments.h"
+#include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 
 #include <QtCore/QCommandLineParser>
@@ -31,7 +31,7 @@ int main(int argumentCount, char** arguments)
     Wandering::PrepareRepeatableRun();
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
-    Faults::WatchForFreezes([] {});
+    Wandering::WatchForCrashes([](const std::string& failure) { std::puts(failure.c_str()); });
     QCommandLineParser parser;
     parser.setApplicationDescription(Describe(Faults::AllKinds()));
     parser.addHelpOption();

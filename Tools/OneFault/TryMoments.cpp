@@ -1,8 +1,8 @@
 #include "Tools/OneFault/TryMoments.h"
 
 #include "Base/Format.h"
-#include "Tools/Faults/FreezeAlarm.h"
 #include "Tools/Faults/Trip.h"
+#include "Tools/Wanderer/CrashWatch.h"
 
 #include <QtCore/QCoreApplication>
 #include <QtCore/QProcess>
@@ -199,12 +199,12 @@ void TryShare(const MomentOptions& options, int first, int step)
 {
     const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
     const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
-    Faults::PostponeFreezeAlarm();
+    Wandering::PostponeFreezeAlarm();
     const Faults::Trips trips(kind, way);
     const std::vector<std::string>& moments = trips.AllMoments();
     for (int moment = first; moment <= std::ssize(moments); moment += step)
     {
-        Faults::PostponeFreezeAlarm();
+        Wandering::PostponeFreezeAlarm();
         std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
         for (std::string finding : trips.Try(moment))
         {

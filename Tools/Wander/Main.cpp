@@ -1,6 +1,6 @@
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "Host/Log.h"
+#include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tools/Wanderer/WindowTurner.h"
@@ -12,10 +12,8 @@
 #include <QtCore/QDir>
 #include <QtGui/QGuiApplication>
 
-#include <csignal>
 #include <cstdio>
 #include <fstream>
-#include <sys/time.h>
 #include <unistd.h>
 
 void RegisterQmlTypes();
@@ -27,9 +25,8 @@ namespace
 {
 
 constexpr int DaysBetweenReports = 5;
-constexpr int FreezeSeconds = 120; // of processor time without a frame
 
-const Wanderer* running = nullptr; // for the signal handler
+const Wanderer* running = nullptr; // for when it crashes
 std::vector<std::string> allScreens;
 
 struct Options
@@ -136,36 +133,11 @@ void PrintSummary(const Wanderer& wanderer, size_t failures)
     std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failures);
 }
 
-// Little is allowed in a signal handler, but the program is lost anyway.
 [[noreturn]] void EndWith(const std::string& failure)
 {
     PrintFailure(*running, failure);
     PrintSummary(*running, running->Failures().size() + 1);
     std::_Exit(1);
-}
-
-void WatchForCrashes()
-{
-    static char stack[1 << 20]; // The usual one may be what has run out.
-    const stack_t other{.ss_sp = stack, .ss_size = sizeof stack};
-    sigaltstack(&other, nullptr);
-
-    struct sigaction action = {};
-    action.sa_flags = SA_ONSTACK | SA_RESETHAND;
-    action.sa_handler = [](int signal)
-    {
-        alarm(10); // The crash may have left a lock behind.
-        const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
-        EndWith(what + " in\n" + Host::CurrentStackTrace());
-    };
-    for (const int signal : {SIGSEGV, SIGABRT, SIGBUS, SIGILL, SIGFPE, SIGTRAP, SIGVTALRM})
-        sigaction(signal, &action, nullptr);
-}
-
-void PostponeFreezeAlarm()
-{
-    const itimerval time{.it_value = {.tv_sec = FreezeSeconds}};
-    setitimer(ITIMER_VIRTUAL, &time, nullptr);
 }
 
 bool IsBetweenBattles(const Tovrask::Bravadon::Game::PlayedGame& game)
@@ -200,7 +172,7 @@ int Wander(const Options& options)
             Base::Format("This game is version {0}, and --keep needs a folder of that name.", version));
     running = &wanderer;
     allScreens = wanderer.AllScreens();
-    WatchForCrashes();
+    WatchForCrashes(EndWith);
     wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
     std::optional<WindowTurner> turner;
     if (options.turnsWindow)

@@ -1,15 +1,11 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/Camera.h"
-#include "Host/DiskFiles.h"
-#include "Tovrask.AssetBundles/AssetLoader.h"
-#include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
@@ -18,6 +14,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
+#include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtGui/QGuiApplication>
@@ -35,23 +32,9 @@ using namespace Tovrask::Bravadon::Views;
 namespace
 {
 
-// The game's stage and content, without a window.
-class Studio
+struct Studio : ContentStage
 {
-public:
     explicit Studio(int height) { test.stage.Window().resize(1080, height); }
-
-    template<class T>
-    T& Create(std::string_view view)
-    {
-        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(AssetReference(view)).Create(nullptr));
-    }
-
-    template<class T>
-    const T& Load(const AssetReference& reference)
-    {
-        return loaders.Load<T>(reference);
-    }
 
     QImage Picture()
     {
@@ -59,30 +42,9 @@ public:
         return test.stage.Picture();
     }
 
-    Host::Testing::TestStage test;
-
-private:
-    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
-    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
-    AssetBundles::AssetLoaderFactory loaders;
+    const Config::Catalogs& catalogs =
+        *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
 };
-
-// In the order of the catalog.
-template<class Catalog>
-std::vector<std::string> IdsIn(Studio& studio, const char* catalog)
-{
-    std::vector<std::string> ids;
-    for (const auto* entry : studio.Load<Catalog>(AssetReference(catalog)).GetAllEntries())
-        ids.push_back(entry->id);
-    return ids;
-}
-
-std::vector<std::string> Champions(Studio& studio)
-{
-    return IdsIn<Config::ChampionsCatalog>(studio, "catalogs/Champions");
-}
-
-std::vector<std::string> Heroes(Studio& studio) { return IdsIn<Config::HeroesCatalog>(studio, "catalogs/Heroes"); }
 
 // All who fight, side by side, as they stand. Outlines are black, and as small as on the board.
 QImage DrawAll(Studio& studio, bool asOutlines)
@@ -90,26 +52,26 @@ QImage DrawAll(Studio& studio, bool asOutlines)
     constexpr double Width = 720;
     constexpr double Margin = 10;
     double bottom = Margin;
-    const auto draw = [&](const std::vector<std::string>& ids, int columns, double height)
+    const auto draw = [&](const auto& characters, int columns, double height)
     {
-        for (int i = 0; i < std::ssize(ids); ++i)
+        for (int i = 0; i < std::ssize(characters); ++i)
         {
             const int column = i % columns;
             if (column == 0)
                 bottom += height;
-            auto& figure = studio.Create<Figure>("views/Figures/Rig");
+            auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
             const double center = (column + 0.47) * Width / columns; // Weapons reach out to the right.
             figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
             figure.setScale(asOutlines ? 0.48 : 0.9);
-            figure.SetCharacter(QString::fromStdString(ids[i]));
+            figure.SetCharacter(QString::fromStdString(characters[i]->id));
             if (asOutlines)
                 figure.SetLook(Qt::black);
         }
     };
-    draw(Champions(studio), 5, 156);
-    draw(Heroes(studio), 5, 156);
-    draw(IdsIn<Config::MinionsCatalog>(studio, "catalogs/Minions"), 5, 156);
-    draw(IdsIn<Config::OverrideChampionsCatalog>(studio, "catalogs/OverrideChampions"), 3, 220); // Bosses are large.
+    draw(studio.catalogs.ChampionsCatalog->entries, 5, 156);
+    draw(studio.catalogs.HeroesCatalog->entries, 5, 156);
+    draw(studio.catalogs.MinionsCatalog->entries, 5, 156);
+    draw(studio.catalogs.OverrideChampionsCatalog->entries, 3, 220); // Bosses are large.
 
     QQuickWindow& window = studio.test.stage.Window();
     window.setColor("#d8e6c8");
@@ -122,12 +84,12 @@ class Battlefield
 public:
     Battlefield(Studio& studio, const std::string& arenaId) : studio(studio)
     {
-        const auto& entry = *studio.Load<Config::ArenasCatalog>(AssetReference("catalogs/Arenas")).GetEntry(arenaId);
+        const auto& entry = Base::Need(studio.catalogs.ArenasCatalog->GetEntry(arenaId));
         const Simulation::BoardSpecification& board = entry.BoardSpecification();
         columns = board.Width;
-        camera = &studio.Create<CameraWorldView>("views/Cameras/WorldCamera");
-        const auto& view = studio.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
-        arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef.RuntimeKey());
+        camera = &studio.Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
+        const auto& view = studio.loaders.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
+        arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef);
         arena->SetCameraWorldView(*camera);
         arena->SetOffset(board.Width, board.Height);
         arena->SetArenaState(ArenaState::Tournament);
@@ -138,14 +100,8 @@ public:
 
     const Config::ChampionViewConfig& ConfigOf(const std::string& id)
     {
-        const Config::ChampionCatalogEntry* entry =
-            studio.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetEntry(id);
-        if (!entry)
-            entry = studio.Load<Config::MinionsCatalog>(AssetReference("catalogs/Minions")).GetEntry(id);
-        if (!entry)
-            entry = studio.Load<Config::OverrideChampionsCatalog>(AssetReference("catalogs/OverrideChampions"))
-                        .GetEntry(id);
-        return studio.Load<Config::ChampionViewConfig>(Base::Need(entry).viewConfig);
+        const auto* entry = studio.catalogs.GetChampionOrMinionEntry(id);
+        return studio.loaders.Load<Config::ChampionViewConfig>(Base::Need(entry).viewConfig);
     }
 
     ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
@@ -154,7 +110,7 @@ public:
         auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
         place.SetPosition({x, 0, z});
         place.SetLocalAngles({0, direction, 0});
-        auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef.RuntimeKey());
+        auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef);
         champion.SetParent(&place, Host::Placement::KeepLocal);
         champion.SetCharacter(id);
         return champion;
@@ -163,7 +119,7 @@ public:
     // As in a battle. Bars hang above the heads once the camera has seen them.
     void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index)
     {
-        auto& bars = studio.Create<ChampionBattleUiView>("views/Battles/ChampionBattleUi");
+        auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
         bars.OnRecycle();
         bars.UiOffset.y = ConfigOf(id).uiOffset.y;
         Simulation::ChampionComponent state;
@@ -184,7 +140,7 @@ public:
 
     HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
     {
-        auto& hero = studio.Create<HeroWorldView>("views/Characters/Hero");
+        auto& hero = studio.Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
         auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
         place.SetPosition(stand.Position());
         place.SetRotation(stand.Rotation());
@@ -204,21 +160,21 @@ private:
 QImage DrawArena(Studio& studio, const std::string& id)
 {
     Battlefield field(studio, id);
-    const std::vector<std::string> all = Champions(studio);
-    const std::vector<std::string> heroes = Heroes(studio);
+    const auto& all = studio.catalogs.ChampionsCatalog->entries;
+    const auto& heroes = studio.catalogs.HeroesCatalog->entries;
     std::vector<ChampionWorldViewBase*> champions;
     const float left = static_cast<float>(field.Columns() - 4) / 2; // the middle of the first of five columns
     for (int i = 0; i < 20; ++i)
     {
         const int row = i / 5;
-        champions.push_back(&field.Place(all[i], left + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
+        champions.push_back(&field.Place(all[i]->id, left + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
         champions.back()->SetTeamStatus(row < 2);
     }
-    field.PlaceHero(heroes[0], field.Arena().PlayerHeroTransform());
-    field.PlaceHero(heroes[4], field.Arena().EnemyHeroTransform());
+    field.PlaceHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
+    field.PlaceHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
     studio.test.Step(20);
     for (int i = 0; i < 20; ++i)
-        field.ShowBars(all[i], *champions[i], i);
+        field.ShowBars(all[i]->id, *champions[i], i);
     studio.test.Step(20);
     return studio.Picture();
 }
@@ -282,7 +238,10 @@ try
     const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
                            : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
                                                    : DrawAll(studio, parser.isSet("outlines"));
-    return picture.save(parser.positionalArguments().value(0, "figures.png")) ? 0 : 1;
+    const QString file = parser.positionalArguments().value(0, "figures.png");
+    if (!picture.save(file))
+        throw Base::IoException("The picture cannot be written: " + file.toStdString());
+    return 0;
 }
 catch (const std::exception& error)
 {

@@ -42,7 +42,7 @@ struct Studio : Views::ContentStage
     // Reports what is wrong with it.
     void Check(const std::string& view)
     {
-        Host::ISceneObject& copy = loaders.Load<AssetBundles::ViewTemplate>(AssetReference(view)).Create(nullptr);
+        Host::ISceneObject& copy = Create(AssetReference(view));
         for (Host::Director* director : copy.FindAll<Host::Director>())
         {
             for (const std::string& fault : director->Expect().Faults(*director))

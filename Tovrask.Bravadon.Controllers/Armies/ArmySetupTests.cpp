@@ -83,17 +83,11 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     const Ref<Data::PlayerUserData> player = New<Data::PlayerUserData>();
     Logic::UserContext user;
     const Logic::OnboardingContext onboarding{user, catalogs};
-    Views::ChampionPanelUiView& view = Create<Views::ChampionPanelUiView>("views/Armies/ChampionPanel");
+    Views::ChampionPanelUiView& view = Create<Views::ChampionPanelUiView>(AssetReference("views/Armies/ChampionPanel"));
     ChampionPanelController panel{std::make_unique<Collection>(*catalogs.ChampionsCatalog),
         std::make_unique<Logic::ChampionPositionerModel>(army, enemy, catalogs, *positioner, onboarding), view,
         {loaders, board, *battle, pool}};
     std::string events;
-
-    template<class T>
-    T& Create(const char* name)
-    {
-        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(AssetReference(name)).Create(nullptr));
-    }
 
     ArmySetupTest()
     {
@@ -339,7 +333,7 @@ TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
 
 TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
 {
-    auto& buttons = Create<Views::ArmyDeckUiView>("views/Armies/ArmyDecks");
+    auto& buttons = Create<Views::ArmyDeckUiView>(AssetReference("views/Armies/ArmyDecks"));
     player->ArmyDecksRepository = New<Data::ArmyDecksData>();
     player->ArmyDecksRepository->ArmyDecks[""] = New<Data::ArmyDeckData>();
     player->ArmyDecks()->Decks.Add(New<Data::ArmyData>());
@@ -359,7 +353,7 @@ TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
 
 TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
 {
-    auto& list = Create<Views::SynergyPanelUiView>("views/Synergies/SynergyPanel");
+    auto& list = Create<Views::SynergyPanelUiView>(AssetReference("views/Synergies/SynergyPanel"));
     SynergyPanelController synergyPanel(list, loaders, *catalogs.SynergiesCatalog);
     Logic::SynergyProvider provider(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
     PlayerSynergyController synergies(*battle, *catalogs.ChampionsCatalog, provider, army, synergyPanel);
@@ -400,7 +394,7 @@ TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
 
 TEST_F(ArmySetupTest, CursesComeBeforeTheArtifactsOfTheHighestTier)
 {
-    auto& list = Create<Views::ArtifactsPanelUiView>("views/Artifacts/ArtifactsPanel");
+    auto& list = Create<Views::ArtifactsPanelUiView>(AssetReference("views/Artifacts/ArtifactsPanel"));
     ArtifactPanelController artifacts(list, loaders, *catalogs.ArtifactsCatalog);
     const auto show = [&](const std::vector<std::pair<const char*, int>>& owned)
     {

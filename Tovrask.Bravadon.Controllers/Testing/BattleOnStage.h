@@ -28,8 +28,7 @@ struct BattleOnStage : Views::ContentStage
     const Config::Catalogs& catalogs = *startup.catalogIndex;
     const Simulation::GameModeSpecification& gameMode =
         *catalogs.GameplayModesCatalog->defaultGameplayMode->gameModeSpecificationConfig;
-    Views::CameraWorldView& camera = *As<Views::CameraWorldView>(
-        &loaders.Load<AssetBundles::ViewTemplate>(AssetReference("views/Cameras/WorldCamera")).Create(nullptr));
+    Views::CameraWorldView& camera = Create<Views::CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     Pooling::InstanceProvider pool;
 
     // Both armies stand on the board.

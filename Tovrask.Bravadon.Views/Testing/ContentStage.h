@@ -24,6 +24,13 @@ struct ContentStage
         loaders.Load<Tovrask::Localization::TranslationsConfig>(AssetReference("settings/Translations")), "en"};
     const TextToolkit textToolkit;
     const Audio::BravadonAudioSystem audio{test.frames};
+
+    // Places a view from its template on the stage.
+    template<class T = Host::ISceneObject>
+    T& Create(const AssetReference& view)
+    {
+        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+    }
 };
 
 }

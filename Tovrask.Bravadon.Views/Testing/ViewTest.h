@@ -9,12 +9,6 @@ namespace Tovrask::Bravadon::Views
 
 struct ViewTest : testing::Test, ContentStage
 {
-    // Places a view from its template on the stage.
-    template<class T = Host::ISceneObject>
-    T& Create(const AssetReference& view)
-    {
-        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
-    }
 };
 
 }

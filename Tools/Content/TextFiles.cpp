@@ -12,7 +12,7 @@ void WriteIfChanged(const std::filesystem::path& path, const std::string& text)
     if (std::filesystem::exists(path) && ReadFile(path) == text)
         return;
 
-    std::filesystem::create_directories(path.parent_path());
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path()); // A mere name has no parent.
     std::ofstream file(path, std::ios::binary);
     file << text;
     file.close();

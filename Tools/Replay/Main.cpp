@@ -1,5 +1,5 @@
-#include "Host/DiskFiles.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tools/Content/TextFiles.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
@@ -18,7 +18,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <filesystem>
 
 namespace
 {
@@ -26,29 +25,6 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Simulation;
-
-class FileOnDisk
-{
-public:
-    explicit FileOnDisk(const QString& path)
-        : path(std::filesystem::absolute(path.toStdString())), files(ExistingFolder(this->path.parent_path()))
-    {
-    }
-
-    std::string Read() const { return files.Read(Name()); }
-    void Write(const std::string& content) { files.Write(Name(), content); }
-
-private:
-    static std::string ExistingFolder(const std::filesystem::path& folder)
-    {
-        return std::filesystem::exists(folder) ? folder.string()
-                                               : throw IoException("There is no folder " + folder.string() + ".");
-    }
-    std::string Name() const { return path.filename().string(); }
-
-    std::filesystem::path path;
-    Host::DiskFiles files;
-};
 
 void CompareFrames(const std::string& frames, const std::string& otherFrames)
 {
@@ -93,9 +69,9 @@ int Play(BattleSimulation& battle, const std::function<void()>& fight, const QCo
     std::fputs(DescribeBattle(battle).c_str(), stdout);
     const std::string frames = Need(battle.StateVerifier->CurrentSession()).ToString();
     if (options.isSet("compare"))
-        CompareFrames(frames, FileOnDisk(options.value("compare")).Read());
+        CompareFrames(frames, Content::ReadFile(options.value("compare").toStdString()));
     if (options.isSet("frames"))
-        FileOnDisk(options.value("frames")).Write(frames);
+        Content::WriteIfChanged(options.value("frames").toStdString(), frames);
     if (problem.empty())
         return 0;
 

@@ -7,6 +7,8 @@
 #include "Tovrask.Bravadon.Networking/Schema/HallOfFameSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/LeaderboardSchema.h"
 
+#include <ranges>
+
 namespace LocalServer
 {
 
@@ -90,16 +92,6 @@ List<Ref<Entry>> ToBoard(
     return board;
 }
 
-// The oldest first.
-std::vector<RankedSeason> GetPastSeasons()
-{
-    const int current = RankedSeason::Current().number;
-    std::vector<RankedSeason> seasons;
-    for (int number = std::max(1, current - SeasonsInHallOfFame); number < current; number++)
-        seasons.push_back({number});
-    return seasons;
-}
-
 Ref<GuildsHallOfFameGuildSchema> ToWinner(const GuildInfoBase& guild)
 {
     const auto winner = New<GuildsHallOfFameGuildSchema>();
@@ -172,24 +164,23 @@ Answer RankingRoutes::Boards(const Request& request)
     return Answer::Json(boards);
 }
 
+// The oldest season first.
 Answer RankingRoutes::RankedHallOfFame(const Request&)
 {
+    const int current = RankedSeason::Current().number;
     RankedHallOfFameResponseSchema hall;
-    for (const RankedSeason season : GetPastSeasons())
+    for (RankedSeason season{std::max(1, current - SeasonsInHallOfFame)}; season.number < current; ++season.number)
     {
         const auto past = New<RankedHallOfFameSeasonSchema>();
         past->SeasonId = season.Id();
         const std::vector<Ref<Entry>> standings = GetStandings(server, season);
-        for (const Ref<Entry>& entry : std::span(standings).first(std::min(WinnersPerSeason, standings.size())))
+        for (const Ref<Entry>& entry : standings | std::views::take(WinnersPerSeason))
         {
             const auto winner = New<RankedHallOfFamePlayerSchema>();
+            CopyMembers(*entry, *winner);
             winner->Score = entry->Trophies;
-            winner->SocialId = entry->SocialId;
             winner->PlayerName = entry->Name;
             winner->CountryFlag = entry->UserSelectedCountryCode;
-            winner->FrameId = entry->FrameId;
-            winner->AvatarId = entry->AvatarId;
-            winner->GuildName = entry->GuildName;
             past->Winners.Add(winner);
         }
         if (!past->Winners.empty())
@@ -214,7 +205,7 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
 
         const auto past = New<GuildsHallOfFameSeasonSchema>();
         past->SeasonId = std::to_string(number); // Guild seasons have no names.
-        for (const Ref<GuildInfoBase>& guild : std::span(guilds).first(std::min(WinnersPerSeason, guilds.size())))
+        for (const Ref<GuildInfoBase>& guild : guilds | std::views::take(WinnersPerSeason))
             past->Winners.Add(ToWinner(*guild));
         if (!past->Winners.empty())
             hall.Seasons.Add(past);

@@ -116,15 +116,6 @@ bool Friendships::AreFriends(const std::string& player, const std::string& other
     return Has(player, &SocialData::Friends, other) || Has(other, &SocialData::Friends, player);
 }
 
-Ref<ActiveSocialUser> Friendships::StatusOfFriend(const std::string& player, const std::string& other) const
-{
-    const Ref<ActiveSocialUser> status = people.StatusOf(other);
-    const int64_t since = people.TryGetAccount(player)->User->SocialData->Friends.At(other)->DateCreated;
-    if (people.TryGetInvented(other) && Now() < since + TimeWithNewFriend)
-        status->CurrentActivity = SocialActivityType::Online;
-    return status;
-}
-
 bool Friendships::Has(const std::string& owner, Relation relation, const std::string& other) const
 {
     const Account* account = people.TryGetAccount(owner);
@@ -215,8 +206,12 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
 void Friendships::SendStatuses(const std::string& player)
 {
     SocialMessage message(MessageTypes::FriendOnlineStatus);
-    for (const auto& [socialId, since] : people.TryGetAccount(player)->User->SocialData->Friends)
-        message.Statuses.Add(StatusOfFriend(player, socialId));
+    for (const auto& [socialId, friendship] : people.TryGetAccount(player)->User->SocialData->Friends)
+    {
+        message.Statuses.Add(people.StatusOf(socialId));
+        if (people.TryGetInvented(socialId) && Now() < friendship->DateCreated + TimeWithNewFriend)
+            message.Statuses.back()->CurrentActivity = SocialActivityType::Online;
+    }
     if (message.Statuses.empty())
         return;
 

@@ -15,7 +15,6 @@ public:
     void Ask(const std::string& asker, const std::string& asked);
     void Befriend(const std::string& asker, const std::string& asked);
     bool AreFriends(const std::string& player, const std::string& other) const;
-    Base::Ref<Wire::ActiveSocialUser> StatusOfFriend(const std::string& player, const std::string& other) const;
 
 private:
     using Relation = Base::Map<std::string, Base::Ref<Wire::FriendData>> Wire::SocialData::*;

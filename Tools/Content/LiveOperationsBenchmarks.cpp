@@ -9,9 +9,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
@@ -20,11 +18,10 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
-#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
 #include <benchmark/benchmark.h>
 
@@ -58,11 +55,7 @@ struct LateGame : Device, Testing::AuthoredRules
             application.StoreInfo.StoreIapPacks.push_back({.Id = product->id});
 
         AddPlayer();
-        application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, 17'000});
-        UnlockPendingLeagues(application, *player);
-        ObtainCharactersByProgression(application, *player);
-        for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
-            PersistUnlockedState(*player, unlockable->id);
+        ReachPrestige(application, user, 17'000);
     }
 };
 

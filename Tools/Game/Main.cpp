@@ -107,16 +107,9 @@ Options ReadOptions(const QCoreApplication& application)
 
 bool HasOneColor(const QImage& picture)
 {
-    const QRgb first = picture.pixel(0, 0);
-    for (int y = 0; y < picture.height(); y++)
-    {
-        for (int x = 0; x < picture.width(); x++)
-        {
-            if (picture.pixel(x, y) != first)
-                return false;
-        }
-    }
-    return true;
+    QImage plain = picture;
+    plain.fill(picture.pixelColor(0, 0));
+    return plain == picture;
 }
 
 // Answers the program's exit code.

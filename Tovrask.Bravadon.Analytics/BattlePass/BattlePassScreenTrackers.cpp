@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -74,12 +75,8 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
             if (Need(currency).id != reward.Id())
                 continue;
 
-            AddRewardGcEvent(
-                Context(), {.Source = Data::RewardSource::BattlePass,
-                               .Type = Data::RewardType::Currency,
-                               .Id = reward.Id(),
-                               .Amount = reward.Amount(),
-                               .CustomData = Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
+            AddCurrencyGcEvent(Context(), {currency, reward.Amount()},
+                {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
             id = name;
         }
         Post("battlepass", "claim-reward",

@@ -215,11 +215,8 @@ class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::Z
         if (std::exchange(isRewardReported, true))
             return;
 
-        AddRewardGcEvent(Context(), {.Source = Data::RewardSource::Event,
-                                        .Type = Data::RewardType::Currency,
-                                        .Id = reward.Id(),
-                                        .Amount = reward.Amount,
-                                        .CustomData = Data::EventRewardAnalyticsCustomData{"ltm-zombiesApocalypse"}});
+        AddCurrencyGcEvent(Context(), reward,
+            {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{"ltm-zombiesApocalypse"}});
     }
 
     bool isRewardReported = false;

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -61,15 +62,6 @@ std::optional<int64_t> TryGetBalance(const Controllers::Context& context, Reward
 
     const auto* currency = context.User.CurrentPlayer()->Currencies.TryGet(currencyId);
     return currency ? std::optional<int64_t>((*currency)->Balance) : std::nullopt;
-}
-
-// The first character whose cards these are; null for none.
-template<class Catalog>
-const auto* FindCharacter(const Catalog& catalog, const Config::CurrencyCatalogEntry* cards)
-{
-    const auto found =
-        std::ranges::find(catalog.entries, cards, [](const auto* entry) { return entry->upgradeCurrency; });
-    return found == catalog.entries.end() ? nullptr : *found;
 }
 
 RewardType GetRewardType(Config::CurrencyType type)
@@ -160,23 +152,13 @@ void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& d
 void AddCurrencyGcEvent(
     const Controllers::Context& context, const Data::CurrencyData& currency, const Data::RewardAnalyticsData& origin)
 {
-    const Config::Catalogs& catalogs = context.Application.Catalogs;
-    RewardGcData data{.Source = origin.Source,
-        .Type = RewardType::Currency,
-        .Id = currency.Id(),
-        .Amount = currency.Amount,
-        .CustomData = origin.CustomData};
-    if (const auto* champion = FindCharacter(*catalogs.ChampionsCatalog, currency.Entry))
-    {
-        data.Type = RewardType::Champion;
-        data.Id = champion->id;
-    }
-    else if (const auto* hero = FindCharacter(*catalogs.HeroesCatalog, currency.Entry))
-    {
-        data.Type = RewardType::Hero;
-        data.Id = hero->id;
-    }
-    AddRewardGcEvent(context, data);
+    const Config::CurrencyCatalogEntry& entry = Need(currency.Entry);
+    const Config::ICharacterCatalogEntry* const character = Logic::TryGetCharacterOfCards(entry);
+    AddRewardGcEvent(context, {.Source = origin.Source,
+                                  .Type = character ? GetRewardType(entry.type) : RewardType::Currency,
+                                  .Id = character ? character->id : entry.id,
+                                  .Amount = currency.Amount,
+                                  .CustomData = origin.CustomData});
 }
 
 void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,

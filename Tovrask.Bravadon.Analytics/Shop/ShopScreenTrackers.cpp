@@ -144,11 +144,8 @@ public:
             AddCurrencyEvent("conversion", gold->RewardCurrency->Id(), gold->RewardCurrency->Amount,
                 {.p2 = gold->PriceCurrency->Id()});
             AddItemCompleteEvent(gold->BonusPackId);
-            AddRewardGcEvent(context, {.Source = RewardSource::Shop,
-                                          .Type = RewardType::Currency,
-                                          .Id = gold->RewardCurrency->Id(),
-                                          .Amount = gold->RewardCurrency->Amount,
-                                          .CustomData = ShopRewardAnalyticsCustomData{gold->BonusPackId}});
+            AddCurrencyGcEvent(
+                context, *gold->RewardCurrency, {RewardSource::Shop, ShopRewardAnalyticsCustomData{gold->BonusPackId}});
         }
         else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
@@ -183,14 +180,8 @@ private:
     {
         const auto info = DescribeDailyDeal(deal);
         AddCurrencyEvent("daily-deal", info->PriceCurrency, -info->Price, {.data = info});
-        if (!dynamic_cast<const ChestDailyDealData*>(&deal)) // The chest reports what comes out of it.
-        {
-            const RewardType type = dynamic_cast<const ChampionDailyDealData*>(&deal) ? RewardType::Champion
-                                    : dynamic_cast<const HeroDailyDealData*>(&deal)   ? RewardType::Hero
-                                                                                      : RewardType::Currency;
-            AddRewardGcEvent(
-                context, {.Source = RewardSource::DailyDeal, .Type = type, .Id = info->ItemId, .Amount = info->Amount});
-        }
+        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal)) // A chest reports its goods.
+            AddCurrencyGcEvent(context, *ofCurrency->Reward, {.Source = RewardSource::DailyDeal});
         Post("shop-item", "item-complete", {.p1 = stateId, .p2 = info->ItemId, .data = info});
     }
 

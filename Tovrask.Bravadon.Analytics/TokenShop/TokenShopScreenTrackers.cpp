@@ -3,8 +3,7 @@
 #include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenPopupControllers.h"
@@ -14,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 
 namespace Tovrask::Bravadon::Analytics
 {
@@ -93,7 +93,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             [this, offer, reward]
             {
                 AddItemPurchaseEvent(offer);
-                AddTokenPurchaseEvent(RewardType::Currency, reward->Id(), reward->Amount, reward->Id());
+                AddTokenPurchaseEvent(*reward);
             });
     }
 
@@ -140,20 +140,12 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             {
                 TokenOffer offer = getOffer(type);
                 offer.ItemId.reset();
-                if (!purchase->CurrencyList.empty() && GetOwner(*purchase->CurrencyList[0]).first == type)
+                const auto cards =
+                    type == RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
+                if (!purchase->CurrencyList.empty() && Need(purchase->CurrencyList[0]->Entry).type == cards)
                     AddItemPurchaseEvent(offer);
                 AddCardsEvent(*purchase, offer.Amount, offer.Type);
             });
-    }
-
-    // Whose cards they are.
-    static std::pair<RewardType, const Config::ICharacterCatalogEntry*> GetOwner(const Data::CurrencyData& cards)
-    {
-        if (const auto* ofHero = dynamic_cast<const Config::HeroCurrencyCatalogEntry*>(cards.Entry))
-            return {RewardType::Hero, ofHero->heroCatalogEntry};
-        if (const auto* ofChampion = dynamic_cast<const Config::ChampionCurrencyCatalogEntry*>(cards.Entry))
-            return {RewardType::Champion, ofChampion->championCatalogEntry};
-        return {RewardType::Currency, nullptr};
     }
 
     // Without cards, which happens when the player needs none any more, it is the currency that came in their place.
@@ -163,11 +155,10 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             return;
 
         const Data::CurrencyData& first = *purchase.CurrencyList[0];
-        if (const auto [type, character] = GetOwner(first); character)
-            AddTokenPurchaseEvent(type, character->id, amount, first.Id());
+        if (Logic::TryGetCharacterOfCards(Need(first.Entry)))
+            AddTokenPurchaseEvent({first.Entry, amount});
         else
-            AddTokenPurchaseEvent(RewardType::Currency, first.Id(), first.Amount, first.Id(),
-                Data::ShopRewardAnalyticsCustomData{offerType});
+            AddTokenPurchaseEvent(first, Data::ShopRewardAnalyticsCustomData{offerType});
     }
 
     static Schema::ShopOfferData Describe(const TokenOffer& offer)
@@ -189,8 +180,6 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Post("token-shop-item", "item-click", {.p2 = offer.ItemId, .data = Describe(offer)});
     }
 
-    int GetBalance(const std::string& currencyId) const { return Logic::GetCurrencyBalance(Player(), currencyId); }
-
     void AddItemPurchaseEvent(const TokenOffer& offer)
     {
         Schema::ShopOfferData data = Describe(offer);
@@ -199,19 +188,14 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             {.p1 = "tokens",
                 .p2 = offer.ItemId,
                 .p3 = -offer.Price,
-                .p4 = GetBalance(Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry).id),
+                .p4 = Logic::GetCurrencyBalance(
+                    Player(), Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry).id),
                 .data = data});
     }
 
-    void AddTokenPurchaseEvent(RewardType type, const std::string& id, int amount, const std::string& currencyId,
-        const Data::RewardAnalyticsCustomData& customData = {})
+    void AddTokenPurchaseEvent(const Data::CurrencyData& goods, const Data::RewardAnalyticsCustomData& customData = {})
     {
-        AddRewardGcEvent(Context(), {.Source = Data::RewardSource::TokenShop,
-                                        .Type = type,
-                                        .Id = id,
-                                        .Amount = amount,
-                                        .Balance = GetBalance(currencyId),
-                                        .CustomData = customData});
+        AddCurrencyGcEvent(Context(), goods, {Data::RewardSource::TokenShop, customData});
     }
 };
 

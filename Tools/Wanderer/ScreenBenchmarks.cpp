@@ -52,30 +52,33 @@ private:
     double milliseconds = 0;
 };
 
+struct Times // in milliseconds
+{
+    double first = 0; // longest frame of the first opening since the game was started
+    double again = 0; // of all later ones
+    double rendering = 0;
+    double tracking = 0; // by analytics, in all frames of an opening
+    size_t openings = 0;
+    size_t longFrames = 0;
+    const char* exemption = "";
+};
+struct Report
+{
+    std::map<std::string, Times> screens; // by id
+    std::vector<double> fixedWork;        // in milliseconds
+};
+
 // Finds the longest frame of each opening of a screen, from the tap that asks for it until it has entered.
 class Openings
 {
 public:
-    struct Times // in milliseconds
+    Openings(Wanderer& wanderer, Report& report) : wanderer(wanderer), report(report)
     {
-        double first = 0; // longest frame of the first opening since the game was started
-        double again = 0; // of all later ones
-        size_t openings = 0;
-        size_t longFrames = 0;       // of all
-        double longestRendering = 0; // of all
-        double longestTracking = 0;  // of all openings, each with all its frames
-        bool hasWebView = false;
-    };
-
-    explicit Openings(Wanderer& wanderer) : wanderer(wanderer)
-    {
+        report.screens[wanderer.Game().Machine().CurrentState()->Id()].exemption = " (start of the program)";
         FollowStart();
         wanderer.OnStep.Add([this] { frameStart = FrameTimes::ProcessorMilliseconds(); });
         wanderer.OnFrameEnded.Add([this] { EndFrame(); });
     }
-
-    std::map<std::string, Times> screens; // by id
-    std::vector<double> fixedWork;        // in milliseconds
 
 private:
     // Each start of the game has a window and bundles of its own.
@@ -98,19 +101,23 @@ private:
         const double tracking = trackers.TakeMilliseconds();
         FollowScreens();
         if (++frameCount % 60 == 0)
-            fixedWork.push_back(FrameTimes::FixedWorkMilliseconds());
+            report.fixedWork.push_back(FrameTimes::FixedWorkMilliseconds());
         if (framesLeft > 0)
         {
-            Times& times = screens[opening];
+            Times& times = report.screens[opening];
             double& longest = isFirst ? times.first : times.again;
             longest = std::max(longest, milliseconds);
             times.longFrames += milliseconds > LongestFrame;
-            times.longestRendering = std::max(times.longestRendering, rendering);
+            times.rendering = std::max(times.rendering, rendering);
             openingTracking += tracking;
-            times.longestTracking = std::max(times.longestTracking, openingTracking);
+            times.tracking = std::max(times.tracking, openingTracking);
             if (--framesLeft == 0)
                 ForEachShown(wanderer.Game().test.stage.Root(),
-                    [&](QQuickItem& item) { times.hasWebView |= item.inherits("QQuickWebEngineView"); });
+                    [&](QQuickItem& item)
+                    {
+                        if (item.inherits("QQuickWebEngineView"))
+                            times.exemption = " (web view)";
+                    });
         }
         frameStart = FrameTimes::ProcessorMilliseconds();
     }
@@ -126,7 +133,7 @@ private:
         {
             opening = next->Id();
             isFirst = opened.insert(opening).second;
-            ++screens[opening].openings;
+            ++report.screens[opening].openings;
         }
         if (isNew || framesLeft == 0) // One that shows the next news, say, opens again under the same id.
             openingTracking = 0;
@@ -135,6 +142,7 @@ private:
     }
 
     Wanderer& wanderer;
+    Report& report;
     QPointer<RenderThreadTime> renderThread; // It ends with the window.
     Tovrask::Bravadon::Game::TrackerTime trackers;
     double openingTracking = 0;
@@ -146,48 +154,11 @@ private:
     double frameStart = FrameTimes::ProcessorMilliseconds();
 };
 
-struct Times
-{
-    double first = 0; // in milliseconds, as all
-    double again = 0;
-    double rendering = 0;
-    double tracking = 0; // by analytics, in all frames of an opening
-    size_t openings = 0;
-    size_t longFrames = 0;
-    const char* exemption = "";
-};
-struct Report
-{
-    std::map<std::string, Times> screens; // by id
-    std::vector<double> fixedWork;
-};
-
-void Add(const Openings& openings, const std::string& start, Report& report)
-{
-    report.fixedWork.insert(report.fixedWork.end(), openings.fixedWork.begin(), openings.fixedWork.end());
-    for (const auto& [id, screen] : openings.screens)
-    {
-        Times& times = report.screens[id];
-        times.first = std::max(times.first, screen.first);
-        times.again = std::max(times.again, screen.again);
-        times.rendering = std::max(times.rendering, screen.longestRendering);
-        times.tracking = std::max(times.tracking, screen.longestTracking);
-        times.openings += screen.openings;
-        times.longFrames += screen.longFrames;
-        if (screen.hasWebView)
-            times.exemption = " (web view)";
-        else if (id == start)
-            times.exemption = " (start of the program)";
-    }
-}
-
 void Play(const WanderOptions& options, Report& report, const std::function<void(Wanderer&)>& play)
 {
     Wanderer wanderer(options);
-    const std::string start = wanderer.Game().Machine().CurrentState()->Id();
-    Openings openings(wanderer);
+    Openings openings(wanderer, report);
     play(wanderer);
-    Add(openings, start, report);
 }
 
 // What a new player sees, and then everything that opens later.

@@ -63,25 +63,6 @@ int32_t MovementComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), Enabled(), Speed, InitialDelay);
 }
 
-void ChampionStatisticsComponent::OnReset()
-{
-    TotalDamageDealt = AutoAttackDamage = AbilityDamage = 0;
-    ReceivedDamage = ReceivedAbilityDamage = HealingDone = 0;
-}
-
-int32_t ChampionStatisticsComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), TotalDamageDealt, AutoAttackDamage, AbilityDamage,
-        ReceivedDamage, ReceivedAbilityDamage, HealingDone);
-}
-
-void HeroStatisticsComponent::OnReset() { TotalDamageDealt = HealingDone = 0; }
-
-int32_t HeroStatisticsComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), TotalDamageDealt, HealingDone);
-}
-
 bool ModifierActorDataComponent::IsAttackActor() const
 {
     return Is<ChampionComponent>(this) || Is<HeroComponent>(this) || Is<ArtifactComponent>(this);
@@ -330,27 +311,10 @@ bool ActiveAbilityComponent::CanTriggerAbility() const
            Lifetime <= Fix::Zero && Instigator->HasValidEnemy();
 }
 
-void ActiveAbilityComponent::OnReset()
-{
-    Cooldown = Lifetime = HoldAttackTimer = Fix::Zero;
-    AbilitySpecification = nullptr;
-    Instigator = nullptr;
-}
-
-int32_t ActiveAbilityComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Cooldown, Instigator, Lifetime, HoldAttackTimer);
-}
-
 void SummonerComponent::RemoveObsoleteMinions()
 {
     std::erase_if(ChildMinions,
         [](const ComponentHandle<ChampionComponent>& minion) { return !minion.TryGet() || minion.TryGet()->IsDead(); });
-}
-
-int32_t MinionComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), IsSummon);
 }
 
 }

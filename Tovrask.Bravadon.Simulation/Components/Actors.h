@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/ChampionStatus.h"
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
+#include "Tovrask.Bravadon.Simulation/Components/ComponentOf.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -67,7 +68,7 @@ struct MovementComponent final : DataComponent
 };
 
 // Whole health points since the battle began.
-struct ChampionStatisticsComponent final : DataComponent
+struct ChampionStatisticsComponent final : ComponentOf<ChampionStatisticsComponent>
 {
     int64_t TotalDamageDealt = 0;
     int64_t AutoAttackDamage = 0;
@@ -76,17 +77,19 @@ struct ChampionStatisticsComponent final : DataComponent
     int64_t ReceivedAbilityDamage = 0;
     int64_t HealingDone = 0;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members()
+    {
+        return std::tie(
+            TotalDamageDealt, AutoAttackDamage, AbilityDamage, ReceivedDamage, ReceivedAbilityDamage, HealingDone);
+    }
 };
 
-struct HeroStatisticsComponent final : DataComponent
+struct HeroStatisticsComponent final : ComponentOf<HeroStatisticsComponent>
 {
     int64_t TotalDamageDealt = 0;
     int64_t HealingDone = 0;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(TotalDamageDealt, HealingDone); }
 };
 
 // Whoever can give or receive a modifier: champions, heroes, artifacts, synergies and battle modifiers.
@@ -295,7 +298,7 @@ struct AttackComponent final : DataComponent
 };
 
 // On champions with an active ability.
-struct ActiveAbilityComponent final : DataComponent
+struct ActiveAbilityComponent final : ComponentOf<ActiveAbilityComponent>
 {
     const ActiveAbilitySpecification* AbilitySpecification = nullptr;
     Fix Cooldown;
@@ -306,8 +309,12 @@ struct ActiveAbilityComponent final : DataComponent
     bool CanTriggerAbility() const;
     bool ShouldHoldAttack() const { return HoldAttackTimer > Fix::Zero; }
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Cooldown, Instigator, Lifetime, HoldAttackTimer); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        AbilitySpecification = nullptr;
+    }
 };
 
 struct PassiveAbilityComponent final : DataComponent
@@ -324,12 +331,11 @@ struct SummonerComponent final : DataComponent
     void OnReset() override { ChildMinions.clear(); }
 };
 
-struct MinionComponent final : DataComponent
+struct MinionComponent final : ComponentOf<MinionComponent>
 {
     bool IsSummon = false;
 
-    void OnReset() override { IsSummon = false; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(IsSummon); }
 };
 
 inline Fix ModifierActorDataComponent::Level() const

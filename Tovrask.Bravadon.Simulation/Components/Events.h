@@ -2,41 +2,21 @@
 
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
-#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
 
 // What happened during a tick, for those who show it. Made by the Create...Event operations of the EntityFactory; all
 // but ArtifactEntityComponent go when the frame ends.
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Clears and hashes what Members() names.
-template<class Event>
-struct EventOf : DataComponent
-{
-    void OnReset() override
-    {
-        std::apply([](auto&... members) { ((members = {}), ...); }, static_cast<Event*>(this)->Members());
-    }
-    int32_t GetVerificationHash() const override
-    {
-        const auto hash = [this](const auto&... members)
-        { return HashWith(DataComponent::GetVerificationHash(), members...); };
-        return std::apply(hash, const_cast<Event*>(static_cast<const Event*>(this))->Members());
-    }
-
-protected:
-    ~EventOf() = default;
-};
-
 // On an entity that exists because of an artifact.
-struct ArtifactEntityComponent final : EventOf<ArtifactEntityComponent>
+struct ArtifactEntityComponent final : ComponentOf<ArtifactEntityComponent>
 {
     ArtifactComponent* InstigatorArtifact = nullptr;
 
     auto Members() { return std::tie(InstigatorArtifact); }
 };
 
-struct AbilityActivatedEventComponent final : EventOf<AbilityActivatedEventComponent>
+struct AbilityActivatedEventComponent final : ComponentOf<AbilityActivatedEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     ChampionComponent* TargetEnemy = nullptr;
@@ -44,21 +24,21 @@ struct AbilityActivatedEventComponent final : EventOf<AbilityActivatedEventCompo
     auto Members() { return std::tie(Instigator, TargetEnemy); }
 };
 
-struct AbilityDeactivatedEventComponent final : EventOf<AbilityDeactivatedEventComponent>
+struct AbilityDeactivatedEventComponent final : ComponentOf<AbilityDeactivatedEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ArtifactActivatedEventComponent final : EventOf<ArtifactActivatedEventComponent>
+struct ArtifactActivatedEventComponent final : ComponentOf<ArtifactActivatedEventComponent>
 {
     ArtifactComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ArtifactAppliedEventComponent final : EventOf<ArtifactAppliedEventComponent>
+struct ArtifactAppliedEventComponent final : ComponentOf<ArtifactAppliedEventComponent>
 {
     ArtifactComponent* Instigator = nullptr;
     ModifierActorDataComponent* Target = nullptr;
@@ -66,14 +46,14 @@ struct ArtifactAppliedEventComponent final : EventOf<ArtifactAppliedEventCompone
     auto Members() { return std::tie(Instigator, Target); }
 };
 
-struct ArtifactDeactivatedEventComponent final : EventOf<ArtifactDeactivatedEventComponent>
+struct ArtifactDeactivatedEventComponent final : ComponentOf<ArtifactDeactivatedEventComponent>
 {
     ArtifactComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct AttackEventComponent final : EventOf<AttackEventComponent>
+struct AttackEventComponent final : ComponentOf<AttackEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;
@@ -82,12 +62,12 @@ struct AttackEventComponent final : EventOf<AttackEventComponent>
     auto Members() { return std::tie(Instigator, Receiver); }
     void OnReset() override
     {
-        EventOf::OnReset();
+        ComponentOf::OnReset();
         AttackSpecification = nullptr;
     }
 };
 
-struct BattleEndEventComponent final : EventOf<BattleEndEventComponent>
+struct BattleEndEventComponent final : ComponentOf<BattleEndEventComponent>
 {
     TeamComponent* WinningTeam = nullptr;
     TeamComponent* LosingTeam = nullptr;
@@ -95,12 +75,12 @@ struct BattleEndEventComponent final : EventOf<BattleEndEventComponent>
     auto Members() { return std::tie(WinningTeam, LosingTeam); }
 };
 
-struct BattleStartEventComponent final : EventOf<BattleStartEventComponent>
+struct BattleStartEventComponent final : ComponentOf<BattleStartEventComponent>
 {
     auto Members() { return std::tie(); }
 };
 
-struct ChainAttackEventComponent final : EventOf<ChainAttackEventComponent>
+struct ChainAttackEventComponent final : ComponentOf<ChainAttackEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     ChampionComponent* EnemyTarget = nullptr;
@@ -110,7 +90,7 @@ struct ChainAttackEventComponent final : EventOf<ChainAttackEventComponent>
 };
 
 // A champion begins its own attack.
-struct ChampionAttackEventComponent final : EventOf<ChampionAttackEventComponent>
+struct ChampionAttackEventComponent final : ComponentOf<ChampionAttackEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     ChampionComponent* Target = nullptr;
@@ -119,7 +99,7 @@ struct ChampionAttackEventComponent final : EventOf<ChampionAttackEventComponent
 };
 
 // A knock-back that found no room.
-struct ChampionBounceEventComponent final : EventOf<ChampionBounceEventComponent>
+struct ChampionBounceEventComponent final : ComponentOf<ChampionBounceEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     FixVec2 Direction;
@@ -127,14 +107,14 @@ struct ChampionBounceEventComponent final : EventOf<ChampionBounceEventComponent
     auto Members() { return std::tie(Instigator, Direction); }
 };
 
-struct ChampionCreatedEventComponent final : EventOf<ChampionCreatedEventComponent>
+struct ChampionCreatedEventComponent final : ComponentOf<ChampionCreatedEventComponent>
 {
     ChampionComponent* Created = nullptr;
 
     auto Members() { return std::tie(Created); }
 };
 
-struct ChampionDamageEventComponent final : EventOf<ChampionDamageEventComponent>
+struct ChampionDamageEventComponent final : ComponentOf<ChampionDamageEventComponent>
 {
     Fix Amount;
     bool IsCritical = false;
@@ -146,28 +126,28 @@ struct ChampionDamageEventComponent final : EventOf<ChampionDamageEventComponent
 };
 
 // The instigator is the champion that died.
-struct ChampionDiedEventComponent final : EventOf<ChampionDiedEventComponent>
+struct ChampionDiedEventComponent final : ComponentOf<ChampionDiedEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ChampionEnrageActivatedEventComponent final : EventOf<ChampionEnrageActivatedEventComponent>
+struct ChampionEnrageActivatedEventComponent final : ComponentOf<ChampionEnrageActivatedEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChampionExplodedEventComponent final : EventOf<ChampionExplodedEventComponent>
+struct ChampionExplodedEventComponent final : ComponentOf<ChampionExplodedEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChampionGrowEventComponent final : EventOf<ChampionGrowEventComponent>
+struct ChampionGrowEventComponent final : ComponentOf<ChampionGrowEventComponent>
 {
     ChampionComponent* Target = nullptr;
     bool Activated = false;
@@ -176,7 +156,7 @@ struct ChampionGrowEventComponent final : EventOf<ChampionGrowEventComponent>
     void OnReset() override { Target = nullptr; }
 };
 
-struct ChampionJumpEventComponent final : EventOf<ChampionJumpEventComponent>
+struct ChampionJumpEventComponent final : ComponentOf<ChampionJumpEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     BoardTile* TargetTile = nullptr;
@@ -184,21 +164,21 @@ struct ChampionJumpEventComponent final : EventOf<ChampionJumpEventComponent>
     auto Members() { return std::tie(Instigator, TargetTile); }
 };
 
-struct ChampionKnockbackEventComponent final : EventOf<ChampionKnockbackEventComponent>
+struct ChampionKnockbackEventComponent final : ComponentOf<ChampionKnockbackEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChampionKnockupEventComponent final : EventOf<ChampionKnockupEventComponent>
+struct ChampionKnockupEventComponent final : ComponentOf<ChampionKnockupEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChampionMindControlEventComponent final : EventOf<ChampionMindControlEventComponent>
+struct ChampionMindControlEventComponent final : ComponentOf<ChampionMindControlEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     ChampionComponent* TargetEnemy = nullptr;
@@ -206,35 +186,35 @@ struct ChampionMindControlEventComponent final : EventOf<ChampionMindControlEven
     auto Members() { return std::tie(Instigator, TargetEnemy); }
 };
 
-struct ChampionResurrectEventComponent final : EventOf<ChampionResurrectEventComponent>
+struct ChampionResurrectEventComponent final : ComponentOf<ChampionResurrectEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ChampionSpawnEventComponent final : EventOf<ChampionSpawnEventComponent>
+struct ChampionSpawnEventComponent final : ComponentOf<ChampionSpawnEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChampionTransfigureEventComponent final : EventOf<ChampionTransfigureEventComponent>
+struct ChampionTransfigureEventComponent final : ComponentOf<ChampionTransfigureEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ChampionUndyingEventComponent final : EventOf<ChampionUndyingEventComponent>
+struct ChampionUndyingEventComponent final : ComponentOf<ChampionUndyingEventComponent>
 {
     ChampionComponent* Target = nullptr;
 
     auto Members() { return std::tie(Target); }
 };
 
-struct ChargeEndEventComponent final : EventOf<ChargeEndEventComponent>
+struct ChargeEndEventComponent final : ComponentOf<ChargeEndEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
 
@@ -242,7 +222,7 @@ struct ChargeEndEventComponent final : EventOf<ChargeEndEventComponent>
 };
 
 // By defense.
-struct DamageBlockedEventComponent final : EventOf<DamageBlockedEventComponent>
+struct DamageBlockedEventComponent final : ComponentOf<DamageBlockedEventComponent>
 {
     Fix Amount;
     ChampionComponent* Champion = nullptr;
@@ -252,7 +232,7 @@ struct DamageBlockedEventComponent final : EventOf<DamageBlockedEventComponent>
 };
 
 // Names the attack event on the same entity.
-struct EventComponent final : EventOf<EventComponent>
+struct EventComponent final : ComponentOf<EventComponent>
 {
     DataComponent* EventData = nullptr;
 
@@ -264,7 +244,7 @@ struct EventComponent final : EventOf<EventComponent>
     }
 };
 
-struct EventTagEventComponent final : EventOf<EventTagEventComponent>
+struct EventTagEventComponent final : ComponentOf<EventTagEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;
@@ -274,7 +254,7 @@ struct EventTagEventComponent final : EventOf<EventTagEventComponent>
     void OnReset() override { Instigator = Receiver = nullptr; }
 };
 
-struct HealthGainEventComponent final : EventOf<HealthGainEventComponent>
+struct HealthGainEventComponent final : ComponentOf<HealthGainEventComponent>
 {
     Fix OldAmount;
     Fix NewAmount;
@@ -290,21 +270,21 @@ struct HealthGainEventComponent final : EventOf<HealthGainEventComponent>
     }
 };
 
-struct HeroAbilityActivatedEventComponent final : EventOf<HeroAbilityActivatedEventComponent>
+struct HeroAbilityActivatedEventComponent final : ComponentOf<HeroAbilityActivatedEventComponent>
 {
     HeroComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct HeroAbilityEndedEventComponent final : EventOf<HeroAbilityEndedEventComponent>
+struct HeroAbilityEndedEventComponent final : ComponentOf<HeroAbilityEndedEventComponent>
 {
     HeroComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct HeroLookAtEventComponent final : EventOf<HeroLookAtEventComponent>
+struct HeroLookAtEventComponent final : ComponentOf<HeroLookAtEventComponent>
 {
     ChampionComponent* Target = nullptr;
     HeroComponent* HeroInstigator = nullptr;
@@ -312,7 +292,7 @@ struct HeroLookAtEventComponent final : EventOf<HeroLookAtEventComponent>
     auto Members() { return std::tie(Target, HeroInstigator); }
 };
 
-struct HeroTargetEventComponent final : EventOf<HeroTargetEventComponent>
+struct HeroTargetEventComponent final : ComponentOf<HeroTargetEventComponent>
 {
     ChampionComponent* Target = nullptr;
     HeroComponent* HeroInstigator = nullptr;
@@ -320,7 +300,7 @@ struct HeroTargetEventComponent final : EventOf<HeroTargetEventComponent>
     auto Members() { return std::tie(Target, HeroInstigator); }
 };
 
-struct HookLaunchEventComponent final : EventOf<HookLaunchEventComponent>
+struct HookLaunchEventComponent final : ComponentOf<HookLaunchEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
     ChampionComponent* TargetEnemy = nullptr;
@@ -329,14 +309,14 @@ struct HookLaunchEventComponent final : EventOf<HookLaunchEventComponent>
     auto Members() { return std::tie(Instigator, TargetEnemy, LaunchDuration); }
 };
 
-struct InstantAttackEventComponent final : EventOf<InstantAttackEventComponent>
+struct InstantAttackEventComponent final : ComponentOf<InstantAttackEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
 
     auto Members() { return std::tie(Instigator); }
 };
 
-struct ManaGainEventComponent final : EventOf<ManaGainEventComponent>
+struct ManaGainEventComponent final : ComponentOf<ManaGainEventComponent>
 {
     Fix OldAmount;
     Fix NewAmount;
@@ -351,7 +331,7 @@ struct ManaGainEventComponent final : EventOf<ManaGainEventComponent>
     }
 };
 
-struct ProjectileHitEventComponent final : EventOf<ProjectileHitEventComponent>
+struct ProjectileHitEventComponent final : ComponentOf<ProjectileHitEventComponent>
 {
     ProjectileComponent* Projectile = nullptr;
     ChampionComponent* HitTarget = nullptr;
@@ -359,7 +339,7 @@ struct ProjectileHitEventComponent final : EventOf<ProjectileHitEventComponent>
     auto Members() { return std::tie(Projectile, HitTarget); }
 };
 
-struct ProjectileStartDestructionDelayEventComponent final : EventOf<ProjectileStartDestructionDelayEventComponent>
+struct ProjectileStartDestructionDelayEventComponent final : ComponentOf<ProjectileStartDestructionDelayEventComponent>
 {
     ProjectileComponent* Projectile = nullptr;
     Fix DelayDuration;
@@ -367,7 +347,7 @@ struct ProjectileStartDestructionDelayEventComponent final : EventOf<ProjectileS
     auto Members() { return std::tie(Projectile, DelayDuration); }
 };
 
-struct TeleportEventComponent final : EventOf<TeleportEventComponent>
+struct TeleportEventComponent final : ComponentOf<TeleportEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     BoardTile* Position = nullptr;
@@ -375,7 +355,7 @@ struct TeleportEventComponent final : EventOf<TeleportEventComponent>
     auto Members() { return std::tie(Instigator, Position); }
 };
 
-struct TileAttackEventComponent final : EventOf<TileAttackEventComponent>
+struct TileAttackEventComponent final : ComponentOf<TileAttackEventComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     BoardTile* Position = nullptr;

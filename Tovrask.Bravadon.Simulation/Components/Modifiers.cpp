@@ -163,17 +163,6 @@ int32_t LogicalModifierComponent::GetVerificationHash() const
     return HashWith(HashWithCustomData(hash, CustomData), ActivationCounter);
 }
 
-void DelayedModifierComponent::OnReset()
-{
-    Target = Instigator = nullptr;
-    Specification = nullptr;
-}
-
-int32_t DelayedModifierComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Target, Instigator);
-}
-
 void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
     // The end of a modifier can push new ones or clear the stack again.
@@ -219,52 +208,9 @@ int32_t StackModifierComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), TargetEnemy, AttacksCount, StackCount());
 }
 
-void MindControlModifierComponent::OnReset()
-{
-    TargetChampion = nullptr;
-    InstigatorTeam = nullptr;
-}
-
-int32_t MindControlModifierComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), TargetChampion, InstigatorTeam);
-}
-
 int32_t BuffComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), HealthGain, ManaGain);
-}
-
-void AroundTileChangeModifierComponent::OnReset()
-{
-    CurrentTile = nullptr;
-    PastAffectedChampions.clear();
-}
-
-int32_t AroundTileChangeModifierComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), CurrentTile);
-}
-
-int32_t OnTileChangeModifierComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), CurrentTile);
-}
-
-void ReplaceChampionComponent::OnReset()
-{
-    ReplacedChampionId.clear();
-    ReplacedChampionSpecification = nullptr;
-}
-
-int32_t ReplaceChampionComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), ReplacedChampionId);
-}
-
-int32_t ResurrectComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), State);
 }
 
 }

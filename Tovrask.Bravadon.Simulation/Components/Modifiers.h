@@ -157,14 +157,18 @@ struct IInstigatorReceiver
 };
 
 // A modifier that waits for its delay, next to a DelayComponent.
-struct DelayedModifierComponent final : DataComponent
+struct DelayedModifierComponent final : ComponentOf<DelayedModifierComponent>
 {
     ModifierActorDataComponent* Target = nullptr;
     ModifierActorDataComponent* Instigator = nullptr;
     const ModifierSpecificationBase* Specification = nullptr;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Target, Instigator); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        Specification = nullptr;
+    }
 };
 
 struct StackModifierComponent final : DataComponent
@@ -188,13 +192,12 @@ private:
     std::vector<ComponentHandle<ModifierComponent>> stackedModifiers;
 };
 
-struct MindControlModifierComponent final : DataComponent
+struct MindControlModifierComponent final : ComponentOf<MindControlModifierComponent>
 {
     ChampionComponent* TargetChampion = nullptr;
     TeamComponent* InstigatorTeam = nullptr;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(TargetChampion, InstigatorTeam); }
 };
 
 // What a buff projectile brings.
@@ -206,31 +209,38 @@ struct BuffComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-struct AroundTileChangeModifierComponent final : DataComponent
+struct AroundTileChangeModifierComponent final : ComponentOf<AroundTileChangeModifierComponent>
 {
     BoardTile* CurrentTile = nullptr;
     std::vector<ComponentHandle<ChampionComponent>> PastAffectedChampions;
 
     AroundTileChangeModifierComponent() { PastAffectedChampions.reserve(8); }
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(CurrentTile); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        PastAffectedChampions.clear();
+    }
 };
 
-struct OnTileChangeModifierComponent final : DataComponent
+struct OnTileChangeModifierComponent final : ComponentOf<OnTileChangeModifierComponent>
 {
     BoardTile* CurrentTile = nullptr;
 
-    void OnReset() override { CurrentTile = nullptr; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(CurrentTile); }
 };
 
-struct ReplaceChampionComponent final : DataComponent
+struct ReplaceChampionComponent final : ComponentOf<ReplaceChampionComponent>
 {
     std::string ReplacedChampionId;
     const ChampionSpecification* ReplacedChampionSpecification = nullptr;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(ReplacedChampionId); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        ReplacedChampionSpecification = nullptr;
+    }
 };
 
 enum class ResurrectState
@@ -239,12 +249,11 @@ enum class ResurrectState
     Resurrecting,
 };
 
-struct ResurrectComponent final : DataComponent
+struct ResurrectComponent final : ComponentOf<ResurrectComponent>
 {
     ResurrectState State = ResurrectState::StillAlive;
 
-    void OnReset() override { State = ResurrectState::StillAlive; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(State); }
 };
 
 }

@@ -51,11 +51,6 @@ int32_t ProjectileComponent::GetVerificationHash() const
         ShouldRicochet(), HasValidTarget());
 }
 
-int32_t ProjectileDelayedDestructionComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), RemainingDelay);
-}
-
 ShootExplosiveProjectilesComponent::ShootExplosiveProjectilesComponent()
 {
     PotentialTiles.reserve(8);
@@ -70,23 +65,6 @@ void ShootExplosiveProjectilesComponent::OnReset()
     ProjectileSpawnTimes.clear();
 }
 
-int32_t DelayComponent::GetVerificationHash() const { return HashWith(DataComponent::GetVerificationHash(), Delay); }
-
-int32_t DestroyEntityComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Delay);
-}
-
-int32_t LifetimeComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), RemainingLifetime);
-}
-
-int32_t RotateComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), AnglesPerSecond);
-}
-
 void TileCollisionComponent::ResetCollisionStayModifiers(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
     // By index: the end of a modifier can lead back here and empty the list.
@@ -97,34 +75,6 @@ void TileCollisionComponent::ResetCollisionStayModifiers(SimulationSystemData& s
             modifier->Destroy(systemData, entityFactory);
     }
     onCollisionStayModifiers.clear();
-}
-
-void TileCollisionComponent::OnReset()
-{
-    State = ColliderState::OnCreate;
-    Instigator = nullptr;
-    CollidingChampion = nullptr;
-    Specification = nullptr;
-    CurrentTile = nullptr;
-    onCollisionStayModifiers.clear();
-}
-
-int32_t TileCollisionComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Instigator, CollidingChampion, CurrentTile, State);
-}
-
-void LerpMovementComponent::OnReset()
-{
-    Duration = RemainingTime = Fix::Zero;
-    OriginPosition = TargetPosition = LookAtPosition = InitialForward = FixVec2::Zero;
-    ShouldLookAtTarget = false;
-}
-
-int32_t LerpMovementComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Duration, RemainingTime, OriginPosition, TargetPosition,
-        ShouldLookAtTarget, LookAtPosition, InitialForward);
 }
 
 void HookComponent::OnReset()
@@ -143,30 +93,6 @@ int32_t HookComponent::GetVerificationHash() const
         State, TargetTile);
 }
 
-void HeroMovementCustomData::OnReset()
-{
-    DispatchedAbilityEndedEvent = false;
-    VisitedTiles.clear();
-}
-
-int32_t HeroMovementCustomData::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), DispatchedAbilityEndedEvent);
-}
-
-void TileModifierUnitComponent::OnReset()
-{
-    MarkedToDestroy = false;
-    Id.clear();
-    Specification = nullptr;
-    CollisionComponent = nullptr;
-}
-
-int32_t TileModifierUnitComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), Id, CollisionComponent, MarkedToDestroy);
-}
-
 void TileModifierMovementComponent::OnReset()
 {
     CurrentTile = nullptr;
@@ -177,18 +103,6 @@ void TileModifierMovementComponent::OnReset()
 int32_t TileModifierMovementComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), CurrentTile, RemainingCooldown, Team);
-}
-
-void TileModifierUnitSpawnerComponent::OnReset()
-{
-    MainTile = nullptr;
-    Instigator = nullptr;
-    TileModifiers.clear();
-}
-
-int32_t TileModifierUnitSpawnerComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), MainTile, Instigator);
 }
 
 }

@@ -41,12 +41,11 @@ struct ProjectileComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-struct ProjectileDelayedDestructionComponent final : DataComponent
+struct ProjectileDelayedDestructionComponent final : ComponentOf<ProjectileDelayedDestructionComponent>
 {
     Fix RemainingDelay;
 
-    void OnReset() override { RemainingDelay = Fix::Zero; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(RemainingDelay); }
 };
 
 struct ShootExplosiveProjectilesComponent final : DataComponent
@@ -68,37 +67,33 @@ struct DelayedDamageComponent final : DataComponent
     void OnReset() override { DamageHit = {}; }
 };
 
-struct DelayComponent final : DataComponent
+struct DelayComponent final : ComponentOf<DelayComponent>
 {
     Fix Delay;
 
-    void OnReset() override { Delay = Fix::Zero; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Delay); }
 };
 
 // Champions go when the delay has run out, modifiers at once.
-struct DestroyEntityComponent final : DataComponent
+struct DestroyEntityComponent final : ComponentOf<DestroyEntityComponent>
 {
     Fix Delay;
 
-    void OnReset() override { Delay = Fix::Zero; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Delay); }
 };
 
-struct LifetimeComponent final : DataComponent
+struct LifetimeComponent final : ComponentOf<LifetimeComponent>
 {
     Fix RemainingLifetime;
 
-    void OnReset() override { RemainingLifetime = Fix::Zero; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(RemainingLifetime); }
 };
 
-struct RotateComponent final : DataComponent
+struct RotateComponent final : ComponentOf<RotateComponent>
 {
     Fix AnglesPerSecond;
 
-    void OnReset() override { AnglesPerSecond = Fix::Zero; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(AnglesPerSecond); }
 };
 
 enum class ColliderState
@@ -108,7 +103,7 @@ enum class ColliderState
 };
 
 // Acts on the champion that stands on its tile.
-struct TileCollisionComponent final : DataComponent
+struct TileCollisionComponent final : ComponentOf<TileCollisionComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
     ChampionComponent* CollidingChampion = nullptr;
@@ -121,15 +116,20 @@ struct TileCollisionComponent final : DataComponent
     void AddCollisionStayModifier(ModifierComponent& modifier) { onCollisionStayModifiers.emplace_back(&modifier); }
     void ResetCollisionStayModifiers(SimulationSystemData& systemData, EntityFactory& entityFactory);
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Instigator, CollidingChampion, CurrentTile, State); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        Specification = nullptr;
+        onCollisionStayModifiers.clear();
+    }
 
 private:
     std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers; // They last while the champion stays.
 };
 
 // Carries a champion in a straight line. It stays on the champion and does nothing once its time is over.
-struct LerpMovementComponent final : DataComponent
+struct LerpMovementComponent final : ComponentOf<LerpMovementComponent>
 {
     Fix Duration;
     Fix RemainingTime;
@@ -139,8 +139,11 @@ struct LerpMovementComponent final : DataComponent
     FixVec2 LookAtPosition;
     FixVec2 InitialForward;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members()
+    {
+        return std::tie(Duration, RemainingTime, OriginPosition, TargetPosition, ShouldLookAtTarget, LookAtPosition,
+            InitialForward);
+    }
 };
 
 // On the champion that throws the hook.
@@ -159,26 +162,34 @@ struct HookComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-struct HeroMovementCustomData final : DataComponent
+struct HeroMovementCustomData final : ComponentOf<HeroMovementCustomData>
 {
     bool DispatchedAbilityEndedEvent = false;
     std::vector<BoardTile*> VisitedTiles; // Each gets one tile modifier for each run.
 
     HeroMovementCustomData() { VisitedTiles.reserve(64); }
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(DispatchedAbilityEndedEvent); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        VisitedTiles.clear();
+    }
 };
 
 // A hazard on the board.
-struct TileModifierUnitComponent final : DataComponent
+struct TileModifierUnitComponent final : ComponentOf<TileModifierUnitComponent>
 {
     std::string Id;
     const TileModifierUnitSpecification* Specification = nullptr;
     TileCollisionComponent* CollisionComponent = nullptr;
     bool MarkedToDestroy = false;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Id, CollisionComponent, MarkedToDestroy); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        Specification = nullptr;
+    }
 };
 
 // On hazards that roam.
@@ -193,15 +204,19 @@ struct TileModifierMovementComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-struct TileModifierUnitSpawnerComponent final : DataComponent
+struct TileModifierUnitSpawnerComponent final : ComponentOf<TileModifierUnitSpawnerComponent>
 {
     BoardTile* MainTile = nullptr;
     std::vector<ComponentHandle<TileModifierUnitComponent>> TileModifiers;
     ModifierActorDataComponent* Instigator = nullptr;
 
     TileModifierUnitSpawnerComponent() { TileModifiers.reserve(16); }
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(MainTile, Instigator); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        TileModifiers.clear();
+    }
 };
 
 }

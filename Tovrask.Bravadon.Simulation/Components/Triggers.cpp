@@ -23,18 +23,4 @@ bool HealthTriggerComponent::EvaluateTrigger(
     return champion.Health <= FixedPoint::MultiplyByPercentage(champion.Status.MaxHealth, percentage);
 }
 
-void HealthTriggerComponent::OnReset()
-{
-    TriggeredChampions.clear();
-    Specification = nullptr;
-    LogicalModifier = nullptr;
-}
-
-int32_t HealthTriggerComponent::GetVerificationHash() const
-{
-    return HashWith(DataComponent::GetVerificationHash(), LogicalModifier);
-}
-
-int32_t CounterComponent::GetVerificationHash() const { return HashWith(DataComponent::GetVerificationHash(), Count); }
-
 }

@@ -18,7 +18,7 @@ struct TimerTriggerComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-struct HealthTriggerComponent final : DataComponent
+struct HealthTriggerComponent final : ComponentOf<HealthTriggerComponent>
 {
     std::vector<ComponentHandle<ChampionComponent>> TriggeredChampions; // Each fires the trigger once.
     const ChampionHealthTriggerSpecification* Specification = nullptr;
@@ -29,17 +29,21 @@ struct HealthTriggerComponent final : DataComponent
     bool EvaluateTrigger(
         const ChampionComponent& champion, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
 
-    void OnReset() override;
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(LogicalModifier); }
+    void OnReset() override
+    {
+        ComponentOf::OnReset();
+        TriggeredChampions.clear();
+        Specification = nullptr;
+    }
 };
 
 // Also the state of some modifier kinds.
-struct CounterComponent final : DataComponent
+struct CounterComponent final : ComponentOf<CounterComponent>
 {
     int Count = 0;
 
-    void OnReset() override { Count = 0; }
-    int32_t GetVerificationHash() const override;
+    auto Members() { return std::tie(Count); }
 };
 
 }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+// The base of components that clear and hash what their Members() name. What is cleared but not hashed stands in an
+// OnReset of their own.
+template<class T>
+struct ComponentOf : DataComponent
+{
+    void OnReset() override
+    {
+        std::apply([](auto&... members) { ((members = {}), ...); }, static_cast<T*>(this)->Members());
+    }
+    int32_t GetVerificationHash() const override
+    {
+        const auto hash = [this](const auto&... members)
+        { return HashWith(DataComponent::GetVerificationHash(), members...); };
+        return std::apply(hash, const_cast<T*>(static_cast<const T*>(this))->Members());
+    }
+
+protected:
+    ~ComponentOf() = default;
+};
+
+}

@@ -12,6 +12,7 @@ struct Context;
 
 namespace Tovrask::Bravadon::Data
 {
+struct IShopOfferData;
 struct PlayerUserData;
 }
 
@@ -36,6 +37,8 @@ struct AnalyticsContext
 
     Controllers::Context& Game;
     ScreenStack::ScreenMachine& ScreenMachine;
+    Event<std::shared_ptr<const Data::IShopOfferData>> OnShopPurchase; // Raised by the trackers of the shop's pages.
+
     TutorialFlowTracker* TutorialFlow = nullptr;                   // Set before the first screen is tracked.
     std::optional<DateTime> LastBattleButtonClickedTime;           // or when the last round began
     std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // of the last battle; null before the first

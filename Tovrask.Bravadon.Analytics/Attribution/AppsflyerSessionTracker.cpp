@@ -6,13 +6,11 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Shop/ShopChestStateController.h"
-#include "Tovrask.Bravadon.Controllers/Shop/ShopOffersStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Shop/ShopOfferData.h"
+#include "Tovrask.Bravadon.Data/Shop/ShopData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
@@ -36,21 +34,6 @@ constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
 };
 constexpr std::pair<const char*, int> TournamentsPlayedEvents[] = {{"af_5_tournaments", 5}, {"af_8_tournaments", 8}};
 
-// What the player buys on a page of the shop, for as long as the page is there.
-class PurchaseListener : public AnalyticsTracker
-{
-public:
-    PurchaseListener(AnalyticsContext& analytics, Controllers::ShopStateController& page,
-        std::function<void(const Logic::ShopOffer&)> onBought)
-        : AnalyticsTracker(analytics), Page(page)
-    {
-        Observe(page.OnCreated,
-            [this, onBought = std::move(onBought)] { Observe(Page.ShopModel().OnAfterBuySuccess, onBought); });
-    }
-
-    Controllers::ShopStateController& Page;
-};
-
 // Decides when the attribution service hears of a player who stays, plays and buys.
 class AppsflyerSessionTracker : public AnalyticsTracker,
                                 public ScreenStack::IStateStackDelegate,
@@ -62,6 +45,7 @@ public:
     {
         Context().Application.EventsDispatcher.AddListener(this);
         Observe(Context().Application.Banker.OnCurrencyChange, &AppsflyerSessionTracker::HandleCurrencyChange);
+        Observe(analytics.OnShopPurchase, &AppsflyerSessionTracker::HandleShopPurchase);
     }
 
     ~AppsflyerSessionTracker() override { Context().Application.EventsDispatcher.RemoveListener(this); }
@@ -112,15 +96,12 @@ private:
 
     // ---- Purchases ----
 
-    void HandleOfferBought(const Logic::ShopOffer& offer)
+    void HandleShopPurchase(const std::shared_ptr<const Data::IShopOfferData>& offer)
     {
-        const auto* deal = dynamic_cast<const Data::ShopOfferData*>(offer.get());
-        if (!deal || !deal->DailyDeal)
-            return;
-
-        if (TotalSessionDuration() < TimeSpan::FromMinutes(7))
-            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDeal);
-        TrySendForestAndDailyDealCombinationEvent();
+        if (dynamic_cast<const Data::ShopChestsOfferData*>(offer.get()))
+            HandleChestBought();
+        else if (const auto* cell = dynamic_cast<const Data::ShopOfferData*>(offer.get()); cell && cell->DailyDeal)
+            HandleDailyDealBought();
     }
 
     void HandleChestBought()
@@ -128,6 +109,13 @@ private:
         AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchase);
         if (TotalSessionDuration() < TimeSpan::FromMinutes(60))
             AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchaseIn60Minutes);
+    }
+
+    void HandleDailyDealBought()
+    {
+        if (TotalSessionDuration() < TimeSpan::FromMinutes(7))
+            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDeal);
+        TrySendForestAndDailyDealCombinationEvent();
     }
 
     void HandleCurrencyChange(const Logic::CurrencyChange& change)
@@ -147,29 +135,8 @@ private:
 
     // ---- What the app does ----
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override
     {
-        Analytics().Try(std::source_location::current(), [&] { ListenTo(newState); });
-    }
-
-    void ListenTo(ScreenStack::IStateBase* newState)
-    {
-        auto* const page = dynamic_cast<Controllers::ShopStateController*>(newState);
-        if (!page || std::ranges::any_of(listeners, [=](const auto& listener) { return &listener->Page == page; }))
-            return;
-
-        std::function<void(const Logic::ShopOffer&)> onBought;
-        if (dynamic_cast<Controllers::ShopOffersStateController*>(page))
-            onBought = [this](const Logic::ShopOffer& offer) { HandleOfferBought(offer); };
-        else if (dynamic_cast<Controllers::ShopChestStateController*>(page))
-            onBought = [this](const Logic::ShopOffer&) { HandleChestBought(); };
-        if (onBought)
-            listeners.push_back(std::make_unique<PurchaseListener>(Analytics(), *page, std::move(onBought)));
-    }
-
-    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*) override
-    {
-        std::erase_if(listeners, [&](const auto& listener) { return !stateStack.Contains(&listener->Page); });
         Analytics().Try(std::source_location::current(), [this] { TryAddSessionEvents(); });
     }
 
@@ -187,7 +154,6 @@ private:
 
     const Subscription stackChanges;
     const Stopwatch time;
-    std::vector<std::unique_ptr<PurchaseListener>> listeners;
 };
 
 }

@@ -85,14 +85,8 @@ public:
 
     void HandleSeen(const IShopOfferData& offer) const
     {
-        if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
-            AddShopOfferSeenEvent(chest->ChestId);
-        else if (const auto* gold = dynamic_cast<const ShopSoftCurrencyData*>(&offer))
-            AddShopOfferSeenEvent(gold->BonusPackId);
-        else if (const auto* gems = dynamic_cast<const ShopPremiumCurrencyData*>(&offer))
-            AddShopOfferSeenEvent(gems->IapId());
-        else if (const auto* battlePass = dynamic_cast<const ShopBattlePassOfferData*>(&offer))
-            AddShopOfferSeenEvent(Need(battlePass->IapCatalogEntry).id);
+        if (const std::optional<std::string> itemId = GetItemId(offer))
+            AddShopOfferSeenEvent(*itemId);
         else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
             const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
@@ -122,7 +116,7 @@ public:
             const auto info = DescribeDailyDeal(*deal);
             Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
         }
-        else if (const std::optional<std::string> itemId = GetClickedItemId(offer))
+        else if (const std::optional<std::string> itemId = GetItemId(offer))
             Post("shop-item", "item-click", {.p1 = stateId, .p2 = itemId});
         else
             return;
@@ -163,7 +157,7 @@ private:
         return cell ? cell->DailyDeal.Get() : nullptr;
     }
 
-    static std::optional<std::string> GetClickedItemId(const IShopOfferData& offer)
+    static std::optional<std::string> GetItemId(const IShopOfferData& offer) // None for deals and special offers.
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
             return chest->ChestId;
@@ -239,6 +233,8 @@ private:
         AddShopScreenEnterEvent(this->Context(), controller.StateArgs.SourceStateId, controller.Id(), GetDailyDeals());
         this->Observe(
             controller.Model.OnAfterBuySuccess, [this](const Offer& offer) { offers.HandlePurchase(*offer); });
+        this->Observe(controller.Model.OnAfterBuySuccess,
+            [this](const Offer& offer) { this->Analytics().OnShopPurchase.Raise(offer); });
         this->Observe(controller.Model.OnOfferClicked, [this](const Offer& offer) { offers.HandleClick(*offer); });
         this->Observe(this->UiView().OfferList().SeenDetector.OnOfferSeen,
             [this](const Offer& offer) { offers.HandleSeen(*offer); });

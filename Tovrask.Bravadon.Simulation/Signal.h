@@ -10,9 +10,9 @@ namespace Tovrask::Bravadon::Simulation
 
 // Calls its handlers at once, in the order in which they were added, over the list as it was when the raise began.
 // A handler that throws stops the raise: nothing in a battle goes on after an error. Any thread may own a battle, so
-// this is no Base::Event.
+// this is no Base::Event. Battle systems Listen, others add themselves:
 //
-//     signals.OnChampionDied.Add(this, &TriggerSystem::OnChampionDied);
+//     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);
 template<class... Arguments>
 class Signal
 {

@@ -9,12 +9,11 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The base of every battle system. It takes its filters when it is made, and its signals from Init to Destroy:
+// The base of every battle system. It takes its filters when it is made, and listens from Init to Destroy:
 //
 //     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
 //
-//     void GameModeSystem::Init() { signals.OnChampionDied.Add(this, &GameModeSystem::OnChampionDied); }
-//     void GameModeSystem::Destroy() { signals.OnChampionDied.Remove(this, &GameModeSystem::OnChampionDied); }
+//     void GameModeSystem::Init() { Listen(signals.OnChampionDied, &GameModeSystem::OnChampionDied); }
 class SimulationSystemBase : public System
 {
 public:
@@ -23,11 +22,28 @@ public:
     {
     }
 
+    void Destroy() override
+    {
+        for (const std::function<void()>& stop : std::exchange(stopListening, {}))
+            stop();
+    }
+
 protected:
+    template<class Owner, class... Arguments>
+    void Listen(Signal<Arguments...>& signal, void (Owner::*handler)(Arguments...))
+    {
+        auto* const owner = static_cast<Owner*>(this);
+        signal.Add(owner, handler);
+        stopListening.push_back([=, &signal] { signal.Remove(owner, handler); });
+    }
+
     SimulationSystemData& simulationData;
     SimulationSignals& signals;
     EntityFactory& entityFactory;
     World& world;
+
+private:
+    std::vector<std::function<void()>> stopListening;
 };
 
 }

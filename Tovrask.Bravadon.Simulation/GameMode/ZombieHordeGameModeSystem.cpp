@@ -21,8 +21,8 @@ void ZombieHordeGameModeSystem::Init()
     if (!playerTeam || !zombieTeam)
         throw Base::InvalidOperationException("A zombie horde needs both teams before the simulation starts.");
 
-    signals.OnChampionDied.Add(this, &ZombieHordeGameModeSystem::OnUnitDie);
-    signals.OnMinionDied.Add(this, &ZombieHordeGameModeSystem::OnUnitDie);
+    Listen(signals.OnChampionDied, &ZombieHordeGameModeSystem::OnUnitDie);
+    Listen(signals.OnMinionDied, &ZombieHordeGameModeSystem::OnUnitDie);
 }
 
 void ZombieHordeGameModeSystem::Run()
@@ -33,12 +33,6 @@ void ZombieHordeGameModeSystem::Run()
     if (timerToSpawn > specification.SpawnTimerInSeconds &&
         zombieTeam->AliveMinionsCounter < specification.MaximumZombiesAlive)
         StartNewWave();
-}
-
-void ZombieHordeGameModeSystem::Destroy()
-{
-    signals.OnChampionDied.Remove(this, &ZombieHordeGameModeSystem::OnUnitDie);
-    signals.OnMinionDied.Remove(this, &ZombieHordeGameModeSystem::OnUnitDie);
 }
 
 bool ZombieHordeGameModeSystem::IsBattleOver() const

@@ -21,7 +21,6 @@ public:
 
     void Init() override;
     void Run() override;
-    void Destroy() override;
     bool IsBattleOver() const override;
 
 private:

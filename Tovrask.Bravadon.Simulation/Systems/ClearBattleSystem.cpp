@@ -17,15 +17,10 @@ void DestroyEntities(const Filter<T>& filter)
 
 void ClearBattleSystem::Init()
 {
-    signals.OnSimulationStateChanged.Add(this, &ClearBattleSystem::OnSimulationStateChanged);
+    Listen(signals.OnSimulationStateChanged, &ClearBattleSystem::OnSimulationStateChanged);
 }
 
 void ClearBattleSystem::Run() { ClearLogicalModifiers(); }
-
-void ClearBattleSystem::Destroy()
-{
-    signals.OnSimulationStateChanged.Remove(this, &ClearBattleSystem::OnSimulationStateChanged);
-}
 
 void ClearBattleSystem::DestroyBoardEntities()
 {

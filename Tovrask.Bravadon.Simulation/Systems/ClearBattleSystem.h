@@ -14,7 +14,6 @@ public:
 
     void Init() override;
     void Run() override;
-    void Destroy() override;
 
     void DestroyBoardEntities();
     void DestroyPlayerChampionEntities(); // Of whoever fights for the bottom side now.

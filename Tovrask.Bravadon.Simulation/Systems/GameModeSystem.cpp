@@ -8,22 +8,15 @@ namespace Tovrask::Bravadon::Simulation
 void GameModeSystem::PreInit()
 {
     // Before the initialisation of all others: whoever answers a death or a hit finds the teams counted.
-    signals.OnChampionDied.Add(this, &GameModeSystem::OnChampionDied);
-    signals.OnChampionReceivedDamage.Add(this, &GameModeSystem::OnChampionDamage);
-    signals.OnSimulationStateChanged.Add(this, &GameModeSystem::OnSimulationStateChanged);
+    Listen(signals.OnChampionDied, &GameModeSystem::OnChampionDied);
+    Listen(signals.OnChampionReceivedDamage, &GameModeSystem::OnChampionDamage);
+    Listen(signals.OnSimulationStateChanged, &GameModeSystem::OnSimulationStateChanged);
 }
 
 void GameModeSystem::Run()
 {
     UpdateTeamsStatus();
     UpdateGameModeStatus();
-}
-
-void GameModeSystem::Destroy()
-{
-    signals.OnChampionDied.Remove(this, &GameModeSystem::OnChampionDied);
-    signals.OnChampionReceivedDamage.Remove(this, &GameModeSystem::OnChampionDamage);
-    signals.OnSimulationStateChanged.Remove(this, &GameModeSystem::OnSimulationStateChanged);
 }
 
 void GameModeSystem::UpdateTeamsStatus()

@@ -13,7 +13,6 @@ public:
 
     void PreInit() override;
     void Run() override;
-    void Destroy() override;
 
 private:
     // Of the members of a team, without those that were replaced.

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-void ModifierSystem::Init() { signals.OnSimulationStateChanged.Add(this, &ModifierSystem::OnSimulationStateChanged); }
+void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &ModifierSystem::OnSimulationStateChanged); }
 
 void ModifierSystem::Run()
 {
@@ -56,11 +56,6 @@ bool ModifierSystem::RebuildStatuses()
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
     return UpdateModifiers() || HaveOthersDied();
-}
-
-void ModifierSystem::Destroy()
-{
-    signals.OnSimulationStateChanged.Remove(this, &ModifierSystem::OnSimulationStateChanged);
 }
 
 void ModifierSystem::ResetChampionsBaseStatus()

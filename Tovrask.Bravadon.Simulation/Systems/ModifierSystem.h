@@ -15,7 +15,6 @@ public:
 
     void Init() override;
     void Run() override;
-    void Destroy() override;
 
 private:
     bool AreStatusesSettled();

@@ -6,12 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-void MovementSystem::Init() { signals.OnSimulationStateChanged.Add(this, &MovementSystem::OnSimulationStateChanged); }
-
-void MovementSystem::Destroy()
-{
-    signals.OnSimulationStateChanged.Remove(this, &MovementSystem::OnSimulationStateChanged);
-}
+void MovementSystem::Init() { Listen(signals.OnSimulationStateChanged, &MovementSystem::OnSimulationStateChanged); }
 
 void MovementSystem::Run()
 {

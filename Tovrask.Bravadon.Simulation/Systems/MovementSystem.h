@@ -14,7 +14,6 @@ public:
 
     void Init() override;
     void Run() override;
-    void Destroy() override;
 
     static bool HasReachedDestination(const TransformComponent& transformComponent, const PathComponent& pathComponent);
     static FixVec2 CalculateNextPosition(

@@ -3,12 +3,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-void SynergySystem::Init() { signals.OnPreStartBattleTriggered.Add(this, &SynergySystem::OnPreStartBattleTriggered); }
-
-void SynergySystem::Destroy()
-{
-    signals.OnPreStartBattleTriggered.Remove(this, &SynergySystem::OnPreStartBattleTriggered);
-}
+void SynergySystem::Init() { Listen(signals.OnPreStartBattleTriggered, &SynergySystem::OnPreStartBattleTriggered); }
 
 void SynergySystem::OnPreStartBattleTriggered()
 {

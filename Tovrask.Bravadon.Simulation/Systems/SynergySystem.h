@@ -15,7 +15,6 @@ public:
     bool Disabled = false;
 
     void Init() override;
-    void Destroy() override;
 
 private:
     void OnPreStartBattleTriggered();

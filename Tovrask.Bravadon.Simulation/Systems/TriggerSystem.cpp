@@ -7,34 +7,21 @@ namespace Tovrask::Bravadon::Simulation
 
 void TriggerSystem::Init()
 {
-    signals.OnChampionFirstAttack.Add(this, &TriggerSystem::OnChampionFirstAttackHandler);
-    signals.OnChampionReceivedDamage.Add(this, &TriggerSystem::OnChampionReceiveDamageHandler);
-    signals.OnHalfOfTeamDied.Add(this, &TriggerSystem::OnHalfOfTeamDiedHandler);
-    signals.OnChampionDied.Add(this, &TriggerSystem::OnChampionDiedHandler);
-    signals.OnSimulationStateChanged.Add(this, &TriggerSystem::OnSimulationStateChanged);
-    signals.OnPreStartBattleTriggered.Add(this, &TriggerSystem::OnPreStartBattleTriggered);
-    signals.OnChampionCreated.Add(this, &TriggerSystem::OnChampionCreated);
-    signals.OnChampionAttack.Add(this, &TriggerSystem::OnChampionAttackHandler);
-    signals.OnUnsummonedChampion.Add(this, &TriggerSystem::OnUnsummonedChampionHandler);
+    Listen(signals.OnChampionFirstAttack, &TriggerSystem::OnChampionFirstAttackHandler);
+    Listen(signals.OnChampionReceivedDamage, &TriggerSystem::OnChampionReceiveDamageHandler);
+    Listen(signals.OnHalfOfTeamDied, &TriggerSystem::OnHalfOfTeamDiedHandler);
+    Listen(signals.OnChampionDied, &TriggerSystem::OnChampionDiedHandler);
+    Listen(signals.OnSimulationStateChanged, &TriggerSystem::OnSimulationStateChanged);
+    Listen(signals.OnPreStartBattleTriggered, &TriggerSystem::OnPreStartBattleTriggered);
+    Listen(signals.OnChampionCreated, &TriggerSystem::OnChampionCreated);
+    Listen(signals.OnChampionAttack, &TriggerSystem::OnChampionAttackHandler);
+    Listen(signals.OnUnsummonedChampion, &TriggerSystem::OnUnsummonedChampionHandler);
 }
 
 void TriggerSystem::Run()
 {
     UpdateTimerTriggers();
     UpdateHealthTriggers();
-}
-
-void TriggerSystem::Destroy()
-{
-    signals.OnChampionFirstAttack.Remove(this, &TriggerSystem::OnChampionFirstAttackHandler);
-    signals.OnChampionReceivedDamage.Remove(this, &TriggerSystem::OnChampionReceiveDamageHandler);
-    signals.OnHalfOfTeamDied.Remove(this, &TriggerSystem::OnHalfOfTeamDiedHandler);
-    signals.OnChampionDied.Remove(this, &TriggerSystem::OnChampionDiedHandler);
-    signals.OnSimulationStateChanged.Remove(this, &TriggerSystem::OnSimulationStateChanged);
-    signals.OnPreStartBattleTriggered.Remove(this, &TriggerSystem::OnPreStartBattleTriggered);
-    signals.OnChampionCreated.Remove(this, &TriggerSystem::OnChampionCreated);
-    signals.OnChampionAttack.Remove(this, &TriggerSystem::OnChampionAttackHandler);
-    signals.OnUnsummonedChampion.Remove(this, &TriggerSystem::OnUnsummonedChampionHandler);
 }
 
 void TriggerSystem::UpdateTimerTriggers()

@@ -14,7 +14,6 @@ public:
 
     void Init() override;
     void Run() override;
-    void Destroy() override;
 
 private:
     void UpdateTimerTriggers();

@@ -15,11 +15,6 @@ namespace
 
 const std::string DocumentName = "grid"; // in analytics events
 
-void PostApplyError()
-{
-    BackendConfigApplyError{.Type = DocumentName, .ErrorString = Describe(std::current_exception())}.Post();
-}
-
 }
 
 BackendConfigurationManager::BackendConfigurationManager(Nimbrel::GridPlugin& gridPlugin)
@@ -33,33 +28,21 @@ BackendConfigurationManager::BackendConfigurationManager(Nimbrel::GridPlugin& gr
 Subscription BackendConfigurationManager::Register(const RecordTable& table, Parse parse, Listener listener)
 {
     RegisteredConfigurationType& type = FindOrAddType(table, parse);
-    Subscription subscription = type.listeners.Subscribe(
-        [listener](const Ref<Record>& record)
+    const auto tell = [listener](const Ref<Record>& record)
+    {
+        try
         {
-            try
-            {
-                listener(*record);
-            }
-            catch (...)
-            {
-                PostApplyError();
-                Report(std::current_exception());
-            }
-        });
-
-    const Ref<Record> record = type.record;
-    if (!record)
-        return subscription;
-
-    try
-    {
-        listener(*record);
-    }
-    catch (...)
-    {
-        PostApplyError();
-        throw;
-    }
+            listener(*record);
+        }
+        catch (...)
+        {
+            BackendConfigApplyError{.Type = DocumentName, .ErrorString = Describe(std::current_exception())}.Post();
+            throw;
+        }
+    };
+    Subscription subscription = type.listeners.Subscribe(tell);
+    if (const Ref<Record> record = type.record)
+        tell(record);
     return subscription;
 }
 
@@ -120,7 +103,7 @@ void BackendConfigurationManager::Apply(std::string newDocument, std::vector<Par
     for (size_t i = 0; i < results.size(); ++i)
     {
         if (const Ref<Record> record = types[i].record)
-            types[i].listeners.Raise(record);
+            Guard([&] { types[i].listeners.Raise(record); });
     }
     Guard([this] { OnNewConfigurationDownload.Raise(); });
 }

@@ -215,21 +215,16 @@ void MaxHealthModifierSpecification::OnCreate(
 void MaxHealthModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    auto* refills = RefillHealthOnFirstUpdate ? &Need(As<CounterComponent>(modifier.CustomData)) : nullptr;
-    if (!refills || refills->Count > 0)
-    {
-        if (!PercentageGainValue)
-            return;
-
-        const Fix gain = GetModifierPercentageGain(modifier, systemData, entityFactory);
-        const Fix amount = gain * modifier.ChampionReceiver().BaseStatus.MaxHealth;
-        modifier.ChampionReceiver().Status.MaxHealth += amount;
-        return;
-    }
-
     IncreaseMaxHealth(modifier, systemData, entityFactory);
+    if (!RefillHealthOnFirstUpdate)
+        return;
+
+    int& refills = Need(As<CounterComponent>(modifier.CustomData)).Count;
+    if (refills > 0)
+        return;
+
     RefillHealth(modifier, GetModifierPercentageGain(modifier, systemData, entityFactory));
-    ++refills->Count;
+    ++refills;
 }
 
 void MaxHealthModifierSpecification::IncreaseMaxHealth(

@@ -1,7 +1,6 @@
 #include "Host.Qt/Images/PictureWorkers.h"
 
 #include "Base/Errors.h"
-#include "Host.Qt/Images/Silhouettes.h"
 
 #include <QtCore/QPointer>
 #include <QtCore/QSemaphore>

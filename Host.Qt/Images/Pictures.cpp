@@ -1,7 +1,6 @@
 #include "Host.Qt/Images/Pictures.h"
 
 #include "Base/Errors.h"
-#include "Host.Qt/Images/Silhouettes.h"
 
 #include <QtCore/QCache>
 #include <QtCore/QFile>
@@ -65,26 +64,6 @@ QImage ReadImage(const PictureRequest& request, const QByteArray& file)
     if (image.isNull())
         Fail(request.path, "it is no picture");
     return image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
-}
-
-void Tint(QImage& image, const PictureRequest& request)
-{
-    QLinearGradient colors(image.rect().topLeft(),
-        request.tintDirection == Qt::Vertical ? image.rect().bottomLeft() : image.rect().topRight());
-    colors.setColorAt(0, request.tint);
-    colors.setColorAt(1, request.tintEnd.isValid() ? request.tintEnd : request.tint);
-    QImage factors(image.size(), image.format());
-    factors.fill(Qt::transparent);
-    QPainter(&factors).fillRect(factors.rect(), colors);
-
-    for (int y = 0; y < image.height(); ++y)
-    {
-        auto* pixel = reinterpret_cast<QRgb*>(image.scanLine(y));
-        const auto* factor = reinterpret_cast<const QRgb*>(factors.constScanLine(y));
-        for (const QRgb* end = pixel + image.width(); pixel < end; ++pixel, ++factor)
-            *pixel = qRgba(qRed(*pixel) * qRed(*factor) / 255, qGreen(*pixel) * qGreen(*factor) / 255,
-                qBlue(*pixel) * qBlue(*factor) / 255, qAlpha(*pixel) * qAlpha(*factor) / 255);
-    }
 }
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
@@ -158,7 +137,7 @@ QImage MakePicture(const PictureRequest& request, const QByteArray& file)
 
     QImage image = IsDrawing(request.path) ? RenderDrawing(request, file) : ReadImage(request, file);
     if (request.tint != Qt::white || request.tintEnd.isValid())
-        Tint(image, request);
+        image = MakeTinted(std::move(image), request.tint, request.tintEnd, request.tintDirection);
     return request.isMirrored ? image.mirrored(true, false) : image;
 }
 
@@ -168,6 +147,27 @@ QImage MakeSilhouette(QImage picture, QColor color)
     painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
     painter.fillRect(picture.rect(), color);
     return WithoutPainter(picture);
+}
+
+QImage MakeTinted(QImage picture, QColor tint, QColor tintEnd, Qt::Orientation direction)
+{
+    QLinearGradient colors(
+        picture.rect().topLeft(), direction == Qt::Vertical ? picture.rect().bottomLeft() : picture.rect().topRight());
+    colors.setColorAt(0, tint);
+    colors.setColorAt(1, tintEnd.isValid() ? tintEnd : tint);
+    QImage factors(picture.size(), picture.format());
+    factors.fill(Qt::transparent);
+    QPainter(&factors).fillRect(factors.rect(), colors);
+
+    for (int y = 0; y < picture.height(); ++y)
+    {
+        auto* pixel = reinterpret_cast<QRgb*>(picture.scanLine(y));
+        const auto* factor = reinterpret_cast<const QRgb*>(factors.constScanLine(y));
+        for (const QRgb* end = pixel + picture.width(); pixel < end; ++pixel, ++factor)
+            *pixel = qRgba(qRed(*pixel) * qRed(*factor) / 255, qGreen(*pixel) * qGreen(*factor) / 255,
+                qBlue(*pixel) * qBlue(*factor) / 255, qAlpha(*pixel) * qAlpha(*factor) / 255);
+    }
+    return picture;
 }
 
 void KeepPicture(const PictureRequest& request, const QImage& image)

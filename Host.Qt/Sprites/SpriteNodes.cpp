@@ -1,11 +1,11 @@
 #include "Host.Qt/Sprites/SpriteNodes.h"
 
+#include "Host.Qt/Images/Pictures.h"
 #include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Sprites/SpriteAtlas.h"
 #include "Host.Qt/Sprites/SpriteLayer.h"
 
 #include <QtCore/QCache>
-#include <QtGui/QPainter>
 #include <QtQuick/QSGGeometryNode>
 #include <QtQuick/QSGImageNode>
 #include <QtQuick/QSGMaterial>
@@ -166,13 +166,7 @@ QImage Tinted(const QImage& image, const QColor& tint)
     if (const QImage* known = copies.object(key))
         return *known;
 
-    QImage copy = image;
-    QPainter painter(&copy);
-    painter.setCompositionMode(QPainter::CompositionMode_Multiply);
-    painter.fillRect(copy.rect(), color);
-    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    painter.drawImage(0, 0, image);
-    painter.end();
+    const QImage copy = MakeTinted(image, color);
     copies.insert(key, new QImage(copy));
     return copy;
 }

@@ -137,14 +137,9 @@ void Camera::Place(WorldObject& object, const View& view)
         return;
 
     auto* above = object.FindAbove<WorldObject>();
-    object.pose = {object.localPosition, object.localRotation, object.worldScale};
     if (above)
-    {
         Place(*above, view);
-        const WorldObject::Pose& outer = above->pose;
-        object.pose = {outer.position + outer.rotation * object.localPosition * outer.scale,
-            outer.rotation * object.localRotation, outer.scale * object.worldScale};
-    }
+    object.pose = object.PoseBelow(above ? &above->pose : nullptr);
 
     const QMatrix4x4 onStage = PlacementOf(object, view);
     const QTransform fromParent = object.parentItem()->itemTransform(&Stage::Current().Root(), nullptr);
@@ -158,8 +153,8 @@ void Camera::Place(WorldObject& object, const View& view)
     const QVector3D forward = object.pose.rotation * QVector3D(0, 0, 1);
     const float sideways = QVector3D::dotProduct(forward, view.right);
     constexpr float Straight = 0.05f; // Then it keeps looking to the side it looked to.
-    object.SetFacing(std::abs(sideways) > Straight ? sideways < 0 : object.facesLeft,
-        QVector3D::dotProduct(forward, view.forward) > 0);
+    if (std::abs(sideways) > Straight)
+        object.SetFacing(sideways < 0);
 }
 
 QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)

@@ -88,19 +88,19 @@ TEST_F(CameraTest, FindsTheGroundBelowAFinger)
 TEST_F(CameraTest, FiguresShowTheSideThatTheyTurnToThePlayer)
 {
     auto& figure = Get("figure");
-    const std::tuple<const char*, Vector3, bool, bool> cases[] = {
-        {"zero means up the board", {}, false, true},
-        {"to the left", {-1, 0, -0.1f}, true, false},
-        {"straight down keeps the side", {0, 0, -1}, true, false},
-        {"up to the right", {1, 0, 1}, false, true},
+    const std::tuple<const char*, Vector3, bool> cases[] = {
+        {"to the left", {-1, 0, -0.1f}, true},
+        {"straight down keeps the side", {0, 0, -1}, true},
+        {"up to the right", {1, 0, 1}, false},
     };
-    for (const auto& [name, forward, left, away] : cases)
+    for (const auto& [name, forward, left] : cases)
     {
         figure.SetForward(forward);
         test.Step();
         EXPECT_EQ(figure.FacesLeft(), left) << name;
-        EXPECT_EQ(figure.FacesAway(), away) << name;
     }
+    figure.SetForward({});
+    EXPECT_NEAR(figure.Forward().z, 1, 0.001) << "zero means up the board";
 }
 
 }

@@ -21,12 +21,17 @@ WorldObject::WorldObject(QQuickItem* parent) : SceneObject(parent), placement(ne
 WorldObject::Pose WorldObject::WorldPose() const
 {
     const auto* above = FindAbove<WorldObject>();
+    const Pose outer = above ? above->WorldPose() : Pose();
+    return PoseBelow(above ? &outer : nullptr);
+}
+
+WorldObject::Pose WorldObject::PoseBelow(const Pose* above) const
+{
     if (!above)
         return {localPosition, localRotation, worldScale};
 
-    const Pose outer = above->WorldPose();
-    return {outer.position + outer.rotation * localPosition * outer.scale, outer.rotation * localRotation,
-        outer.scale * worldScale};
+    return {above->position + above->rotation * localPosition * above->scale, above->rotation * localRotation,
+        above->scale * worldScale};
 }
 
 Vector3 WorldObject::Position() const { return FromQt(WorldPose().position); }
@@ -77,14 +82,10 @@ void WorldObject::OnEnabled() { Camera::Add(*this); }
 
 void WorldObject::OnDisabled() { Camera::Remove(*this); }
 
-void WorldObject::SetFacing(bool left, bool away)
+void WorldObject::SetFacing(bool left)
 {
-    if (facesLeft == left && facesAway == away)
-        return;
-
-    facesLeft = left;
-    facesAway = away;
-    Q_EMIT facingChanged();
+    if (std::exchange(facesLeft, left) != left)
+        Q_EMIT facingChanged();
 }
 
 }

@@ -28,7 +28,6 @@ class WorldObject : public Host::SceneObject
     Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // Its drawing's right side points where it flies: arrows.
     Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // Drawn as if it stood so many tiles farther away.
     Q_PROPERTY(bool facesLeft READ FacesLeft NOTIFY facingChanged) // as the player sees it
-    Q_PROPERTY(bool facesAway READ FacesAway NOTIFY facingChanged) // It shows its back.
 
 public:
     static constexpr float UnitsPerTile = 100;
@@ -57,7 +56,6 @@ public:
     void SetForward(Vector3 direction); // along the ground; zero means up the board
 
     bool FacesLeft() const { return facesLeft; }
-    bool FacesAway() const { return facesAway; }
 
     // Where a point of an upright object's drawing is in the world: a hand, the middle of a head.
     static Vector3 PointOf(const QQuickItem& item, QPointF pointInItem = {});
@@ -81,7 +79,8 @@ private:
     };
 
     Pose WorldPose() const;
-    void SetFacing(bool left, bool away);
+    Pose PoseBelow(const Pose* above) const; // Null: below nothing.
+    void SetFacing(bool left);
 
     QVector3D localPosition;
     QQuaternion localRotation;
@@ -90,7 +89,6 @@ private:
     bool pointsForward = false;
     float sortingOffset = 0;
     bool facesLeft = false;
-    bool facesAway = true;
 
     ItemPlacement* const placement;
     Pose pose;       // in the running pass of the camera

@@ -3,11 +3,7 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Images/PictureWorkers.h"
-#include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
-
-#include <QtQuick/QQuickWindow>
-#include <QtQuick/QSGImageNode>
 
 #include <cmath>
 
@@ -16,27 +12,6 @@ namespace Host
 
 namespace
 {
-
-struct PictureNode : QSGNode
-{
-    explicit PictureNode(QSGImageNode* node) : node(node) { appendChildNode(node); }
-
-    QSGImageNode* const node;
-    Texture texture;
-};
-
-// What lies over a picture.
-struct CoverNode : QSGOpacityNode
-{
-    explicit CoverNode(QSGImageNode* picture) : picture(picture)
-    {
-        picture->setFiltering(QSGTexture::Linear);
-        appendChildNode(picture);
-    }
-
-    QSGImageNode* const picture;
-    Texture texture;
-};
 
 // Also what covers a picture is made by other threads, but for small ones, which take less time than to wait.
 void OrderCover(const PictureRequest& picture, QColor color, QObject& receiver, std::function<void()> onReady)
@@ -238,19 +213,15 @@ QSGNode* ImageComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 
 QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled)
 {
-    auto& picture = Reuse<PictureNode>(old, [this] { return new PictureNode(window()->createImageNode()); });
-    picture.texture = TextureOf(*window(), image);
-    picture.node->setTexture(picture.texture.get());
-    picture.node->setFiltering(QSGTexture::Linear);
-    picture.node->setRect(place);
-    picture.node->setSourceRect(PartOf(image.rect(), filled));
+    auto& picture = Reuse<PictureNode>(old, [this] { return new PictureNode(*window()); });
+    picture.Show(image, place, PartOf(image.rect(), filled));
     PaintOverlay(picture, place, filled);
     return &picture;
 }
 
 void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled)
 {
-    auto* cover = dynamic_cast<CoverNode*>(picture.lastChild());
+    auto* cover = dynamic_cast<PictureNode*>(picture.lastChild());
     if (overlayImage.isNull())
     {
         delete cover;
@@ -265,23 +236,11 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
 
     const bool isNew = !cover;
     if (isNew)
-        cover = new CoverNode(window()->createImageNode());
+        cover = new PictureNode(*window());
     cover->setOpacity(overlay.alphaF());
-    cover->texture = TextureOf(*window(), overlayImage);
-    cover->picture->setTexture(cover->texture.get());
-    cover->picture->setRect(place);
-    cover->picture->setSourceRect(PartOf(overlayImage.rect(), filled));
-    if (!isNew)
-        return;
-
-    picture.appendChildNode(cover); // Qt's renderer looks at its texture at once.
-
-    // The software renderer draws a node that joins a picture in the window's corner, until the item moves.
-    QSGNode* transform = picture.parent();
-    while (transform && transform->type() != QSGNode::TransformNodeType)
-        transform = transform->parent();
-    if (transform)
-        transform->markDirty(QSGNode::DirtyMatrix);
+    cover->Show(overlayImage, place, PartOf(overlayImage.rect(), filled));
+    if (isNew)
+        picture.appendChildNode(cover);
 }
 
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)

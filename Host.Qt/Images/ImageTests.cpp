@@ -111,9 +111,9 @@ TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
         import QtQuick
         Effect {
             look: "#ff0000ff"
-            Item { ImageComponent { width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "red"}) } }
+            Item { x: 200; ImageComponent { width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "red"}) } }
         })");
-    const auto color = [&] { return test.stage.Picture().pixelColor(10, 50); };
+    const auto color = [&] { return test.stage.Picture().pixelColor(210, 50); };
     EXPECT_EQ(color(), QColor("blue"));
     effect.SetFlash("white");
     EXPECT_EQ(color(), QColor("white"));

@@ -1,7 +1,5 @@
 #include "Host.Qt/Images/PictureNodes.h"
 
-#include "Host.Qt/Images/Textures.h"
-
 #include <QtGui/QVector4D>
 #include <QtQuick/QSGNinePatchNode>
 #include <QtQuick/QSGTextureMaterial>
@@ -66,6 +64,20 @@ QSGNode* PaintInSoftware(QSGNode* old, QQuickWindow& window, const NineSlice& pi
     return &node;
 }
 
+}
+
+PictureNode::PictureNode(QQuickWindow& window) : window(window), picture(*window.createImageNode())
+{
+    picture.setFiltering(QSGTexture::Linear);
+    appendChildNode(&picture);
+}
+
+void PictureNode::Show(const QImage& image, const QRectF& place, const QRectF& part)
+{
+    const Texture before = std::exchange(texture, TextureOf(window, image));
+    picture.setTexture(texture.get());
+    picture.setRect(place);
+    picture.setSourceRect(part);
 }
 
 QSGNode* PaintNineSlice(QSGNode* old, QQuickWindow& window, const NineSlice& picture)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QtGui/QImage>
-#include <QtQuick/QSGNode>
+#include "Host.Qt/Images/Textures.h"
 
-class QQuickWindow;
+#include <QtGui/QImage>
+#include <QtQuick/QSGImageNode>
 
 namespace Host
 {
@@ -18,6 +18,22 @@ Node& Reuse(QSGNode* old, Make make)
     delete old;
     return *make();
 }
+
+// Draws one picture, and what joins it, in the same place: below a plain node Qt's software renderer would forget that.
+// Qt looks at a picture as soon as it joins others, so Show comes first.
+class PictureNode : public QSGOpacityNode
+{
+public:
+    explicit PictureNode(QQuickWindow& window);
+
+    void Show(const QImage& image, const QRectF& place, const QRectF& part); // of the image, in its pixels
+    void Show(const QImage& image, const QRectF& place) { Show(image, place, image.rect()); }
+
+private:
+    QQuickWindow& window;
+    QSGImageNode& picture;
+    Texture texture;
+};
 
 // A picture whose corners keep their size while the rest is stretched.
 struct NineSlice

@@ -1,16 +1,14 @@
 #include "Host.Qt/Sprites/SpriteNodes.h"
 
+#include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Images/Pictures.h"
-#include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Sprites/SpriteAtlas.h"
 #include "Host.Qt/Sprites/SpriteLayer.h"
 
 #include <QtCore/QCache>
 #include <QtQuick/QSGGeometryNode>
-#include <QtQuick/QSGImageNode>
 #include <QtQuick/QSGMaterial>
 #include <QtQuick/QSGRendererInterface>
-#include <QtQuick/QSGTexture>
 
 #include <cmath>
 
@@ -173,27 +171,17 @@ QImage Tinted(const QImage& image, const QColor& tint)
 
 struct SpriteNode : QSGTransformNode
 {
-    explicit SpriteNode(QSGImageNode* picture) : picture(picture)
-    {
-        auto* fading = new QSGOpacityNode;
-        appendChildNode(fading);
-        fading->appendChildNode(picture);
-        picture->setFiltering(QSGTexture::Linear);
-    }
+    explicit SpriteNode(QQuickWindow& window) : picture(*new PictureNode(window)) { appendChildNode(&picture); }
 
-    QSGImageNode* const picture;
-    Texture texture;
+    PictureNode& picture;
 };
 
-void Paint(SpriteNode& node, QQuickWindow& window, const SpriteAtlas& atlas, const Sprite& sprite)
+void Paint(SpriteNode& node, const SpriteAtlas& atlas, const Sprite& sprite)
 {
     const QRect& frame = Base::At(atlas.frames, sprite.frame);
     const float height = HeightOf(sprite, frame);
-    node.texture = TextureOf(window, Tinted(atlas.image, sprite.tint));
-    node.picture->setTexture(node.texture.get());
-    node.picture->setRect(-sprite.width / 2, -height / 2, sprite.width, height);
-    node.picture->setSourceRect(frame);
-    static_cast<QSGOpacityNode*>(node.firstChild())->setOpacity(sprite.tint.alphaF());
+    node.picture.Show(Tinted(atlas.image, sprite.tint), {-sprite.width / 2, -height / 2, sprite.width, height}, frame);
+    node.picture.setOpacity(sprite.tint.alphaF());
 
     QMatrix4x4 matrix;
     matrix.translate(sprite.center.x(), sprite.center.y());
@@ -213,11 +201,11 @@ QSGNode* PaintEach(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas,
         next = next ? next->nextSibling() : nullptr;
         if (node)
         {
-            Paint(*node, window, atlas, sprite);
+            Paint(*node, atlas, sprite);
             continue;
         }
-        node = new SpriteNode(window.createImageNode());
-        Paint(*node, window, atlas, sprite); // Qt's renderer looks at it as soon as it is added.
+        node = new SpriteNode(window);
+        Paint(*node, atlas, sprite);
         layer->appendChildNode(node);
     }
     return layer;

@@ -1,13 +1,11 @@
 #include "Host.Qt/Text/TextComponent.h"
 
-#include "Host.Qt/Images/Textures.h"
+#include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Text/GlyphGradient.h"
 #include "Host.Qt/Text/LinePicture.h"
 #include "Host.Qt/Text/TextLayout.h"
 #include "Host/Text/TextSettings.h"
-
-#include <QtQuick/QSGImageNode>
 
 #include <cmath>
 
@@ -23,14 +21,6 @@ constexpr double TightSpacing = 0.8; // of two small lines in the place of a lar
 
 // Letters stand on whole pixels of their line's picture. In a small window their gaps would be uneven.
 constexpr double LeastPixelsPerUnit = 1.5;
-
-struct LineNode : QSGNode
-{
-    explicit LineNode(QSGImageNode* picture) : picture(picture) { picture->setFiltering(QSGTexture::Linear); }
-
-    QSGImageNode* const picture;
-    Texture texture;
-};
 
 // How much of the free room lies before what is aligned.
 double ShareBefore(Qt::Alignment alignment, Qt::AlignmentFlag middle, Qt::AlignmentFlag end)
@@ -158,7 +148,7 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     QSGNode* const lines =
         old ? old : new QSGTransformNode; // Qt's software renderer misplaces what joins a plain node.
-    auto* node = static_cast<LineNode*>(lines->firstChild());
+    auto* node = static_cast<PictureNode*>(lines->firstChild());
     for (size_t line = 0; writing && line < writing->pictures.size(); ++line)
     {
         const std::optional<LinePicture>& picture = writing->pictures[line];
@@ -167,21 +157,14 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 
         const bool isNew = !node;
         if (isNew)
-            node = new LineNode(window()->createImageNode());
-        const QImage& image = picture->image->Get();
-        const Texture before = std::exchange(node->texture, TextureOf(*window(), image));
-        node->picture->setTexture(node->texture.get());
-        node->picture->setSourceRect(image.rect());
-        node->picture->setRect(Place(line, picture->area));
+            node = new PictureNode(*window());
+        node->Show(picture->image->Get(), Place(line, picture->area));
         if (isNew)
-        {
-            node->appendChildNode(node->picture); // Qt's renderer looks at its texture at once.
             lines->appendChildNode(node);
-        }
-        node = static_cast<LineNode*>(node->nextSibling());
+        node = static_cast<PictureNode*>(node->nextSibling());
     }
     while (node)
-        delete std::exchange(node, static_cast<LineNode*>(node->nextSibling()));
+        delete std::exchange(node, static_cast<PictureNode*>(node->nextSibling()));
     return lines;
 }
 

@@ -2,12 +2,12 @@
 
 #include "Base/Errors.h"
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Images/PictureWorkers.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 #include <QtGui/QPainter>
-#include <QtQuick/QSGImageNode>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -125,11 +125,8 @@ QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeDat
         return nullptr;
     }
 
-    auto* const node = old ? static_cast<QSGImageNode*>(old) : window()->createImageNode();
-    node->setOwnsTexture(true);
-    node->setTexture(window()->createTextureFromImage(picture, QQuickWindow::TextureCanUseAtlas));
-    node->setFiltering(QSGTexture::Linear);
-    node->setRect(boundingRect());
+    auto* const node = old ? static_cast<Host::PictureNode*>(old) : new Host::PictureNode(*window());
+    node->Show(picture, boundingRect());
     return node;
 }
 

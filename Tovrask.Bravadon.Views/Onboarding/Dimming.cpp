@@ -1,10 +1,8 @@
 #include "Tovrask.Bravadon.Views/Onboarding/Dimming.h"
 
+#include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/Platform.h"
-
-#include <QtQuick/QQuickWindow>
-#include <QtQuick/QSGImageNode>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -85,16 +83,14 @@ void Dimming::Refresh()
 
 QSGNode* Dimming::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
-    delete old;
     if (picture.isNull())
+    {
+        delete old;
         return nullptr;
+    }
 
-    QSGImageNode* const node = window()->createImageNode();
-    node->setTexture(window()->createTextureFromImage(picture));
-    node->setOwnsTexture(true);
-    node->setFiltering(QSGTexture::Linear);
-    node->setSourceRect(picture.rect());
-    node->setRect(boundingRect());
+    auto* const node = old ? static_cast<Host::PictureNode*>(old) : new Host::PictureNode(*window());
+    node->Show(picture, boundingRect());
     return node;
 }
 

@@ -41,15 +41,9 @@ void AvatarSelectionStateController::OnCreate()
             ShowAvatar();
         });
     Listen(view.AvatarsInfoButton().OnClicked,
-        [this] {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentUnlockAvatarsTooltip(PlaceAt(UiView().AvatarsInfoButton()));
-        });
+        [this] { Tooltip().PresentUnlockAvatarsTooltip(PlaceAt(UiView().AvatarsInfoButton())); });
     Listen(view.FramesInfoButton().OnClicked,
-        [this] {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentUnlockFramesTooltip(PlaceAt(UiView().FramesInfoButton()));
-        });
+        [this] { Tooltip().PresentUnlockFramesTooltip(PlaceAt(UiView().FramesInfoButton())); });
 }
 
 void AvatarSelectionStateController::OnBringToFront()

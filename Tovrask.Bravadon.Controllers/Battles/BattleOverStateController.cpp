@@ -101,7 +101,7 @@ void BattleOverStateController::SetupStage()
     model.ShouldGiveStageRewards = true;
     Listen(UiView().StageRewards().OnPressStageReward,
         [this](const Views::TooltipPlace& place, Data::StageRewardType type)
-        { TooltipCreator(Context(), Machine(), *this).PresentStageRewardTooltip(place, type); });
+        { Tooltip().PresentStageRewardTooltip(place, type); });
 }
 
 // Nobody leaves before it is done.

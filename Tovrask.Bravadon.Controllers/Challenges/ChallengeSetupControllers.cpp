@@ -80,9 +80,8 @@ void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeC
     Listen(card.InfoButton().OnClicked,
         [&, this]
         {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentDescriptionTooltip({&card.InfoButton(), BelowButton, config.infoTooltipReference},
-                    GetRulesText(entry, AssetFactory()));
+            Tooltip().PresentDescriptionTooltip(
+                {&card.InfoButton(), BelowButton, config.infoTooltipReference}, GetRulesText(entry, AssetFactory()));
         });
 }
 
@@ -126,9 +125,8 @@ void FriendlyChallengeSettingsStateController::OnTransitionInCompleted()
 void FriendlyChallengeSettingsStateController::OpenTooltipInfo(bool isTutorialTooltip)
 {
     const auto& config = GetStateAsset<Config::FriendlyChallengeSettingsStateConfig>();
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentDescriptionTooltip({&UiView().InfoButton(), BelowButton, config.infoTooltipReference},
-            GetRulesText(*offer.Entry, AssetFactory()), {}, isTutorialTooltip);
+    Tooltip().PresentDescriptionTooltip({&UiView().InfoButton(), BelowButton, config.infoTooltipReference},
+        GetRulesText(*offer.Entry, AssetFactory()), {}, isTutorialTooltip);
 }
 
 void FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked()

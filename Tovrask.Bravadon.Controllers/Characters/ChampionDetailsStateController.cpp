@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -69,7 +70,6 @@ std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::Curr
 void ChampionDetailsStateController::OnCreate()
 {
     StateController::OnCreate();
-    tooltipCreator.emplace(Context(), Machine(), *this);
     if (StateArgs.OnUseChampionButtonClicked)
         Listen(OnUseChampionButtonClicked, StateArgs.OnUseChampionButtonClicked);
     if (StateArgs.OnChampionUpgraded)
@@ -216,7 +216,7 @@ void ChampionDetailsStateController::ExplainSynergy(
         return;
 
     const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
-    tooltipCreator->PresentChampionSynergyTooltip({&source, Below, config.BoostTooltipUiView}, synergy->id,
+    Tooltip().PresentChampionSynergyTooltip({&source, Below, config.BoostTooltipUiView}, synergy->id,
         AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig), model.GetSynergiesForArmy(),
         Need(config.BoostTooltipConfig), classOrOrigin.uiColor);
 }
@@ -234,7 +234,7 @@ void ChampionDetailsStateController::ExplainStat(Views::ChampionStatInfo stat, V
         {"champion_details.tooltip.ability", "champion_details.ability"},
     };
     const auto& [text, title] = At(keys, static_cast<int>(stat));
-    tooltipCreator->PresentChampionStatTooltip({source, Above}, text, title);
+    Tooltip().PresentChampionStatTooltip({source, Above}, text, title);
 }
 
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)

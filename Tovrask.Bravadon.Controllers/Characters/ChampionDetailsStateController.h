@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/ChampionDetailsTutorial.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 
@@ -51,7 +50,6 @@ private:
     void ExplainStat(Views::ChampionStatInfo stat, Views::ButtonComponent* source);
 
     Logic::ChampionDetailsStateModel model;
-    std::optional<TooltipCreator> tooltipCreator;
     std::optional<ChampionDetailsTutorial> tutorial;
 };
 

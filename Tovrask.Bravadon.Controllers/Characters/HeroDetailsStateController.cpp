@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -73,7 +74,6 @@ std::optional<Data::CurrencyStatusSettings> HeroDetailsStateController::Currency
 void HeroDetailsStateController::OnCreate()
 {
     StateController::OnCreate();
-    tooltipCreator.emplace(Context(), Machine(), *this);
     model.emplace(Context().User, Context().Application, GetStateAsset<Config::HeroDetailsStateConfig>(),
         Logic::HeroDetailsModelParams{
             .HeroId = StateArgs.HeroId,
@@ -152,7 +152,7 @@ void HeroDetailsStateController::ListenToView()
     Listen(card.Artifacts().OnArtifactClicked, &HeroDetailsStateController::ExplainArtifact);
     Listen(card.LockedHitpointsButton().OnClicked,
         [this, &card] {
-            tooltipCreator->PresentLockedHpTooltip({&card.LockedHitpointsButton(), Above});
+            Tooltip().PresentLockedHpTooltip({&card.LockedHitpointsButton(), Above});
         });
 }
 
@@ -346,13 +346,13 @@ void HeroDetailsStateController::Select()
 
 void HeroDetailsStateController::ExplainPassiveAbility()
 {
-    tooltipCreator->PresentTitledTooltip({&UiView().HeroInfo().PassiveAbilityButton(), Above},
+    Tooltip().PresentTitledTooltip({&UiView().HeroInfo().PassiveAbilityButton(), Above},
         Localizer::Instance().GetText("passive_ability"), info.PassiveAbilityText);
 }
 
 void HeroDetailsStateController::ExplainTriggeredAbility()
 {
-    tooltipCreator->PresentTitledTooltip({&UiView().HeroInfo().TriggeredAbilityButton(), Above},
+    Tooltip().PresentTitledTooltip({&UiView().HeroInfo().TriggeredAbilityButton(), Above},
         Localizer::Instance().GetText("triggered_ability"), info.TriggeredAbilityText);
 }
 
@@ -362,11 +362,10 @@ void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, 
         info.Artifacts, artifactId, [](const Data::HeroArtifactViewData& shown) { return shown.Entry->id; });
     const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->Entry->viewConfig);
     if (info.HeroLevel < artifact->UnlockLevel)
-        return tooltipCreator->PresentUnlockArtifactTooltip(
-            {picture, Above}, artifact->UnlockLevel, look.artifactNameKey);
+        return Tooltip().PresentUnlockArtifactTooltip({picture, Above}, artifact->UnlockLevel, look.artifactNameKey);
 
     const AssetReference& bubble = GetStateAsset<Config::HeroDetailsStateConfig>().boostTooltipUiView;
-    tooltipCreator->PresentArtifactTooltip({picture, Above, bubble}, artifactId, look, false, artifact->Tier);
+    Tooltip().PresentArtifactTooltip({picture, Above, bubble}, artifactId, look, false, artifact->Tier);
 }
 
 State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)

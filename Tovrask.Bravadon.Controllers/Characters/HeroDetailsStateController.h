@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/HeroDetailsTutorial.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.ScreenStack/Locker.h"
@@ -53,7 +52,6 @@ private:
     void ExplainArtifact(const std::string& artifactId, Host::SceneObject* picture);
 
     std::optional<Logic::HeroDetailsStateModel> model;
-    std::optional<TooltipCreator> tooltipCreator;
     std::optional<HeroDetailsTutorial> tutorial;
     ScreenStack::LockHandle touchLock;
     Views::NewHeroCardPresentationUiView* revealed = nullptr; // once the card of a new hero has turned

@@ -272,11 +272,10 @@ void DungeonStateController::PresentHeroDetails()
 void DungeonStateController::PresentArtifactTooltip(const std::string& artifactId, Host::SceneObject* picture)
 {
     const auto& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentArtifactTooltip(artifactId, AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig),
-            Model.GetArtifacts(), Simulation::TileSide::Bottom,
-            TooltipCreator::NewData<Views::BoostTooltipViewData>({picture, UiView().ArtifactTooltipSettings(),
-                GetStateAsset<Config::DungeonStateConfig>().artifactTooltipPrefab}));
+    Tooltip().PresentArtifactTooltip(artifactId, AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig),
+        Model.GetArtifacts(), Simulation::TileSide::Bottom,
+        TooltipCreator::NewData<Views::BoostTooltipViewData>({picture, UiView().ArtifactTooltipSettings(),
+            GetStateAsset<Config::DungeonStateConfig>().artifactTooltipPrefab}));
 }
 
 void DungeonStateController::Exit()

@@ -186,10 +186,9 @@ void EventsPopupStateController::OnPlayButtonClicked()
 void EventsPopupStateController::PresentInfoTooltip(bool isTutorial)
 {
     Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip = true;
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentDescriptionTooltip({&UiView().InfoTooltipTransform(), UiView().InfoTooltipSettings(),
-                                       GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView},
-            Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), {}, isTutorial);
+    Tooltip().PresentDescriptionTooltip({&UiView().InfoTooltipTransform(), UiView().InfoTooltipSettings(),
+                                            GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView},
+        Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), {}, isTutorial);
 }
 
 void EventsPopupStateController::TryStartEvent()

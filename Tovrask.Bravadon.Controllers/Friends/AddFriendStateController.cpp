@@ -86,11 +86,10 @@ void AddFriendStateController::ConnectReferrals()
     Listen(view.FriendRewardTooltipButton().OnClicked,
         [this]
         {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentDescriptionTooltip(
-                    {&UiView().FriendRewardTooltipButton(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
-                        StateConfig().infoTooltipUiView},
-                    Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
+            Tooltip().PresentDescriptionTooltip(
+                {&UiView().FriendRewardTooltipButton(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
+                    StateConfig().infoTooltipUiView},
+                Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
         });
 }
 

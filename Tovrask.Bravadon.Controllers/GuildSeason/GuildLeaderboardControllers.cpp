@@ -101,7 +101,7 @@ void GuildWeeklySplitStateController::OpenRewardsTooltip()
     data->RankRewards = GetStandingRows({Catalogs(), AssetFactory()}, week.PositionRewards);
     constexpr size_t RowsThatFit = 10;
     data->RankRewards.resize(std::min(data->RankRewards.size(), RowsThatFit));
-    TooltipCreator(Context(), Machine(), *this).PresentTooltip({data});
+    Tooltip().PresentTooltip({data});
 }
 
 GuildSeasonLeaderboardsStateController::GuildSeasonLeaderboardsStateController(

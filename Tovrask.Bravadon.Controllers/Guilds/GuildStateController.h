@@ -82,8 +82,7 @@ protected:
     void ShowDescription(Host::SceneObject& source, std::string text,
         Views::TooltipArrowPosition arrow = Views::TooltipArrowPosition::Top)
     {
-        TooltipCreator(this->Context(), this->Machine(), *this)
-            .PresentDescriptionTooltip({&source, {.ArrowPosition = arrow}}, std::move(text));
+        this->Tooltip().PresentDescriptionTooltip({&source, {.ArrowPosition = arrow}}, std::move(text));
     }
 };
 

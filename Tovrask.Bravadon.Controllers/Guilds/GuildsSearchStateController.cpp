@@ -130,10 +130,9 @@ void GuildAdvancedSearchStateController::OnCreate()
     Listen(view.OnTooltipClicked(),
         [this, &config]
         {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentDescriptionTooltip(
-                    {&UiView().TooltipSource(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom}},
-                    Localizer::Instance().GetText(config.tooltipKey));
+            Tooltip().PresentDescriptionTooltip(
+                {&UiView().TooltipSource(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom}},
+                Localizer::Instance().GetText(config.tooltipKey));
         });
 }
 

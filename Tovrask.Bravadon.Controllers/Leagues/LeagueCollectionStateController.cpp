@@ -111,8 +111,8 @@ void LeagueCollectionStateController::ShowArtifactDetails(const Entry& artifact,
         {.ContentOffset = {0, 60}, .ArrowPosition = Views::TooltipArrowPosition::Bottom, .ArrowOffset = {0, 60}},
         GetStateAsset<Config::LeagueCollectionStateConfig>().boostTooltipUiView,
     };
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentArtifactTooltip(place, artifact.EntryId, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
+    Tooltip().PresentArtifactTooltip(
+        place, artifact.EntryId, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
 }
 
 State NewLeagueCollectionState(Context& context, LeagueCollectionStateArgs args)

@@ -112,9 +112,8 @@ void MatchmakingStateController::ShowSearch()
 void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header)
 {
     UiView().ContinuePanel().SetActive(true);
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
-            GetStateAsset<Config::MatchmakingStateConfig>().infoTooltipUiView});
+    Tooltip().PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
+        GetStateAsset<Config::MatchmakingStateConfig>().infoTooltipUiView});
     OnInfoTooltipShown.Raise();
 }
 

@@ -76,9 +76,8 @@ void GameGuideIntroStateController::OpenTooltip()
 {
     UiView().SetOptionsButton(OptionsButton());
     const AssetReference& bubble = GetStateAsset<Config::GameGuideIntroStateConfig>().tooltipUiView;
-    TooltipCreator(Context(), Machine(), *this)
-        .PresentGameGuideIntroTooltip(
-            {&UiView().OptionsButton(), UiView().TooltipSettings(), bubble}, [this] { PopState(); });
+    Tooltip().PresentGameGuideIntroTooltip(
+        {&UiView().OptionsButton(), UiView().TooltipSettings(), bubble}, [this] { PopState(); });
 }
 
 State NewGameGuideNewsState(Context& context)

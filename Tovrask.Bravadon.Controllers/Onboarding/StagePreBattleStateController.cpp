@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/StageRewardsClaimer.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -26,7 +27,6 @@ StagePreBattleStateController::StagePreBattleStateController(
 void StagePreBattleStateController::OnCreate()
 {
     StateController::OnCreate();
-    tooltipCreator.emplace(Context(), Machine(), *this);
     UiView().SetCloseButtonVisibility(enableCloseButton);
     UiView().SetStartButtonVisibility(!enableCloseButton);
     ShowTexts();
@@ -45,7 +45,7 @@ void StagePreBattleStateController::OnCreate()
             PopState();
         });
     Listen(UiView().Rewards().OnPressStageReward, [this](const Views::TooltipPlace& place, Data::StageRewardType type)
-        { tooltipCreator->PresentStageRewardTooltip(place, type); });
+        { Tooltip().PresentStageRewardTooltip(place, type); });
 }
 
 void StagePreBattleStateController::ShowTexts()

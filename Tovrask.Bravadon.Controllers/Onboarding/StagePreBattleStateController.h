@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Views/Onboarding/StagePreBattleStateUiView.h"
 
 namespace Tovrask::Bravadon::Config
@@ -30,7 +29,6 @@ private:
 
     const Config::BattleStageConfig& stage;
     const bool enableCloseButton; // in place of the start button
-    std::optional<TooltipCreator> tooltipCreator;
 };
 
 }

@@ -116,9 +116,8 @@ void PlayerProfileStatsStateController::ListenToSections()
     Listen(view.Ranked().OnPastSeasonTooltipRequested,
         [this](Host::SceneObject* source)
         {
-            TooltipCreator(Context(), Machine(), *this)
-                .PresentPastSeasonInfoTooltip(
-                    {source, UiView().TooltipSettingsFor(*source), StateConfig().tooltipReference});
+            Tooltip().PresentPastSeasonInfoTooltip(
+                {source, UiView().TooltipSettingsFor(*source), StateConfig().tooltipReference});
         });
     Listen(view.Formations().OnSwitchRequested(),
         [this](bool toRight)

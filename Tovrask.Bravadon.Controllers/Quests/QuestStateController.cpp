@@ -53,8 +53,6 @@ QuestStateController::QuestStateController(Controllers::Context& context, Logic:
 {
 }
 
-QuestStateController::~QuestStateController() = default;
-
 std::string QuestStateController::CustomNavigationId() const { return GetTabId(QuestsStateToOpen); }
 
 std::optional<Data::NavigationalSettings> QuestStateController::NavigationalSettings()
@@ -66,7 +64,6 @@ void QuestStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::QuestStateUiView& view = UiView();
-    tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
     catchUpBanner.emplace(
         view.CatchUpBanner(), *this, Context(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
     Listen(catchUpBanner->OnSeasonEnded, [this] { Context().AutoOpenSolver->Solve(*this); });
@@ -213,7 +210,7 @@ void QuestStateController::HandleQuestClaimed(int index)
 
 void QuestStateController::HandleInfoButtonClicked(int index)
 {
-    tooltipCreator->PresentDescriptionTooltip({&At(UiView().Cells(), index)->InfoButton()},
+    Tooltip().PresentDescriptionTooltip({&At(UiView().Cells(), index)->InfoButton()},
         Model.GetCellData(At(Model.Quests(), index)).LocalizedInfoTooltipDescription);
 }
 

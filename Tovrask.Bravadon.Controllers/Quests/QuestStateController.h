@@ -8,13 +8,10 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-class TooltipCreator;
-
 class QuestStateController : public StateController<Views::QuestStateUiView>, public ITabNavigation
 {
 public:
     QuestStateController(Controllers::Context& context, Logic::QuestsState list);
-    ~QuestStateController() override;
 
     const Logic::QuestsState QuestsStateToOpen;
     Logic::QuestStateModel Model;
@@ -42,7 +39,6 @@ private:
     void HandleInfoButtonClicked(int index);
 
     std::optional<BattlePassCatchUpBannerController> catchUpBanner;
-    std::unique_ptr<TooltipCreator> tooltipCreator;
     std::optional<DateTime> shownResetTime;
     bool wereLeftoversOffered = false;
 };

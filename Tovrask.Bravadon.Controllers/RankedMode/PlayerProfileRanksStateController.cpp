@@ -141,7 +141,7 @@ void PlayerProfileRanksStateController::PresentSeasonRewardsTooltip()
     const auto data = TooltipCreator::NewData<Views::RewardsTooltipViewData>(
         {&source, source.GetData(), GetStateAsset<PlayerProfileRanksStateConfig>().seasonRewardsTooltipAssetReference});
     data->RankRewards = GetStandingAndRankRows(Looks(), model->Backend.SeasonRewards());
-    TooltipCreator(Context(), Machine(), *this).PresentTooltip({data});
+    Tooltip().PresentTooltip({data});
 }
 
 State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs args)

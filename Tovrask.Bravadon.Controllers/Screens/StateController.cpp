@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -81,6 +82,8 @@ void StateControllerBase::BindCountdown(Views::CountdownTimerUiView& view, std::
 
     BindCountdown(view, {.EndTime = *endTime, .LocalizationKey = std::move(localizationKey)}, std::move(onEnd));
 }
+
+TooltipCreator StateControllerBase::Tooltip() { return {Context(), Machine(), *this}; }
 
 void StateControllerBase::OfferWhile(std::function<bool()> condition)
 {

@@ -28,6 +28,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class CountdownTimerController;
+class TooltipCreator;
 
 using ScreenStack::IStateBase;
 using ScreenStack::ScreenType;
@@ -87,6 +88,8 @@ protected:
     void BindCountdown(Views::CountdownTimerUiView& view, std::optional<DateTime> endTime,
         std::function<void()> onEnd = {}, std::string localizationKey = {});
     void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }
+
+    TooltipCreator Tooltip(); // for this screen; whoever calls it includes TooltipCreator.h
 
     // For a question that has a price. Once its goods can no longer be had, it gives way to a message that says so: by
     // itself, or at the latest when it asks IsStillOffered, as it must right before it takes anything.

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // Shows the tooltips of a screen, and only while that screen is in front: so one never comes on top of another.
-//   tooltips.PresentLockedHpTooltip({&heart, {.ArrowPosition = Views::TooltipArrowPosition::Top}});
+//   Tooltip().PresentLockedHpTooltip({&heart, {.ArrowPosition = Views::TooltipArrowPosition::Top}});
 class TooltipCreator
 {
 public:

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBestOfXLeaderboardStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -42,7 +43,6 @@ void TournamentLeaderboardStateController::OnCreate()
     StateController::OnCreate();
     BaseController.emplace(
         Context(), Machine(), Need(GetStateAsset<Config::TournamentLeaderboardStateConfig>().roundRewardChest));
-    tooltipCreator.emplace(Context(), Machine(), *this);
     ShowHeader();
     ShowPlayers();
     UiView().Initialize(model.IsPopup);
@@ -65,7 +65,7 @@ void TournamentLeaderboardStateController::ShowHeader()
     Listen(header.InfoButton().OnClicked,
         [this, &header]
         {
-            tooltipCreator->PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
+            Tooltip().PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
                 GetStateAsset<Config::TournamentLeaderboardStateConfig>().infoTooltipUiView});
         });
     BattleNumberController(UiView().BattleNumberUiView())
@@ -118,7 +118,7 @@ void TournamentLeaderboardStateController::OnCancelTournamentButtonClicked()
     if (model.AllowForfeit)
         return forfeitController.PresentForfeitState(Machine());
 
-    tooltipCreator->PresentCannotForfeitTournamentTooltip(
+    Tooltip().PresentCannotForfeitTournamentTooltip(
         {&UiView().CancelTournamentButton(), UiView().CancelTournamentTooltipSettings(),
             GetStateAsset<Config::TournamentLeaderboardStateConfig>().infoTooltipUiView});
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardBaseController.h"
@@ -43,7 +42,6 @@ private:
     const TournamentLeaderboardStateArgs stateArgs;
     const Logic::TournamentLeaderboardStateModel model;
     Controllers::ForfeitController forfeitController;
-    std::optional<TooltipCreator> tooltipCreator;
 };
 
 }

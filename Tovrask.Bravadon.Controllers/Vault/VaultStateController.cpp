@@ -55,7 +55,7 @@ void VaultStateController::OnCreate()
     Listen(view.OnPercentageFillChanged,
         [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
     Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place)
-        { TooltipCreator(Context(), Machine(), *this).PresentDescriptionTooltip(place, text); });
+        { Tooltip().PresentDescriptionTooltip(place, text); });
     Listen(view.OnStandardPurchasePopupClicked(),
         [this] {
             PushState(

@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -15,15 +17,19 @@ Data::TournamentPlayerViewData BattlePlayerPanels::GetViewData(
     const Data::TournamentPlayerData& player, const std::string& nameWithFlag, bool isEnemy) const
 {
     const Config::TournamentCatalogEntry& rules = tournament.CatalogEntry;
-    Data::TournamentPlayerViewData data = GetTournamentPlayerViewData(player, nameWithFlag, rules, catalogs, assets);
-    data.ShowHealth = data.HeroViewData && (isEnemy ? rules.showEnemyHealth : rules.showPlayerHealth);
+    Data::TournamentPlayerViewData data{.Player = player, .NameWithFlag = nameWithFlag};
+    if (const Ref<Data::HeroData>& hero = player.Army->Hero)
+    {
+        data.HeroViewData = GetHeroViewData(*hero, catalogs, assets);
+        data.HeroViewData->HideHeroLevel = rules.hideHeroLevels;
+        data.HeroViewData->UnknownLevel = player.UnknownLevel;
+        data.ShowHealth = isEnemy ? rules.showEnemyHealth : rules.showPlayerHealth;
+    }
     if (const Config::RankViewConfig* rank = TryGetRank(player))
     {
         data.RankImage = rank->iconRankWithOutline;
         data.RankGlow = rank->GlowColor();
     }
-    if (data.HeroViewData)
-        data.HeroViewData->UnknownLevel = player.UnknownLevel;
     return data;
 }
 

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
@@ -31,19 +30,6 @@ Data::HeroViewData GetHeroViewData(
     const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
     return GetHeroViewData(Need(catalogs.HeroesCatalog->GetEntry(hero.Id)), hero.Level, assetFactory);
-}
-
-Data::TournamentPlayerViewData GetTournamentPlayerViewData(const Data::TournamentPlayerData& player,
-    const std::string& nameWithFlag, const Config::TournamentCatalogEntry& tournament, const Config::Catalogs& catalogs,
-    AssetBundles::IAssetLoaderFactory& assetFactory)
-{
-    Data::TournamentPlayerViewData data{.Player = player, .NameWithFlag = nameWithFlag};
-    if (const Ref<Data::HeroData>& hero = player.Army->Hero)
-    {
-        data.HeroViewData = GetHeroViewData(*hero, catalogs, assetFactory);
-        data.HeroViewData->HideHeroLevel = tournament.hideHeroLevels;
-    }
-    return data;
 }
 
 void HubController::UpdateHeroInfo()

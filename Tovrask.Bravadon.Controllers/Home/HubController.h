@@ -10,15 +10,12 @@ class IAssetLoaderFactory;
 namespace Tovrask::Bravadon::Config
 {
 struct HeroCatalogEntry;
-struct TournamentCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
 {
 struct HeroData;
 struct HeroViewData;
-struct TournamentPlayerData;
-struct TournamentPlayerViewData;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -39,11 +36,6 @@ Data::HeroViewData GetHeroViewData(
     const Config::HeroCatalogEntry& hero, int level, AssetBundles::IAssetLoaderFactory& assetFactory);
 Data::HeroViewData GetHeroViewData(
     const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory);
-
-// One of the two who meet, without health.
-Data::TournamentPlayerViewData GetTournamentPlayerViewData(const Data::TournamentPlayerData& player,
-    const std::string& nameWithFlag, const Config::TournamentCatalogEntry& tournament, const Config::Catalogs& catalogs,
-    AssetBundles::IAssetLoaderFactory& assetFactory);
 
 // The player's hero on the screens that show the army.
 class HubController

@@ -10,17 +10,7 @@ SceneObject {
 
     Glow { id: light; size: 900; opacity: 0 }
     Glow { id: wave; size: 1100; opacity: 0; source: "sprites/rewards/Shockwave.svg" }
-    Particles {
-        id: stars
-        sources: ["sprites/effects/Star.svg"]
-        burst: 36
-        speed: 720
-        drag: 0.85
-        lifetime: 0.9
-        size: 44
-        spin: 120
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
+    StarBurst { id: stars; burst: 36; speed: 720; lifetime: 0.9; size: 44; spin: 120 }
     Label { id: words; x: -280; width: 560; opacity: 0; key: "character.level_up"; size: Theme.fontHuge; color: Theme.gold; alignment: Qt.AlignHCenter }
     Director {
         id: director

@@ -69,18 +69,7 @@ DungeonNodeUiView {
         Cloud { at: "4,124"; way: 60; cover: node.cloudiness; scale: 0.8 }
     }
 
-    Particles {
-        id: stars
-        y: -40
-        sources: ["sprites/effects/Star.svg"]
-        burst: 20
-        speed: 420
-        drag: 0.9
-        lifetime: 0.8
-        size: 32
-        spin: 200
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
+    StarBurst { id: stars; y: -40; burst: 20; drag: 0.9; lifetime: 0.8; size: 32 }
 
     Tag { id: result; x: -100; y: -170; scale: 0; key: node.isWon ? "dungeon.won" : "dungeon.lost"; colors: node.isWon ? Theme.green : Theme.red }
     ButtonComponent { id: button; x: -140; y: -110; width: 280; height: 230 }

@@ -25,17 +25,7 @@ EventsEntryPointUiView {
 
         Icon { id: lock; active: !view.isOpen; x: 32; y: 34; size: 48; source: "sprites/symbols/Lock.svg" }
     }
-    Particles {
-        id: stars
-        anchors.centerIn: parent
-        sources: ["sprites/effects/Star.svg"]
-        burst: 24
-        speed: 420
-        drag: 0.9
-        lifetime: 0.8
-        size: 30
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
+    StarBurst { id: stars; anchors.centerIn: parent; burst: 24; drag: 0.9; lifetime: 0.8; size: 30; spin: 0 }
     GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true } // below the league's name
 
     Director {

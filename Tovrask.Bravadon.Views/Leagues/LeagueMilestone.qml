@@ -65,18 +65,7 @@ LeagueMilestoneUiView {
         y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146 // The next island's bridge covers what is lower.
         width: 340
     }
-    Particles {
-        id: stars
-        y: -44
-        sources: ["sprites/effects/Star.svg"]
-        burst: 14
-        speed: 340
-        drag: 0.85
-        lifetime: 0.6
-        size: 26
-        spin: 200
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
+    StarBurst { id: stars; y: -44; burst: 14; speed: 340; size: 26 }
 
     Director {
         id: unlocked

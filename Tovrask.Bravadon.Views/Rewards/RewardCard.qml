@@ -38,19 +38,7 @@ BattleRewardCardUiView {
             colors: Theme.yellow
         }
         Item { id: holder; width: parent.width; height: parent.height }
-        Particles {
-            id: stars
-            x: parent.width / 2
-            y: parent.height / 2
-            sources: ["sprites/effects/Star.svg"]
-            burst: 16
-            speed: 420
-            drag: 0.85
-            lifetime: 0.6
-            size: 28
-            spin: 200
-            opacities: [0, 1, 0.6, 1, 1, 0]
-        }
+        StarBurst { id: stars; x: parent.width / 2; y: parent.height / 2 }
         ImageComponent { id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }

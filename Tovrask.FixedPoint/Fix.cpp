@@ -275,13 +275,12 @@ Fix Fix::ParseInteger(std::string_view digits) { return ParseWhole(digits); }
 namespace
 {
 
+// One draw a byte, the lowest first.
 int64_t NextLong(Random& random)
 {
-    std::array<uint8_t, 8> bytes;
-    random.NextBytes(bytes);
     uint64_t value = 0;
-    for (size_t i = bytes.size(); i-- > 0;)
-        value = value << 8 | bytes[i];
+    for (int shift = 0; shift < 64; shift += 8)
+        value |= uint64_t{static_cast<uint8_t>(random.Next())} << shift;
     return static_cast<int64_t>(value);
 }
 

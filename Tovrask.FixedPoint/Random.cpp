@@ -40,12 +40,8 @@ int32_t Random::Next()
 {
     first = first == 55 ? 1 : first + 1;
     second = second == 55 ? 1 : second + 1;
-    int32_t result = static_cast<int32_t>(static_cast<uint32_t>(state[first]) - static_cast<uint32_t>(state[second]));
-    if (result == Modulus)
-        --result;
-    if (result < 0)
-        result += Modulus;
-    return state[first] = result;
+    const int32_t result = Subtract(state[first], state[second]);
+    return state[first] = result == Modulus ? Modulus - 1 : result;
 }
 
 int32_t Random::Next(int32_t minValue, int32_t maxValue)
@@ -59,12 +55,6 @@ int32_t Random::Next(int32_t minValue, int32_t maxValue)
     const double draw = Next() % 2 == 0 ? -magnitude : magnitude;
     return static_cast<int32_t>(
         static_cast<int64_t>((draw + 2147483646.0) / 4294967293.0 * static_cast<double>(range)) + minValue);
-}
-
-void Random::NextBytes(std::span<uint8_t> bytes)
-{
-    for (uint8_t& byte : bytes)
-        byte = static_cast<uint8_t>(Next());
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <span>
 
 namespace Tovrask::FixedPoint
 {
@@ -19,8 +18,6 @@ public:
     int32_t Next(int32_t minValue, int32_t maxValue);
     // At least 0, less than 1.
     double NextDouble() { return Next() * (1.0 / 2147483647); }
-    // One draw a byte.
-    void NextBytes(std::span<uint8_t> bytes);
 
 private:
     std::array<int32_t, 56> state{};

@@ -1,8 +1,6 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
 
-#include <iomanip>
-#include <sstream>
-
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleWatch.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
@@ -113,35 +111,27 @@ double WinRates::PercentageOfBattlesWithin(int fromSeconds, int toSeconds) const
 std::string WinRates::ToText() const
 {
     std::vector<std::pair<std::pair<std::string, std::string>, Rate>> sorted(rates.begin(), rates.end());
-    std::ranges::stable_sort(sorted,
-        [](const auto& left, const auto& right)
-        {
-            return std::tuple(left.first.first, -left.second.WinPercentage()) <
-                   std::tuple(right.first.first, -right.second.WinPercentage());
-        });
+    std::ranges::stable_sort(
+        sorted, {}, [](const auto& rate) { return std::pair(rate.first.first, -rate.second.WinPercentage()); });
 
-    std::ostringstream text;
-    text << std::fixed << std::setprecision(1);
+    std::string text;
     std::string kind;
     for (const auto& [name, rate] : sorted)
     {
         if (std::exchange(kind, name.first) != name.first)
-            text << (kind == "champion" ? "\nchampion              wins %  battles    casts   damage\n"
-                                        : "\n" + kind + std::string(22 - kind.size(), ' ') + "wins %  battles\n");
-        text << std::left << std::setw(20) << name.second << std::right << std::setw(8) << rate.WinPercentage()
-             << std::setw(9) << rate.Battles;
+            text += Format("\n{0,-22}wins %  battles{1}\n", kind, kind == "champion" ? "    casts   damage" : "");
+        text += Format("{0,-20}{1,8:0.0}{2,9}", name.second, rate.WinPercentage(), rate.Battles);
         if (kind == "champion")
-            text << std::setw(9) << 1.0 * rate.Casts / rate.Battles << std::setw(9) << rate.DamageShare / rate.Battles;
-        text << "\n";
+            text += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.DamageShare / rate.Battles);
+        text += "\n";
     }
 
-    text << "\nseconds             battles %\n";
+    text += "\nseconds             battles %\n";
     for (const auto& [from, to] : {std::pair(0, 15), {15, 30}, {30, 45}, {45, 60}, {60, LongestBattleInSeconds + 1}})
-        text << std::left << std::setw(20) << std::to_string(from) + " to " + std::to_string(to) << std::right
-             << std::setw(8) << PercentageOfBattlesWithin(from, to) << "\n";
+        text += Format("{0,-20}{1,8:0.0}\n", Format("{0} to {1}", from, to), PercentageOfBattlesWithin(from, to));
     for (const std::string& problem : problems)
-        text << problem << "\n";
-    return text.str();
+        text += problem + "\n";
+    return text;
 }
 
 }

@@ -21,7 +21,8 @@ Logic::CountryFlagHelper FlagsOf(const Context& context)
 std::string GetPlayerNameWithFlag(const Context& context)
 {
     const Data::UserData& user = *context.User.CurrentPlayer()->User;
-    return FlagsOf(context).TryGetNicknameWithFlag(user.Name, user.FlagShortCode, true);
+    return FlagsOf(context).TryGetNicknameWithFlag(
+        {.Nickname = user.Name, .FlagToCheck = user.FlagShortCode, .ShowNoFlagSprite = true});
 }
 
 }

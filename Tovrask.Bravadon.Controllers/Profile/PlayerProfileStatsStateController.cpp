@@ -190,7 +190,8 @@ void PlayerProfileStatsStateController::ShowPlayer()
                       .CreateAvatarViewData(showsRank ? profile.RankId : "", profile.AvatarId, profile.FrameId);
     avatar.ShowNotificationBadge = Model.IsPlayerProfile && Logic::IsAnyAvatarOrFrameNew(player);
     UiView().Header().Avatar().RefreshAvatar(avatar);
-    UiView().Header().SetPlayerName(FlagsOf(Context()).TryGetNicknameWithFlag(profile.Name, profile.CountryCode, true));
+    UiView().Header().SetPlayerName(FlagsOf(Context()).TryGetNicknameWithFlag(
+        {.Nickname = profile.Name, .FlagToCheck = profile.CountryCode, .ShowNoFlagSprite = true}));
 }
 
 void PlayerProfileStatsStateController::ShowGuild()

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
 
+#include "Host/Text/ForeignText.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 
@@ -17,13 +18,14 @@ const std::string_view NoFlag = CountryLocaleUtils::GetDefaultCountryShortName()
 
 }
 
-std::string CountryFlagHelper::TryGetNicknameWithFlag(
-    std::string_view nickname, std::string_view flag, bool showNoFlagSprite, std::string_view style) const
+std::string CountryFlagHelper::TryGetNicknameWithFlag(const CountryFlagParametersData& parameters) const
 {
-    const std::string name =
-        Logic::TryGetNicknameWithFlag({nickname, flag, playerSelectedFlag, playerLegalCountry, style}, config);
-    return showNoFlagSprite && config.Enabled && !IsShown(flag) ? TmpExtensions::GetTextWithStyle(style, NoFlag) + name
-                                                                : name;
+    const std::string name = Host::ToShownName(parameters.Nickname);
+    if (IsShown(parameters.FlagToCheck))
+        return TmpExtensions::GetTextWithStyle(parameters.Style, parameters.FlagToCheck) + name;
+    return parameters.ShowNoFlagSprite && config.Enabled
+               ? TmpExtensions::GetTextWithStyle(parameters.Style, NoFlag) + name
+               : name;
 }
 
 std::string CountryFlagHelper::GetFlagIconProcessedText(std::string_view flag) const
@@ -38,14 +40,27 @@ std::string CountryFlagHelper::GetCountryFlagWithCountryName(std::string_view co
            CountryLocaleUtils::GetCountryNameFromCode(countryCode);
 }
 
-bool CountryFlagHelper::IsAllowed(std::string_view flag) const
+bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
 {
-    return IsFlagAllowed(config, playerSelectedFlag, playerLegalCountry, flag);
+    const std::string code(flag);
+    if (!config.Enabled || config.GlobalBannedFlags.Contains(code))
+        return false;
+
+    for (const auto& exception : config.Exceptions)
+    {
+        if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
+            continue;
+        if (!exception->BannedFlags) // Nothing is hidden from this country, whatever follows.
+            return true;
+        if (exception->BannedFlags.Contains(code))
+            return false;
+    }
+    return true;
 }
 
 bool CountryFlagHelper::IsShown(std::string_view flag) const
 {
-    return CountryLocaleUtils::IsCountryCodeValid(flag) && IsAllowed(flag);
+    return CountryLocaleUtils::IsCountryCodeValid(flag) && IsFlagAllowed(flag);
 }
 
 }

@@ -17,13 +17,12 @@ FlagSelectionStateModel::FlagSelectionStateModel(
 {
     const auto add = [&](std::string_view code, std::string name)
     {
-        if (!flags.IsAllowed(code))
+        if (!flags.IsFlagAllowed(code))
             return;
         countries.push_back(Data::CountryFlagData{std::string(code),
             Localization::TmpExtensions::GetTextWithStyle(Localization::TmpStyle::Sprite, code), std::move(name)});
     };
-    const std::string& preselected =
-        preselectedCountryCode.empty() ? flags.PlayerSelectedFlag() : preselectedCountryCode;
+    const std::string& preselected = preselectedCountryCode.empty() ? flags.PlayerSelectedFlag : preselectedCountryCode;
     const bool hasFlag = CountryLocaleUtils::IsCountryCodeValid(preselected);
     selectedName = hasFlag ? CountryLocaleUtils::GetCountryNameFromCode(preselected) : noFlagName;
 

@@ -12,7 +12,7 @@
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -46,16 +46,10 @@ std::string TournamentHeaderModel::TryGetNameWithFlag(const UserData& user) cons
 std::string GetNameWithFlag(const ApplicationContext& application, const PlayerUserData& currentPlayer,
     const UserData& user, std::string_view style)
 {
-    const std::string countryCode = application.Tournament.GetCountryCodeOverride();
-    return TryGetNicknameWithFlag(
-        {
-            .Nickname = user.NameKey.empty() ? user.Name : Localizer::Instance().GetText(user.NameKey),
-            .FlagToCheck = user.FlagShortCode,
-            .PlayerSelectedFlag = currentPlayer.User->FlagShortCode,
-            .PlayerOverrideCountryCode = countryCode,
-            .Style = style,
-        },
-        *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig));
+    const CountryFlagHelper flags(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig),
+        currentPlayer.User->FlagShortCode, application.Tournament.GetCountryCodeOverride());
+    const std::string nickname = user.NameKey.empty() ? user.Name : Localizer::Instance().GetText(user.NameKey);
+    return flags.TryGetNicknameWithFlag({.Nickname = nickname, .FlagToCheck = user.FlagShortCode, .Style = style});
 }
 
 }

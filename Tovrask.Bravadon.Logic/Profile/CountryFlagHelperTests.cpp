@@ -2,7 +2,7 @@
 #include "Host/Text/RichText.h"
 #include "Host/Text/TextSettings.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
-#include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
 
 #include <gtest/gtest.h>
 
@@ -21,13 +21,17 @@ TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
         {"others do not", R"({"e": true, "ex": [{"uf": "A", "bf": ["Y"]}, {"uf": "A", "bf": ["X"]}]})", false},
     };
     for (const auto& [name, config, isAllowed] : cases)
-        EXPECT_EQ(IsFlagAllowed(*ReadJson<BackendConfigs::CountryFlagsConfig>(config), "A", "B", "X"), isAllowed)
-            << name;
+    {
+        const auto rules = ReadJson<BackendConfigs::CountryFlagsConfig>(config);
+        EXPECT_EQ(CountryFlagHelper(*rules, "A", "B").IsFlagAllowed("X"), isAllowed) << name;
+    }
 }
 
 TEST(CountryFlags, TagsInANameAreOnlyText)
 {
-    const std::string name = TryGetNicknameWithFlag({.Nickname = "<size=900>Ann<br><sprite name=x>"}, {});
+    const BackendConfigs::CountryFlagsConfig rules;
+    const std::string name =
+        CountryFlagHelper(rules, "", "").TryGetNicknameWithFlag("<size=900>Ann<br><sprite name=x>", "");
     const std::vector<Host::TextRun> runs = Host::ParseRichText(name, 20, {});
     ASSERT_EQ(runs.size(), 1u);
     EXPECT_EQ(runs[0].text, name);

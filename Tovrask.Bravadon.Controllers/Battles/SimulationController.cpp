@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
@@ -159,7 +160,7 @@ void SimulationController::AddViewSystems(BattleViews& views)
 {
     Pooling::InstanceProvider& shared = *simulationParams.GlobalInstanceProvider;
     Controllers::ViewSystemData& data = views.data;
-    WorldViewSystem& provider = views.viewSystems.Add<WorldViewSystem>(data);
+    WorldViewSystem& provider = views.viewSystems.Add<WorldViewSystem>(data.EcsWorld);
     views.viewProvider = &provider;
     views.viewSystems.Add<TransformViewSystem>(data, provider);
     views.viewSystems.Add<BoardViewSystem>(data, provider, shared);
@@ -328,10 +329,10 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
         SetupStageBattle(*battleArgs.StageConfig);
 
     BattleViews& views = Views();
-    views.data.Try([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
-    views.data.Try([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
-    views.data.Try([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
-    views.data.Try([&] { views.artifacts->Prewarm(); });
+    Logic::GuardOnce([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { views.artifacts->Prewarm(); });
 
     Views::ArenaWorldView& arena = views.Arena();
     views.subscriptions.push_back(arena.OnStartTransitionCompleted.Subscribe(

@@ -42,7 +42,7 @@ void ArtifactViewSystem::Prewarm()
 void ArtifactViewSystem::OnRun()
 {
     for (const auto& applied : appliedArtifacts)
-        viewSystemData.Try([&] { TriggerArtifactApplied(applied); });
+        Logic::GuardOnce([&] { TriggerArtifactApplied(applied); });
 }
 
 void ArtifactViewSystem::TriggerArtifactApplied(const Simulation::ArtifactAppliedEventComponent& applied)

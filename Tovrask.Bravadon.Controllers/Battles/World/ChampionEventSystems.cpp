@@ -29,7 +29,7 @@ ChampionEventViewSystem::ChampionEventViewSystem(
 
 void ChampionEventViewSystem::OnRun()
 {
-    events.ForEach([this](const auto& event) { viewSystemData.Try([&] { PlayFx(fxDataProvider.GetFxData(event)); }); });
+    events.ForEach([this](const auto& event) { Logic::GuardOnce([&] { PlayFx(fxDataProvider.GetFxData(event)); }); });
     TriggerInstantAttackAnimation();
     UpdateFxComponents();
 }
@@ -44,7 +44,7 @@ void ChampionEventViewSystem::TriggerInstantAttackAnimation()
 {
     for (const Simulation::InstantAttackEventComponent& event : instantAttacks)
         if (Simulation::Is<ChampionComponent>(event.Instigator))
-            viewSystemData.Try([&] { PlayFx(fxDataProvider.GetFxData(event)); });
+            Logic::GuardOnce([&] { PlayFx(fxDataProvider.GetFxData(event)); });
 }
 
 void ChampionEventViewSystem::UpdateFxComponents()
@@ -59,7 +59,7 @@ void ChampionEventViewSystem::UpdateFxComponents()
         {
             auto* following = fx->IsPlaying() ? dynamic_cast<Views::IFxUpdate*>(fx) : nullptr;
             if (following)
-                viewSystemData.Try([&] { following->UpdateFx(viewSystemData.DeltaTime); });
+                Logic::GuardOnce([&] { following->UpdateFx(viewSystemData.DeltaTime); });
         }
     }
 }
@@ -67,7 +67,7 @@ void ChampionEventViewSystem::UpdateFxComponents()
 void ChampionEventViewSystem::TriggerCheerAnimation()
 {
     for (const ChampionComponent& champion : champions)
-        viewSystemData.Try([&] { PlayBattleFx(champion, std::make_shared<Views::ChampionCheerFxData>()); });
+        Logic::GuardOnce([&] { PlayBattleFx(champion, std::make_shared<Views::ChampionCheerFxData>()); });
 }
 
 void ChampionEventViewSystem::PlayBattleFx(

@@ -62,7 +62,7 @@ void ChampionViewSystem::ForEachShown(void (ChampionViewSystem::*action)(const C
         auto* worldView = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
         auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion);
         if (worldView && uiView)
-            viewSystemData.Try([&] { (this->*action)({movement, path, champion, *worldView, *uiView}); });
+            Logic::GuardOnce([&] { (this->*action)({movement, path, champion, *worldView, *uiView}); });
     }
 }
 

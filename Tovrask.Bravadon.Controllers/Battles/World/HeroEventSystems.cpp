@@ -47,7 +47,7 @@ void HeroEventViewSystem::TriggerEvent(const Event& event)
             fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
     };
     for (const HeroComponent& hero : heroes)
-        viewSystemData.Try([&] { offerTo(hero); });
+        Logic::GuardOnce([&] { offerTo(hero); });
 }
 
 void HeroEventViewSystem::TriggerBattleStartEvent()
@@ -56,7 +56,7 @@ void HeroEventViewSystem::TriggerBattleStartEvent()
     {
         const auto cheer = std::make_shared<Views::HeroCheerFxData>();
         cheer->IgnoreProbability = true;
-        viewSystemData.Try([&] { PlayBattleFx(hero, cheer); });
+        Logic::GuardOnce([&] { PlayBattleFx(hero, cheer); });
     }
 }
 

@@ -6,8 +6,7 @@ namespace Tovrask::Bravadon::Controllers
 // One listener that fails must not keep the others from hearing that the battle is over.
 void SimulationEventViewSystem::OnRun()
 {
-    const auto raise = [this](const auto& event, auto&& argument)
-    { viewSystemData.Try([&] { event.Raise(argument); }); };
+    const auto raise = [](const auto& event, auto&& argument) { Logic::GuardOnce([&] { event.Raise(argument); }); };
 
     for (const auto& damage : damages)
         raise(OnDamage, damage);

@@ -2,12 +2,14 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Simulation/SystemGroup.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows one side of a battle. It runs after every tick, because events live for one tick only.
+// Shows one side of a battle. It runs after every tick, because events live for one tick only. A picture that fails is
+// left out, and the battle goes on.
 class ViewSystemBase : public Simulation::System
 {
 public:
@@ -19,7 +21,7 @@ public:
     void Run() final
     {
         if (!skipDelayedFrames || viewSystemData.DeltaTime > 0)
-            viewSystemData.Try([this] { OnRun(); });
+            Logic::GuardOnce([this] { OnRun(); });
     }
 
 protected:

@@ -27,10 +27,4 @@ Host::Vector2 ViewSystemData::GetTileScreenPosition(int x, int y) const
     return WorldCamera().WorldToScreen(GetTileWorldPosition(x, y)).point;
 }
 
-void ViewSystemData::ReportOnce(const std::exception_ptr& error)
-{
-    if (reportedErrors.insert(Describe(error)).second)
-        Report(error);
-}
-
 }

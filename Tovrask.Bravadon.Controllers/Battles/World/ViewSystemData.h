@@ -7,7 +7,6 @@
 #include "Tovrask.Timers/TimerFactory.h"
 
 #include <functional>
-#include <set>
 
 namespace Host
 {
@@ -102,25 +101,6 @@ public:
     Host::Camera& WorldCamera() const;
     Host::Vector3 GetTileWorldPosition(int x, int y) const;
     Host::Vector2 GetTileScreenPosition(int x, int y) const;
-
-    // One picture that fails is left out, and the battle goes on. The same error is reported only once.
-    template<class Function>
-    void Try(const Function& function)
-    {
-        try
-        {
-            function();
-        }
-        catch (...)
-        {
-            ReportOnce(std::current_exception());
-        }
-    }
-
-private:
-    void ReportOnce(const std::exception_ptr& error);
-
-    std::set<std::string> reportedErrors;
 };
 
 }

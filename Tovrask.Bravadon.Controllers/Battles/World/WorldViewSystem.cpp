@@ -2,6 +2,7 @@
 
 #include "Host.Qt/World/WorldObject.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -32,8 +33,7 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 
 }
 
-WorldViewSystem::WorldViewSystem(ViewSystemData& viewSystemData)
-    : viewSystemData(viewSystemData), transforms(viewSystemData.EcsWorld.GetFilter<TransformComponent>())
+WorldViewSystem::WorldViewSystem(Simulation::World& world) : transforms(world.GetFilter<TransformComponent>())
 {
     constexpr int UsualCount = 96; // A horde, or two armies with their minions and projectiles.
     entities.reserve(128);
@@ -79,13 +79,13 @@ void WorldViewSystem::Show(DataComponent& component, Factory& factory)
     Release(shown, factory); // Its last owner has gone since the last run.
     shown.component = &component;
     shown.entity = component.Entity;
-    viewSystemData.Try([&] { factory.factory->CreateView(component, shown.views); });
+    Logic::GuardOnce([&] { factory.factory->CreateView(component, shown.views); });
 }
 
 void WorldViewSystem::Release(ShownComponent& shown, Factory& factory)
 {
     for (Host::ISceneObject* view : shown.views)
-        viewSystemData.Try([&] { factory.factory->DestroyView(*view); });
+        Logic::GuardOnce([&] { factory.factory->DestroyView(*view); });
     shown.views.clear();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
-#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/SystemGroup.h"
 
@@ -12,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 class WorldViewSystem : public Simulation::System, public IViewProvider
 {
 public:
-    explicit WorldViewSystem(ViewSystemData& viewSystemData);
+    explicit WorldViewSystem(Simulation::World& world);
     ~WorldViewSystem() override;
 
     void Run() override;
@@ -56,7 +55,6 @@ private:
     void ReleaseEntityView(ShownEntity& shown);
     void ReleaseWhatIsGone();
 
-    ViewSystemData& viewSystemData;
     const Simulation::Filter<Simulation::TransformComponent> transforms;
     std::vector<Factory> factories;
     std::vector<ShownEntity> entities;

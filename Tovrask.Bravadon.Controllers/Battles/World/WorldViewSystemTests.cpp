@@ -2,10 +2,7 @@
 
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/WorldObject.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
-#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -48,10 +45,7 @@ struct FigureFactory : IComponentFactory
 struct WorldViewSystemTest : BattleTest
 {
     Host::Testing::TestStage stage;
-    Views::CameraWorldView camera;
-    const Config::Catalogs catalogs;
-    ViewSystemData viewData{data.EcsWorld, camera, catalogs, Data::QualitySettingsType{}};
-    WorldViewSystem system{viewData};
+    WorldViewSystem system{data.EcsWorld};
     FigureCounts figures;
 
     WorldViewSystemTest()

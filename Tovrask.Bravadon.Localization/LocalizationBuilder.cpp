@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 
-#include "Tovrask.Localization/LocalizationHelper.h"
-
 namespace Tovrask::Bravadon::Localization
 {
 
@@ -37,7 +35,7 @@ void LocalizationBuilder::TryMakePlural()
 {
     std::string plural = localeKey;
     ReplaceAll(plural, "singular", "plural");
-    if (Tovrask::Localization::LocalizationHelper::HasText(localizer, plural))
+    if (localizer.HasText(plural))
         localeKey = std::move(plural);
 }
 

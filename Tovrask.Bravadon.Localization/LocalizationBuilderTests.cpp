@@ -24,6 +24,7 @@ struct Texts : ILocalizer
         const auto text = texts.find(key);
         return text == texts.end() ? std::string(key) : Tovrask::Localization::FormatText(text->second, values);
     }
+    bool HasText(std::string_view key) const override { return texts.contains(key); }
 };
 
 }

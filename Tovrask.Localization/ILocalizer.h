@@ -24,6 +24,7 @@ public:
     }
 
     virtual std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const = 0;
+    virtual bool HasText(std::string_view key) const = 0; // Where one may be missing: GetText would log a warning.
 };
 
 // Also for texts that the backend sends. One whose placeholders are wrong stays as it is; that is reported.

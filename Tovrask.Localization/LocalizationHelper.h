@@ -4,16 +4,8 @@
 #include <string>
 #include <string_view>
 
-namespace Tovrask::Localization
-{
-class ILocalizer;
-}
-
 namespace Tovrask::Localization::LocalizationHelper
 {
-
-// For a text that may be missing. Asking with GetText would log a warning.
-bool HasText(const ILocalizer& localizer, std::string_view key);
 
 // Takes the vowel marks out. Qt's text layout joins the letters, orders them and mirrors brackets by itself.
 std::string FixArabic(std::string_view text);

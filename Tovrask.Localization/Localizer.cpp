@@ -16,13 +16,12 @@ namespace
 {
 
 Localizer* instance = nullptr;
-bool isTextOptional = false; // while HasText asks
 
 // Stands where a text is missing: "shop.price (250)".
 std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
 {
     static std::set<std::string, std::less<>> warned;
-    if (!isTextOptional && !key.empty() && warned.emplace(key).second)
+    if (!key.empty() && warned.emplace(key).second)
         Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
 
     std::string text(key);
@@ -40,13 +39,6 @@ void ReportOnce(std::string_view text, const Exception& error)
             FormatException("Cannot fill the text \"" + std::string(text) + "\".", std::make_exception_ptr(error))));
 }
 
-}
-
-bool LocalizationHelper::HasText(const ILocalizer& localizer, std::string_view key)
-{
-    isTextOptional = true;
-    const Finally end([] { isTextOptional = false; });
-    return localizer.GetText(key) != key;
 }
 
 std::string FormatText(std::string_view text, std::span<const FormatArgument> values)

@@ -30,6 +30,7 @@ public:
     void ChangeLanguage(std::string_view languageCode); // When it throws, the old one stays.
 
     std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const override;
+    bool HasText(std::string_view key) const override { return TryGetText(key) != nullptr; }
 
 private:
     using Texts = std::shared_ptr<const LocalizationAsset>;

@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
-#include "Tovrask.Localization/LocalizationHelper.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -32,8 +31,7 @@ private:
 
     void CycleHint()
     {
-        const bool isLast =
-            !Localization::LocalizationHelper::HasText(Localizer::Instance(), HintKey(currentHintIndex + 1));
+        const bool isLast = !Localizer::Instance().HasText(HintKey(currentHintIndex + 1));
         currentHintIndex = isLast ? 1 : currentHintIndex + 1;
     }
 

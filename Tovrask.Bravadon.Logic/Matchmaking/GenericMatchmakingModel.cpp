@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Localization/LocalizationHelper.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -36,7 +35,7 @@ GenericMatchmakingModel::GenericMatchmakingModel(const Data::PlayerUserData& cur
 
 MatchmakingHintsModel::MatchmakingHintsModel()
 {
-    while (Localization::LocalizationHelper::HasText(Localizer::Instance(), HintKey(numberOfHints + 1)))
+    while (Localizer::Instance().HasText(HintKey(numberOfHints + 1)))
         numberOfHints++;
 }
 

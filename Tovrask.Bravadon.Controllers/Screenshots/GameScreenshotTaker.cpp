@@ -182,11 +182,12 @@ Task<> GameScreenshotTaker::TakeEvents()
 {
     const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
     const Finally putBack(CopyEvents(player));
-    for (const Data::EventState state : AllEventStates)
+    using enum Data::EventState;
+    for (const Data::EventState state : std::array{Upcoming, Active, Completed, InProgress})
     {
         for (const Ref<Data::EventData>& event : player->Events->DailyEvents)
             StageEvent(*event, state, *player);
-        co_await TakeInAllLanguages([this] { return NewEventsState(context); }, ToText(state) + "Event");
+        co_await TakeInAllLanguages([this] { return NewEventsState(context); }, Format("{0}Event", NameOfValue(state)));
     }
 }
 
@@ -198,7 +199,7 @@ Task<> GameScreenshotTaker::TakeEventPopups()
         const std::string modifier = modifiers.empty() ? "" : modifiers[0]->Id;
         co_await TakeInAllLanguages([this, event]
             { return NewEventsPopupState(context, {.SelectedEventData = event}); },
-            event->EventCreativeId + "EventPopup" + ToText(event->State) + modifier);
+            Format("{0}EventPopup{1}{2}", event->EventCreativeId, NameOfValue(event->State), modifier));
     }
 }
 

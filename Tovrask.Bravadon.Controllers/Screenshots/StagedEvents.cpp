@@ -37,12 +37,6 @@ Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const st
 
 }
 
-std::string ToText(EventState state)
-{
-    static const char* const names[] = {"Upcoming", "Active", "Completed", "InProgress"};
-    return names[static_cast<int>(state)];
-}
-
 // Without the event's own rules, which would count it for quests.
 void StageEvent(Data::EventData& event, EventState state, const Data::PlayerUserData& player)
 {
@@ -63,16 +57,12 @@ std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
         context.Application.Tournament.ConfigurationProvider.GetCurrentConfig()->GetDefaultArenaId();
 
     std::vector<Ref<Data::EventData>> events;
-    for (const EventState state : AllEventStates)
-    {
-        if (state == EventState::Upcoming)
-            continue;
+    for (const EventState state : {EventState::Active, EventState::Completed, EventState::InProgress})
         for (const bool hasEnded : {false, true})
         {
             events.push_back(NewEvent(state, Content::EventCreative, arenaId));
             events.back()->HasEventEnded = hasEnded;
         }
-    }
 
     const auto addChallenge =
         [&](const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)

@@ -19,10 +19,6 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-constexpr Data::EventState AllEventStates[] = {
-    Data::EventState::Upcoming, Data::EventState::Active, Data::EventState::Completed, Data::EventState::InProgress};
-std::string ToText(Data::EventState state);
-
 void StageEvent(Data::EventData& event, Data::EventState state, const Data::PlayerUserData& player);
 
 // One of each state, running and over, then a daily challenge with each modifier.

@@ -25,7 +25,7 @@ constexpr const char* PopupStateName = "BattlePassCatchUpPopupState";
 
 BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView,
     IStateBase& parentState, Controllers::Context& context, Timers::ITimerFactory& timerFactory)
-    : uiView(uiView), context(context), timerFactory(timerFactory)
+    : uiView(&uiView), context(context), timerFactory(timerFactory)
 {
     subscriptions.push_back(uiView.OnInfoButtonClicked().Subscribe([&parentState, &context]
         { parentState.PushState(std::make_shared<BattlePassCatchUpBoosterPopupStateController>(context)); }));
@@ -42,22 +42,22 @@ BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::Batt
 void BattlePassCatchUpBannerController::Show(const std::string& localizationKey)
 {
     const BattlePassCatchUpModel model(context.User, context.Application);
-    uiView.SetActive(true);
-    uiView.SetBannerText(Localizer::Instance().GetText(
+    uiView->SetActive(true);
+    uiView->SetBannerText(Localizer::Instance().GetText(
         localizationKey, model.GetMultiplierPercentage(), model.GetBonusDurationInDays()));
     countdown.emplace(Logic::CountdownTimerModel{.EndTime = context.User.CurrentPlayer()->BattlePass->EndTime.value()},
-        uiView.CountdownTimerUiView(), timerFactory);
+        uiView->CountdownTimerUiView(), timerFactory);
     countdown->OnTimerEnded.Add(
         [this]
         {
-            this->uiView.SetActive(false);
+            uiView->SetActive(false);
             OnSeasonEnded.Raise();
         });
 }
 
 void BattlePassCatchUpBannerController::Hide()
 {
-    uiView.SetActive(false);
+    uiView->SetActive(false);
     countdown.reset();
 }
 

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 class BattlePassCatchUpBannerController
 {
 public:
-    // All must outlive it.
+    // All but the view must outlive it.
     BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView, IStateBase& parentState,
         Controllers::Context& context, Timers::ITimerFactory& timerFactory);
 
@@ -24,7 +24,7 @@ public:
     void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // Else it hides.
 
 private:
-    Views::BattlePassCatchUpBannerUiView& uiView;
+    const Host::ScenePointer<Views::BattlePassCatchUpBannerUiView> uiView;
     Controllers::Context& context;
     Timers::ITimerFactory& timerFactory;
     std::optional<CountdownTimerController> countdown;

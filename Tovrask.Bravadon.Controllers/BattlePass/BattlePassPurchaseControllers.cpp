@@ -70,12 +70,6 @@ void BattlePassPurchasePopupStateController::OnCreate()
     Listen(UiView().OnConfirmButtonClicked(), &BattlePassPurchasePopupStateController::TryToBuyPack);
 }
 
-void BattlePassPurchasePopupStateController::OnDestroy()
-{
-    StateController::OnDestroy();
-    catchUpBanner.reset();
-}
-
 void BattlePassPurchasePopupStateController::TryToBuyPack()
 {
     const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;

@@ -82,12 +82,6 @@ void BattlePassStateController::OnCreate()
     view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), 0);
 }
 
-void BattlePassStateController::OnDestroy()
-{
-    StateController::OnDestroy();
-    catchUpBanner.reset();
-}
-
 // A purchase that was pending may have come through meanwhile.
 void BattlePassStateController::OnBringToFront()
 {

@@ -22,7 +22,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void OnBringToFront() override;
     void OnBackButtonPressed() override;
 

@@ -81,13 +81,6 @@ void GuildHubStateController::OnBringToFront()
     UpdateNotifications();
 }
 
-void GuildHubStateController::OnDestroy()
-{
-    GuildStateController::OnDestroy();
-    socialEntryPointController.reset();
-    guildInfoPanelController.reset();
-}
-
 void GuildHubStateController::UpdateNotifications()
 {
     UiView().SetGuildInfoNotification(Model.GuildLeaderHasPendingInvites());
@@ -184,12 +177,6 @@ void NoGuildHubStateController::OnBringToFront()
     MarkInvitationsAsSeen();
 }
 
-void NoGuildHubStateController::OnDestroy()
-{
-    GuildStateController::OnDestroy();
-    socialEntryPointController.reset();
-}
-
 void NoGuildHubStateController::UpdateUiView()
 {
     const Logic::GuildsHandler::Membership& membership = Guilds().GetCachedMembershipInfo();
@@ -236,12 +223,6 @@ void LockedGuildStateController::OnCreate()
         !config.discordUrl.empty());
     Listen(UiView().OnDiscordButtonClicked(),
         [&config] { Host::Platform::Current().device->OpenLink(config.discordUrl); });
-}
-
-void LockedGuildStateController::OnDestroy()
-{
-    GuildStateController::OnDestroy();
-    socialEntryPointController.reset();
 }
 
 GuildUnlockPresentationStateController::GuildUnlockPresentationStateController(Controllers::Context& context)

@@ -21,7 +21,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringToFront() override;
-    void OnDestroy() override;
 
 private:
     const Config::GuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::GuildHubStateConfig>(); }
@@ -47,7 +46,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringToFront() override;
-    void OnDestroy() override;
 
 private:
     const Config::NoGuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::NoGuildHubStateConfig>(); }
@@ -69,7 +67,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     std::optional<SocialEntryPointController> socialEntryPointController;

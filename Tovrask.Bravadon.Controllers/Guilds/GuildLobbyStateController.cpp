@@ -55,12 +55,6 @@ void GuildLobbyStateController::OnBringToFront()
         UpdateUiView();
 }
 
-void GuildLobbyStateController::OnDestroy()
-{
-    GuildStateController::OnDestroy();
-    guildInfoPanelController.reset();
-}
-
 void GuildLobbyStateController::UpdateUiView()
 {
     model->TryCacheGuildInfo();

@@ -19,7 +19,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringToFront() override;
-    void OnDestroy() override;
 
 private:
     void UpdateUiView();

@@ -112,12 +112,6 @@ void AddGuildMemberStateController::OnCreate()
     Spawn(Show(model.FetchPreviousOpponentProfiles(), true));
 }
 
-void AddGuildMemberStateController::OnDestroy()
-{
-    GuildStateController::OnDestroy();
-    guildInfoPanelController.reset();
-}
-
 void AddGuildMemberStateController::SearchForAndDisplayUsers()
 {
     const std::string text = UiView().Search().GetInputFieldText();

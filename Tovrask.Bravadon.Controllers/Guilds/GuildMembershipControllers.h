@@ -50,7 +50,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     using Users = Logic::AddGuildMemberStateModel::Users;

@@ -53,7 +53,6 @@ void GuildsChatStateController::OnDestroy()
     UiView().ScrollerView().Scroller().StopScrolling();
     UiView().ScrollerView().Scroller().SetDataSource(nullptr);
     scrollerController.reset();
-    guildInfoPanelController.reset();
 }
 
 void GuildsChatStateController::SendMessage()

@@ -133,9 +133,7 @@ void HomeStateController::OnCreate()
 void HomeStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    catchUpBanner = nullptr;
     tokenShopEntry = nullptr;
-    socialEntryPoint = nullptr;
     gameModeController = nullptr;
     championFilter = nullptr;
     championPanel = nullptr;

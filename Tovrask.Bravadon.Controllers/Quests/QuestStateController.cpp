@@ -85,12 +85,6 @@ void QuestStateController::OnCreate()
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
-void QuestStateController::OnDestroy()
-{
-    StateController::OnDestroy();
-    catchUpBanner.reset();
-}
-
 void QuestStateController::OnBringToFront()
 {
     StateController::OnBringToFront();

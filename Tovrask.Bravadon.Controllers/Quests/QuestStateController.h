@@ -23,7 +23,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void OnBringToFront() override;
     void OnIdle() override;
 

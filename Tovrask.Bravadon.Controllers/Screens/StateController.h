@@ -167,8 +167,9 @@ private:
 // The base of every screen: connects its views with its model.
 //
 // Override OnCreate to show what the screen shows and to Listen to its views; call the base's first, also in OnDestroy.
-// Its tasks end there, and it hears no more events. What must finish after the screen has gone, such as a purchase,
-// belongs to a service of the context.
+// Its tasks end there, and it hears no more events. Its views go next, and a moment later the screen with its members:
+// only those that would miss the views are cleared in OnDestroy. What must finish after the screen has gone, such as a
+// purchase, belongs to a service of the context.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class StateController : public ScreenStack::StateBase<TUiView, TWorldView, StateControllerBase>
 {

@@ -25,12 +25,6 @@ void TournamentBestOfXLeaderboardStateController::OnCreate()
     UiView().StartIntroAnimation();
 }
 
-void TournamentBestOfXLeaderboardStateController::OnDestroy()
-{
-    StateController::OnDestroy();
-    continueButton.reset();
-}
-
 void TournamentBestOfXLeaderboardStateController::OfferReturnToBoard()
 {
     UiView().Timer().SetActive(stateArgs.EndTimerDateTime.has_value());

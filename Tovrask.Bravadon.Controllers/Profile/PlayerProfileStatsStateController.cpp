@@ -23,7 +23,6 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
-#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
@@ -145,22 +144,9 @@ void PlayerProfileStatsStateController::ListenToSections()
 Task<> PlayerProfileStatsStateController::Fetch()
 {
     co_await Delay(TimeSpan()); // The own profile is there at once, before anybody listens.
-    Logic::ApiCallResult<> result;
-    try
-    {
-        result = co_await Model.GetSocialProfileData();
-    }
-    catch (const Exception&)
-    {
-        Report(std::current_exception());
-    }
+    const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())
-    {
-        PopupNotificationsController& toasts = Need(Context().PopupNotificationsController);
-        result.ResultType == Logic::ApiCallResultType::Timeout ? toasts.EnqueueGenericNetworkErrorMessage()
-                                                               : toasts.EnqueueGenericErrorMessage();
         co_return WhenInFront([this] { PopState(); });
-    }
 
     ShowPlayer();
     UiView().Header().UpdateHeader(Model.GetHeaderData());

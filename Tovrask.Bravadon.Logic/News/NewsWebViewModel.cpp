@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/News/NewsWebViewModel.h"
 
+#include "Base/ReportErrors.h"
 #include "Base/ReportJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
@@ -48,17 +49,9 @@ void NewsWebViewModel::SetNewsAsDisplayed(std::string_view pageId)
 
 Task<> NewsWebViewModel::FetchMetadata()
 {
-    bool hasSucceeded = false;
-    try
-    {
-        hasSucceeded = (co_await application.NewsContentProvider.FetchAsync()).Success;
-    }
-    catch (const Exception&)
-    {
-        Report(std::current_exception());
-    }
+    const MetadataLoadMetrics metrics = co_await ReportErrors(application.NewsContentProvider.FetchAsync());
     State.FinishedMetadataFetch = true;
-    OnMetadataFetched.Raise(hasSucceeded);
+    OnMetadataFetched.Raise(metrics.Success);
 }
 
 std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items)

@@ -1,4 +1,3 @@
-#include "Base/Testing.h"
 #include "Host.Qt/QtWebSocket.h"
 #include "Host.Qt/Testing/WaitFor.h"
 
@@ -6,6 +5,7 @@
 #include <QtWebSockets/QWebSocketServer>
 
 #include <dlfcn.h>
+#include <gtest/gtest.h>
 #include <netdb.h>
 #include <sys/socket.h>
 

@@ -9,8 +9,6 @@
 namespace Tovrask::AssetBundles
 {
 
-class BundleResources;
-
 class AssetLoader : public IAssetLoader, public TaskOwner
 {
 public:

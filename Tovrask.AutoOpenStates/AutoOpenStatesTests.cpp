@@ -1,4 +1,3 @@
-#include "Host/BuildSettings.h"
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"

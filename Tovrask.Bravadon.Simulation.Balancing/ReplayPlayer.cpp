@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/SynergySystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TutorialSystem.h"

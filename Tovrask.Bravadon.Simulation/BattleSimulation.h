@@ -11,7 +11,6 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-class ClearBattleSystem;
 class TutorialSystem;
 
 // One battle. A host makes it, creates the two teams, starts it, fills it through the EntityFactory, sets the state to

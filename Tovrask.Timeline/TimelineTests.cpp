@@ -1,7 +1,6 @@
 #include "Host.Qt/Sprites/Particles.h"
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/WorldObject.h"
-#include "Tovrask.Timeline/SequenceTrack.h"
 #include "Tovrask.Timeline/TimelineBookmark.h"
 #include "Tovrask.Timeline/TimelineEntry.h"
 #include "Tovrask.Timeline/TransformTracks.h"

@@ -1,6 +1,5 @@
 #include "Host.Qt/Sprites/Particles.h"
 #include "Host.Qt/Testing/TestStage.h"
-#include "Host.Qt/Timelines/Ornament.h"
 
 #include <gtest/gtest.h>
 

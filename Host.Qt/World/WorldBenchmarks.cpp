@@ -1,4 +1,3 @@
-#include "Host.Qt/Animation/Animator.h"
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/Camera.h"
 

@@ -1,10 +1,10 @@
-#include "Base/Testing.h"
 #include "Host/Audio/AudioClip.h"
 #include "Host/Audio/AudioSource.h"
 #include "Host/FrameLoop.h"
 #include "Host/Testing/SoundFile.h"
 
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace Host
 {

@@ -20,7 +20,6 @@
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileDataMapper.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 

@@ -1,7 +1,6 @@
 #include "LocalServer/GuildFortress/GuildFortresses.h"
 
 #include "LocalServer/Players/InventedPlayers.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsRaidsDataMocker.h"

@@ -2,7 +2,6 @@
 
 #include "Host/Text/ForeignText.h"
 #include "LocalServer/Guilds/GuildRegister.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 

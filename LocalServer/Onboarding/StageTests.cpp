@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
-#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 #include <gtest/gtest.h>
 

@@ -39,7 +39,6 @@
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
-#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
 
 namespace LocalServer
 {

@@ -12,7 +12,6 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
 

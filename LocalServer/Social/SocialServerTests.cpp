@@ -3,7 +3,6 @@
 #include "LocalServer/Players/PlayerRoutes.h"
 #include "LocalServer/ServerTables.h"
 #include "LocalServer/Social/Challenges.h"
-#include "LocalServer/Testing/ServerControls.h"
 #include "LocalServer/Testing/ServerTest.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"

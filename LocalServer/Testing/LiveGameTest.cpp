@@ -3,14 +3,11 @@
 #include "Base/TestTimeZone.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
-#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
-#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
 namespace LocalServer::Testing
 {

@@ -5,7 +5,6 @@
 #include "LocalServer/Social/People.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"

@@ -70,7 +70,6 @@
 #include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
 #include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"

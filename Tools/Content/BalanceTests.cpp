@@ -1,6 +1,5 @@
 #include "Tools/Content/AuthoredGame.h"
 
-#include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -9,7 +8,6 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
-#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 #include <gtest/gtest.h>

@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
-#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"

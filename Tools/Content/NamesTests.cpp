@@ -1,7 +1,6 @@
 #include "Base/RecordValues.h"
 #include "Base/RecordWalk.h"
 #include "Tools/Content/AuthoredGame.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

@@ -2,7 +2,6 @@
 #include "Base/Random.h"
 #include "Host/Testing/HostTest.h"
 #include "Tools/Content/Testing/AuthoredRules.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"

@@ -1,7 +1,6 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"

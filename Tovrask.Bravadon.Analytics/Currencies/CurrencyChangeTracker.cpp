@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
 
 namespace Tovrask::Bravadon::Analytics
 {

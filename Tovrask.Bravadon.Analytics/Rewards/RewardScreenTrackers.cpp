@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardGridStateController.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
 
 namespace Tovrask::Bravadon::Analytics
 {

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
 #include "Tovrask.Bravadon.Analytics/Schema/SystemRecords.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"

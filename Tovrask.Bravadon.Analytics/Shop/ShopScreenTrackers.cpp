@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 #include "Tovrask.Bravadon.Analytics/SpecialOffers/SpecialOfferEvents.h"
 #include "Tovrask.Bravadon.Analytics/Stopwatch.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"

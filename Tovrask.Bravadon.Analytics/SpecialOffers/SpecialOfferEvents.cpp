@@ -1,10 +1,7 @@
 #include "Tovrask.Bravadon.Analytics/SpecialOffers/SpecialOfferEvents.h"
 
 #include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"

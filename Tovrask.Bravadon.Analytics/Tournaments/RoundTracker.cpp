@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Analytics/Armies/PlayerInfoMapper.h"
 #include "Tovrask.Bravadon.Analytics/Battles/BattleStatistics.h"
 #include "Tovrask.Bravadon.Analytics/Events/EventAnalyticHelper.h"
-#include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
 #include "Tovrask.Bravadon.Analytics/Tournaments/TournamentFacts.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"

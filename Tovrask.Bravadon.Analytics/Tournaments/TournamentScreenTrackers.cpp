@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Analytics/Tournaments/TournamentTracker.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"

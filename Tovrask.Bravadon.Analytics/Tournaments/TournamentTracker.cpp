@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Analytics/Schema/TournamentRecords.h"
 #include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"

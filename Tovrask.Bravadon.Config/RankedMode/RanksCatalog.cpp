@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 
-#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
-
 namespace Tovrask::Bravadon::Config
 {
 

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 

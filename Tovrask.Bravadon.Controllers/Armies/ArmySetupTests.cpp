@@ -20,7 +20,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
-#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"

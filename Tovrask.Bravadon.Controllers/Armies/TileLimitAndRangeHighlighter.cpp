@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositionerModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
-#include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -2,7 +2,6 @@
 
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"

@@ -3,7 +3,6 @@
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"

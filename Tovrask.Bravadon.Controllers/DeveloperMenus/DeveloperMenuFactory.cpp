@@ -15,7 +15,6 @@
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.ProfilerStats/ProfilerStatsOverlay.h"
 #include "Tovrask.ScreenStack/ScreenStackLogger.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.SessionRecorder/BravadonSessionListener.h"
 #include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"

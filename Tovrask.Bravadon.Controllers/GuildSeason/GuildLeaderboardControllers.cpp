@@ -1,10 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildLeaderboardControllers.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
-#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"

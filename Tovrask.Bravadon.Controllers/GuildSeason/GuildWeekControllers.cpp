@@ -1,9 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
-#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"

@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -29,7 +28,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 

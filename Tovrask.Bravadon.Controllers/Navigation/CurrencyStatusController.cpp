@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 
 #include "Base/FrameTime.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
-#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"

@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -30,7 +29,6 @@
 #include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers

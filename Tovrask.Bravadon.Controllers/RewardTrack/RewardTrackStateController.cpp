@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
 #include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -13,7 +12,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardStateController.h"
 
-#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Data/Synergies/SynergyCatalogData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"

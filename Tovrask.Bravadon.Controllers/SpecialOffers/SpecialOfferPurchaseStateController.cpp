@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferPurchaseStateController.h"
 
-#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"

@@ -20,7 +20,6 @@
 #include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
-#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

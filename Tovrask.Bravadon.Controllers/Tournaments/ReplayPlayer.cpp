@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Battles/ReplaySaver.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"

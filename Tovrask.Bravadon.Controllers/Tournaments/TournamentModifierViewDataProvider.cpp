@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 #include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"

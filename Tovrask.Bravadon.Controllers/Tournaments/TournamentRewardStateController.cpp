@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"

@@ -18,7 +18,6 @@ class BattleStartController;
 class BoardDetailsController;
 class BoardTooltipController;
 class BoardWorldController;
-class HubController;
 class SocialTournamentController;
 class TournamentHeaderController;
 class TournamentModifiersPanelController;

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
-#include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 
 namespace Tovrask::Bravadon::Game

@@ -13,7 +13,6 @@
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
-#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
 

@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuStateUiView.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
-#include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Views/Onboarding/IntroCinematicStateUiView.h"
-#include "Tovrask.Bravadon.Views/Onboarding/TutorialHeroSelectionStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {

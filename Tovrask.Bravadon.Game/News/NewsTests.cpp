@@ -3,7 +3,6 @@
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Testing/FakeDevice.h"
 #include "LocalServer/GameServer.h"
-#include "LocalServer/News/NewsRoutes.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"

@@ -32,7 +32,6 @@
 #include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
-#include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
 
 namespace Tovrask::Bravadon::Game
 {

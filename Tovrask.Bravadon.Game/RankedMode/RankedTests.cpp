@@ -2,7 +2,6 @@
 #include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/RankedMode/RankedSeason.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"

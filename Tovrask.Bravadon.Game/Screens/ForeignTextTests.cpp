@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
-#include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
 
 namespace Tovrask::Bravadon::Game
 {

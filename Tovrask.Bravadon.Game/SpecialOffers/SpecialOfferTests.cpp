@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
-#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"

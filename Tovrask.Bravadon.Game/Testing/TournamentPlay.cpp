@@ -12,7 +12,6 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Chests/ChestStateUiView.h"
-#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
 
 namespace Tovrask::Bravadon::Game

@@ -3,8 +3,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"

@@ -1,6 +1,5 @@
 #include "Base/Json.h"
 #include "Host/Testing/HostTest.h"
-#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 

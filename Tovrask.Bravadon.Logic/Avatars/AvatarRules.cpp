@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 
-#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TutorialSystem.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"

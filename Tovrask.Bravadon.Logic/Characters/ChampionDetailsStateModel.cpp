@@ -22,7 +22,6 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic

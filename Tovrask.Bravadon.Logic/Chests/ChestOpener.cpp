@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"

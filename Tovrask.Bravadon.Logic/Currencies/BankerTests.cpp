@@ -1,8 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 
 #include "Base/Testing.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
-#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 namespace Tovrask::Bravadon::Logic
 {

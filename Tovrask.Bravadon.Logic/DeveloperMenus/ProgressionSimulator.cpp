@@ -50,7 +50,6 @@
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
-#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 
 #include <cmath>
 #include <numeric>

@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"

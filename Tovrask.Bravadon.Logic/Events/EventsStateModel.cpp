@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"

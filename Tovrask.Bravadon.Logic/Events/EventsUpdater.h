@@ -6,7 +6,6 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 struct DungeonCycleConfig;
-struct EventsScheduleConfig;
 }
 
 namespace Tovrask::Bravadon::Data

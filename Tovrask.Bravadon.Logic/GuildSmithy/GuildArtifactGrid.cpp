@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Data/GuildSmithy/GuildArtifactViewData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildViewData.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"

@@ -21,7 +21,6 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"

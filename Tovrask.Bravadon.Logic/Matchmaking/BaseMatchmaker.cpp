@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/BaseMatchmaker.h"
 
-#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 
 namespace Tovrask::Bravadon::Logic

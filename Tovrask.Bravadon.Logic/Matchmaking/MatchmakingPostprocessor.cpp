@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
 
 #include "Base/Random.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
@@ -28,7 +27,6 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 
-#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"

@@ -2,7 +2,6 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 
-#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Restore/RestoreStateModel.h"
 
 #include "Tovrask.AssetBundles/IAssetLoader.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"

@@ -6,7 +6,6 @@
 namespace Tovrask::Bravadon::Config
 {
 enum class CurrencyType;
-struct Catalogs;
 struct CurrencyCatalogEntry;
 struct ICharacterCatalogEntry;
 struct LootRewardCatalogEntry;

@@ -2,9 +2,6 @@
 
 #include "Host/Quality.h"
 #include "Tovrask.Audio/AudioManager.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -20,7 +17,6 @@
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
-#include "Tovrask.Nimbrel/NimbrelContext.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -10,7 +10,6 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Data
 {
 enum class TournamentStep;
-struct ArmyData;
 struct BattleStatisticsData;
 struct ObtainedRewardData;
 struct PlayerUserData;

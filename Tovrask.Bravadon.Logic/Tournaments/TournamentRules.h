@@ -4,7 +4,6 @@
 
 namespace Tovrask::Bravadon::Config
 {
-struct ArtifactsCatalog;
 struct BattleStageConfig;
 struct TournamentCatalogEntry;
 struct TournamentsCatalog;
@@ -12,7 +11,6 @@ struct TournamentsCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
-struct ArtifactData;
 struct BattleData;
 struct BattleResults;
 struct CharacterStaminaData;

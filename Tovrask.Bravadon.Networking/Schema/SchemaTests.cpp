@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
-#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 namespace Tovrask::Bravadon::Networking
 {

@@ -6,7 +6,6 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 struct AfterDamageModifier;
-struct IAttackActor;
 struct ModifierSpecificationBase;
 struct ProjectileSpecification;
 struct ReceiverSpecification;

@@ -1,4 +1,3 @@
-#include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
 #include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Simulation/Systems/GameModeSystem.h"
 
-#include "Tovrask.FixedPoint/FixMath.h"
-
 namespace Tovrask::Bravadon::Simulation
 {
 

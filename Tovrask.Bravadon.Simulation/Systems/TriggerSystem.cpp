@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Simulation/Systems/TriggerSystem.h"
 
-#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
-
 namespace Tovrask::Bravadon::Simulation
 {
 

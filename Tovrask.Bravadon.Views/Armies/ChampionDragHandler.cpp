@@ -1,8 +1,5 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionDragHandler.h"
 
-#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
-#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
-
 namespace Tovrask::Bravadon::Views
 {
 

@@ -1,5 +1,4 @@
 #include "Tovrask.Audio/AudioManager.h"
-#include "Tovrask.Bravadon.Timeline/PlayAudioEventTrack.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"

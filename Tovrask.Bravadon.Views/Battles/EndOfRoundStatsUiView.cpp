@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 
-#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 
 #include <cmath>

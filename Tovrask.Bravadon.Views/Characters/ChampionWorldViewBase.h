@@ -22,7 +22,6 @@ struct RaritiesCatalogEntry;
 namespace Tovrask::Bravadon::Simulation
 {
 struct ChampionStatus;
-enum class StatusEffects : int32_t;
 }
 
 namespace Tovrask::Bravadon::Views

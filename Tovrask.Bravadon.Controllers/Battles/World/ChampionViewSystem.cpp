@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Simulation/GameModeStatus.h"
-#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"

@@ -1,5 +1,4 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"

@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"

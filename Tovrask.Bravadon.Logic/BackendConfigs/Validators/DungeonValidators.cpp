@@ -2,7 +2,6 @@
 #include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Opponents/OpponentsGenerationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

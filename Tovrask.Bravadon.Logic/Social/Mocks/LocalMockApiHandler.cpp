@@ -2,7 +2,6 @@
 
 #include "Base/Random.h"
 #include "Base/Unicode.h"
-#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"

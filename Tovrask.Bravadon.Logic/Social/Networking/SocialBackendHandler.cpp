@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialBackendHandler.h"
 
 #include "Base/Url.h"
-#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
 

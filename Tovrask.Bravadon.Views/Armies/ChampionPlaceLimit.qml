@@ -23,6 +23,7 @@ ChampionPlaceLimitUiView {
     width: 120
     height: 52
 
+    readonly property Item counterPlate: plate // It may grow without the notes, which would leave the window.
     readonly property real notesTop: more.active || tooMany.active || marked.active ? -52 : -12
 
     component Note: Label {
@@ -49,6 +50,7 @@ ChampionPlaceLimitUiView {
         id: plate
         width: 120
         height: 52
+        transformOrigin: Item.Left
 
         ImageComponent { x: 8; y: 6; width: 36; height: 36; source: "sprites/symbols/Knight.svg" }
         Label {
@@ -100,7 +102,7 @@ ChampionPlaceLimitUiView {
     Director {
         id: refusal
         asset: Timeline {
-            PropertyTrack { target: limit; property: "scale"; keys: [0, 1, 0.1, 1.3, 0.3, 0.95, 0.42, 1]; resets: true }
+            PropertyTrack { target: plate; property: "scale"; keys: [0, 1, 0.1, 1.3, 0.3, 0.95, 0.42, 1]; resets: true }
         }
     }
     Director {

@@ -157,7 +157,7 @@ TournamentStateUiView {
     }
     BattleHubHints { id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x; y: limit.y + limit.notesTop - height }
     Spotlight { id: spotlight }
-    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
+    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
 
     HubArtifactReward { id: recruit; x: limit.x + 60; y: limit.y + 24 }
 
@@ -209,7 +209,7 @@ TournamentStateUiView {
     Director {
         id: call
         asset: Timeline {
-            PropertyTrack { target: limit; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.3, 1.3, 0.45, 1.5, 0.6, 1.3, 1.2, 1.3, 1.4, 1] }
+            PropertyTrack { target: limit.counterPlate; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.3, 1.3, 0.45, 1.5, 0.6, 1.3, 1.2, 1.3, 1.4, 1] }
         }
     }
 }

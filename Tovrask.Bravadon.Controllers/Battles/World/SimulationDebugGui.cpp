@@ -40,7 +40,7 @@ public:
 
     void Block(const DamageBlockedEventComponent& block)
     {
-        const auto* const instigator = As<ChampionComponent>(block.Instigator);
+        const auto* const instigator = TryAs<ChampionComponent>(block.Instigator); // Heroes and synergies hurt, too.
         Fix& total = instigator && instigator->HasActiveAbilityRunning() ? abilityDamageBlocked : damageBlocked;
         total = total + block.Amount;
     }

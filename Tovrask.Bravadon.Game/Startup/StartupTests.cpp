@@ -1,5 +1,6 @@
 #include "Host/Quality.h"
 #include "Host/Testing/FakeDevice.h"
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
@@ -86,6 +87,20 @@ TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
         game = start(disk);
         EXPECT_EQ(describe(game->Player()), before) << daysAhead;
         disk = game->Close();
+    }
+}
+
+TEST(Startup, ATableOfTheServerThatSaysTooLittleLocksNobodyOut)
+{
+    for (const auto& [type, table] : {std::pair("BRAVADON_CHAMPION_UPGRADES", "[]"), {"BRAVADON_HERO_UPGRADES", "[]"},
+             {"BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[{}]"}, {"BRAVADON_VAULT", "{}"},
+             {"CASUAL_TOURNAMENT_BALANCING", "{}"},
+             {"CASUAL_TOURNAMENT_BALANCING", R"({"pLPP": [1], "dPL": [{}], "pBL": [{}]})"}})
+    {
+        PlayedGame game;
+        game.Server().Feature<LocalServer::ConfigurationRoutes>().PublishItem(type, table);
+        game.WaitForHome();
+        game.StartTournament();
     }
 }
 

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -114,6 +115,8 @@ void AddMissingLeagues(
         }
         begin = next.MaximumPrestigePoints + 1;
     }
+    if (missing.size() == authored.size())
+        leagues = nullptr; // The authored table counts.
 }
 
 // Their place is kept, in contrast to a round that gives none.
@@ -131,8 +134,31 @@ void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<Batt
         rows = nullptr; // The authored table counts.
 }
 
+template<class Table, class... Parts>
+void AddMissingParts(const Ref<Table>& table, const Ref<Table>& authored, Parts Table::*... parts)
+{
+    if (table && authored)
+        (((*table).*parts = (*table).*parts ? (*table).*parts : (*authored).*parts), ...);
+}
+
+// Without one of them there are no opponents.
+bool HasAllLists(const TournamentBalancingBackendConfig& balancing)
+{
+    const auto hasNoSteps = [](const auto& league) { return league->DifficultyProgression.empty(); };
+    return !balancing.PowerLevelPolynomialParams.empty() && !balancing.DifficultyProgressionList.empty() &&
+           std::ranges::none_of(balancing.DifficultyProgressionList, hasNoSteps) &&
+           !balancing.PersonalizationBalancingList.empty();
+}
+
 void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
 {
+    for (auto* const prices : {&tables.ChampionUpgradePriceList, &tables.HeroUpgradePriceList})
+        if (prices->empty())
+            *prices = nullptr; // The authored table counts.
+    if (tables.CasualTournamentBalancingConfig && !HasAllLists(*tables.CasualTournamentBalancingConfig))
+        tables.CasualTournamentBalancingConfig = nullptr;
+    AddMissingParts(tables.VaultConfig, authored.VaultConfig, &VaultConfig::Coins, &VaultConfig::Gems,
+        &VaultConfig::Vizodiz, &VaultConfig::Champions);
     ReplaceUnknownRewards(tables.BattleRewardList, authored.BattleRewardList);
     AddMissingLeagues(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList);
     AddMissingRows(tables.BattleRewardChampionAmountList, authored.BattleRewardChampionAmountList,

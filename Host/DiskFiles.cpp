@@ -5,7 +5,6 @@
 #include <cerrno>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
 #include <sys/file.h>
 #include <system_error>
 #include <unistd.h>
@@ -23,6 +22,22 @@ constexpr std::string_view UnfinishedSuffix = ".unfinished";
 {
     throw Base::IoException(
         "Cannot " + action + " '" + std::string(path) + "': " + std::generic_category().message(error) + ".");
+}
+
+// Answers 0 or the number of the error, which the std::ifstream of phones takes for the end of the file.
+int ReadAll(int file, std::string& content)
+{
+    char piece[16384];
+    while (true)
+    {
+        const ssize_t size = read(file, piece, sizeof(piece));
+        if (size == 0)
+            return 0;
+        if (size > 0)
+            content.append(piece, static_cast<size_t>(size));
+        else if (errno != EINTR)
+            return errno;
+    }
 }
 
 // Answers 0 or the number of the error.
@@ -189,24 +204,18 @@ bool DiskFiles::Exists(std::string_view path) const
 
 std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 {
-    const std::string fullPath = SettledPath(path);
-    std::ifstream file(fullPath, std::ios::binary);
-    if (!file)
-    {
-        if (errno == ENOENT || errno == ENOTDIR)
-            return std::nullopt;
-
+    const int file = open(SettledPath(path).c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0 && (errno == ENOENT || errno == ENOTDIR))
+        return std::nullopt;
+    if (file < 0)
         ThrowIo("open", path, errno);
-    }
 
-    try
-    {
-        return std::string(std::istreambuf_iterator<char>(file), {});
-    }
-    catch (const std::ios_base::failure& error) // as for a folder
-    {
-        ThrowIo("read", path, error.code().value());
-    }
+    std::string content;
+    const int error = ReadAll(file, content);
+    close(file);
+    if (error != 0)
+        ThrowIo("read", path, error);
+    return content;
 }
 
 void DiskFiles::Write(std::string_view path, std::string_view content)

@@ -210,6 +210,13 @@ TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
     EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
+// An empty text would pass for a damaged save, and the player would begin anew.
+TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)
+{
+    std::filesystem::create_directory(files.FullPath("save"));
+    EXPECT_THROW(files.TryRead("save"), Base::IoException);
+}
+
 TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)
 {
     DiskFiles second{folder};

@@ -4,9 +4,6 @@
 #include "Host/Files.h"
 #include "Host/Log.h"
 
-#include <fstream>
-#include <limits>
-
 namespace Host
 {
 
@@ -22,10 +19,16 @@ constexpr size_t SealSize = Mark.size() + Digits + MarkEnd.size();
 constexpr const char* Ending = ".json";
 constexpr const char* CopyEnding = ".copy.json";
 
-bool CanBeReadToItsEnd(const std::filesystem::path& path)
+bool CanBeReadToItsEnd(const IFiles& files, const std::filesystem::path& path)
 {
-    std::ifstream file(path);
-    return file && !file.ignore(std::numeric_limits<std::streamsize>::max()).bad();
+    try
+    {
+        return files.TryRead(path.string()).has_value();
+    }
+    catch (const Base::IoException&)
+    {
+        return false;
+    }
 }
 
 std::string Seal(std::string_view json)
@@ -76,14 +79,14 @@ SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
 {
 }
 
-bool SafeFile::CanBeRead(const std::filesystem::path& file)
+bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
 {
     const std::string name = file.filename();
-    if (!name.ends_with(Ending) || name.ends_with(CopyEnding) || CanBeReadToItsEnd(file))
+    if (!name.ends_with(Ending) || name.ends_with(CopyEnding) || CanBeReadToItsEnd(files, file))
         return true;
 
     std::filesystem::path copy = file;
-    return CanBeReadToItsEnd(copy.replace_extension() += CopyEnding);
+    return CanBeReadToItsEnd(files, copy.replace_extension() += CopyEnding);
 }
 
 // First only what is whole. But a file with a wrong letter is better than none, and a failed read may succeed now.

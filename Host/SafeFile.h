@@ -23,7 +23,7 @@ public:
 
     // False for a file of this kind that cannot be read just now, and whose copy cannot either. What they hold does not
     // matter. Other files, and the copies, are none of its business.
-    static bool CanBeRead(const std::filesystem::path& file);
+    static bool CanBeRead(const IFiles& files, const std::filesystem::path& file);
 
     // From the copy, when that is the better one. False when nothing can be read. Damaged files are set aside.
     bool TryRead(const Reader& read);

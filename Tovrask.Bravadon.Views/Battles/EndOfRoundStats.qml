@@ -4,7 +4,8 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// Who loses health, how much, and why: "12 = (7 + 5) × 1" with a word under each number.
+// Who loses health, how much, and why: "12 = (5 + 1) × 2" with a word under each number. What artifacts
+// add or take off stands under the sum.
 EndOfRoundStatsUiView {
     id: details
     whoLosesText: loser
@@ -12,6 +13,7 @@ EndOfRoundStatsUiView {
     championsDamageText: champions.number
     heroDamageText: hero.number
     roundMultiplierText: round.number
+    artifactsDamageText: artifacts
     briefStatisticsText: brief
     damageBreakdownContainer: breakdown
     totalDamage: total
@@ -52,6 +54,8 @@ EndOfRoundStatsUiView {
             Sign { text: ") ×" }
             Term { id: round; width: 76; key: "battle_over.round" }
         }
+        Label { x: -168; y: 66; width: 146; visible: artifacts.text !== ""; alignment: Qt.AlignRight; size: Theme.fontSmall; color: Theme.soft; key: "player_profile.artifacts" }
+        Label { id: artifacts; x: -16; y: 66; width: 50; size: Theme.fontSmall }
     }
     Director {
         playsWhenEnabled: true

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 
 #include <cmath>
@@ -17,6 +18,9 @@ void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
     championsDamageText->SetText(rounded(data.ChampionsDamage));
     heroDamageText->SetText(rounded(data.HeroDamage));
     roundMultiplierText->SetText(rounded(data.RoundMultiplier));
+    const long artifacts =
+        std::lrint(data.RoundDamage) - std::lrint((data.ChampionsDamage + data.HeroDamage) * data.RoundMultiplier);
+    artifactsDamageText->SetText(artifacts == 0 ? "" : Format(artifacts > 0 ? "+{0}" : "{0}", artifacts));
 }
 
 void EndOfRoundStatsUiView::SetBriefStatistics(const std::string& briefStatistics, bool visible)

@@ -33,6 +33,7 @@ private:
     HOST_PART(TextComponent, championsDamageText)
     HOST_PART(TextComponent, heroDamageText)
     HOST_PART(TextComponent, roundMultiplierText)
+    HOST_PART(TextComponent, artifactsDamageText)
     HOST_PART(TextComponent, briefStatisticsText)
     HOST_PART(SceneObject, damageBreakdownContainer)
     HOST_PART(SceneObject, totalDamage)

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
@@ -35,6 +37,17 @@ TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
         const auto* loss =
             world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
         EXPECT_EQ(loss->Text(), expected) << name;
+    }
+}
+
+TEST_F(RoundDamageTest, ThePanelTellsWhatArtifactsChanged)
+{
+    const std::tuple<float, const char*> cases[] = {{22, ""}, {26.4f, "+4"}, {19.8f, "-2"}};
+    auto& panel = Create<EndOfRoundStatsUiView>(AssetReference("views/Battles/EndOfRoundStats"));
+    for (const auto& [damage, expected] : cases)
+    {
+        panel.SetDamageTexts({.RoundDamage = damage, .ChampionsDamage = 10, .HeroDamage = 1, .RoundMultiplier = 2});
+        EXPECT_EQ(panel.property("artifactsDamageText").value<Host::TextComponent*>()->Text(), expected) << damage;
     }
 }
 

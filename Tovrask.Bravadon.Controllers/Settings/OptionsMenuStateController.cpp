@@ -11,8 +11,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context)
-    : StateController(context, "OptionsMenuState", ScreenType::Transparent)
+OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear)
+    : StateController(context, "OptionsMenuState", ScreenType::Transparent), gear(gear)
 {
     IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
 }
@@ -21,6 +21,8 @@ void OptionsMenuStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::OptionsMenuStateUiView& view = UiView();
+    if (gear)
+        view.SetOptionsPlace(*gear);
     const Logic::NewsContentProvider& news = Context().Application.NewsContentProvider;
     view.SetNewsVisibility(news.CanShowNews());
     view.SetNewsNotificationVisibility(news.HasUnseenNews());
@@ -42,5 +44,10 @@ void OptionsMenuStateController::PopStateIfNotLocked()
 }
 
 State NewOptionsMenuState(Context& context) { return std::make_shared<OptionsMenuStateController>(context); }
+
+State NewOptionsMenuState(Context& context, QPointF gear)
+{
+    return std::make_shared<OptionsMenuStateController>(context, gear);
+}
 
 }

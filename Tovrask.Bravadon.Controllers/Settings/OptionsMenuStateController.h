@@ -10,13 +10,15 @@ namespace Tovrask::Bravadon::Controllers
 class OptionsMenuStateController : public StateController<Views::OptionsMenuStateUiView>
 {
 public:
-    explicit OptionsMenuStateController(Controllers::Context& context);
+    explicit OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear = {});
 
 protected:
     void OnCreate() override;
 
 private:
     void PopStateIfNotLocked();
+
+    const std::optional<QPointF> gear; // Empty: that of the currency bar.
 };
 
 }

@@ -2,6 +2,8 @@
 
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 
+#include <QtCore/QPointF>
+
 namespace Tovrask::AutoOpenStates
 {
 class IAutoOpenState;
@@ -11,6 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewOptionsMenuState(Context& context);
+State NewOptionsMenuState(Context& context, QPointF gear); // the middle of the one that was tapped, in the safe area
 State NewSettingsState(Context& context);
 State NewSettingsLegalState(Context& context);
 State NewRedeemCodeState(Context& context);

@@ -323,7 +323,8 @@ void TournamentStateController::PlayMusic()
 void TournamentStateController::ConnectCompanions()
 {
     Views::TournamentHeaderUiView& header = UiView().TournamentHeaderUiView();
-    Listen(header.OnOptionsButtonClicked(), [this] { PushState(NewOptionsMenuState(Context())); });
+    Listen(header.OnOptionsButtonClicked(),
+        [this, &header] { PushState(NewOptionsMenuState(Context(), header.OptionsPlace())); });
     Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
     Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
     Listen(UiView().OnInfoButtonClicked(),

@@ -43,7 +43,7 @@ OptionsMenuStateUiView {
         }
         Section {
             id: menu
-            x: safe.width - width - 14
+            x: Math.min(options.x, safe.width - width - 14)
             y: options.y + options.height + Theme.gapSmall
             width: 420
             spacing: Theme.gapTiny

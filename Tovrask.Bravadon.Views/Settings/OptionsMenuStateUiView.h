@@ -21,6 +21,10 @@ public:
     Event<>& OnSettingsButtonClicked() { return settingsButton->OnClicked; }
     Event<>& OnDiscordClicked() { return discordButton->OnClicked; }
 
+    void SetOptionsPlace(QPointF middle) // in the safe area
+    {
+        optionsButton->setPosition(middle - optionsButton->boundingRect().center());
+    }
     void SetNewsVisibility(bool canShowNews) // and that of the guide, which is one of them
     {
         newsButton->SetActive(canShowNews);

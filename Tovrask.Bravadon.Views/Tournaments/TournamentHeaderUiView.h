@@ -36,6 +36,10 @@ public:
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // where the template has a place for them
     HeroDetailsUiView& Opponent() const { return *opponentPanel; }
+    QPointF OptionsPlace() const // in the safe area, also while the header still slides in
+    {
+        return mapFromItem(optionsButton, optionsButton->boundingRect().center());
+    }
     Host::SceneObject& OpponentButtonHintPosition() const { return opponentPanel->HeroButton(); }
     PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
 

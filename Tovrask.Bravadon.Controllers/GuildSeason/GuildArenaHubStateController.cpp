@@ -69,7 +69,6 @@ void GuildArenaHubStateController::OnCreate()
     Model.UpdateLastSeenGuildLeaderboardPosition(Model.GetGuildLeaderboardPlacement());
 
     const Config::GuildArenaHubStateConfig& config = StateConfig();
-    LeaveAtEnd(view.WeekEndCountdown(), Model.GetWeekEndDateTime(), config.seasonEndLocalizationKey);
     Explain(view.WeeklySplitTooltipButton(), config.tooltipKey);
     Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey);
     Explain(view.MaxChampionsTooltipButton(), config.maxChampionsTooltipLocalizationKey, Arrow::Bottom);
@@ -150,6 +149,7 @@ void GuildArenaHubStateController::UpdateUiView()
         BindCountdown(view.MoreBattlesCountdown(),
             {.EndTime = *reset, .LocalizationKey = StateConfig().moreWeeklyBattlesTextKey},
             [this] { Season().Refresh(); }); // The board's update follows.
+    LeaveAtEnd(view.WeekEndCountdown(), Model.GetWeekEndDateTime(), StateConfig().seasonEndLocalizationKey);
 }
 
 void GuildArenaHubStateController::TryStartTournament()

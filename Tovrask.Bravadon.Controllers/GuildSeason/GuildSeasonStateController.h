@@ -39,22 +39,27 @@ protected:
             [=, this, &button] { this->ShowDescription(button, Localizer::Instance().GetText(key), arrow); });
     }
 
-    // What comes after the end is seen from the guild's hub. Without an end there is no countdown.
+    // What comes after the end is seen from the guild's hub. Without an end there is no countdown. Call it again where
+    // the end may move.
     void LeaveAtEnd(Views::CountdownTimerUiView& countdown, std::optional<DateTime> end, const std::string& textKey)
     {
         countdown.SetActive(end.has_value());
-        if (!end)
+        if (std::exchange(leavesAt, end) == end)
             return;
 
         this->schedule.push_back(std::make_shared<AutoOpen>(
-            "GuildHubState", [end] { return *end <= DateTime::UtcNow(); }, [this] { this->PresentGuildHubState(); }));
-        this->BindCountdown(countdown, {.EndTime = *end, .LocalizationKey = textKey},
-            [this]
-            {
-                if (this->Machine().CurrentState() == this) // Else the schedule sees to it.
-                    this->PresentGuildHubState();
-            });
+            "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
+            [this] { this->PresentGuildHubState(); }));
+        const auto leave = [this]
+        {
+            if (this->Machine().CurrentState() == this) // Else the schedule sees to it.
+                this->PresentGuildHubState();
+        };
+        this->BindCountdown(countdown, end, leave, textKey);
     }
+
+private:
+    std::optional<DateTime> leavesAt;
 };
 
 }

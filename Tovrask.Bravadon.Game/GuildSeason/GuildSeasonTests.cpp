@@ -169,6 +169,26 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
+TEST_F(GuildSeasonScreensTest, TheArenaClosesEarlierWhenItsWeekDoes)
+{
+    game.Tap(EnterSeason(), "arenaButton");
+    game.WaitFor<GuildArenaHubStateUiView>();
+    const DateTime end = DateTime::UtcNow() + TimeSpan::FromMinutes(1);
+    game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.ends_with("/weeklySplitConfiguration"))
+            trouble.changesBody = [=](std::string& body)
+            {
+                const auto config = ReadJson<BackendConfigs::GuildsSeasonBackendConfig>(body);
+                config->WeeklySplitEndDate = end;
+                body = WriteJson(config);
+            };
+    };
+    Season().Refresh();
+    Pass(70);
+    game.WaitUntilGone<GuildArenaHubStateUiView>();
+}
+
 TEST_F(GuildSeasonScreensTest, TheArenaOfANewWeekShowsItsOwnCrowns)
 {
     EnterSeason();

@@ -361,6 +361,9 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
 
     void AddLeaderboardsShowEvent()
     {
+        if (std::exchange(isShowReported, true)) // The list enters again at each change between country and world.
+            return;
+
         const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);
         const bool isActive = Logic::RankedBackend(Context().Application).IsSeasonActive();
         const auto getDays = [](TimeSpan span) { return static_cast<int>(span.TotalDays()); };
@@ -385,6 +388,8 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
                 .p5 = NoneIfEmpty(boards.CurrentSeasonId),
                 .data = data});
     }
+
+    bool isShowReported = false;
 };
 
 }

@@ -326,6 +326,7 @@ TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
     HaveRank("RankGold2");
     Ranked().ClassicRank->Trophies += 40;
     Ranked().AutoOpenRankedSeasonRewards = true;
+    EventCollector events;
     Views::RankedLeaderboardUiView& boards = OpenBoards();
     game.WaitFor<Views::RewardsTooltipUiView>();
     game.PressBack();
@@ -338,6 +339,7 @@ TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
     EXPECT_TRUE(game.Find<Views::RankedLeaderboardRewardCellUiView>());
     EXPECT_TRUE(boards.property("isUserPanelVisible").toBool());
     EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1);
+    EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u);
 }
 
 TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)

@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -19,7 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -32,11 +31,12 @@ namespace
 
 std::string GetAbilityText(const Config::ChampionDetailsViewConfig& config)
 {
-    Config::BoostStatsConfig values;
-    for (const float value : config.ChampionStats.staticStatsConfig)
-        values.boostStats.push_back({.statBatch = {value}});
-    return GetLocalisedTooltipDescription(
-        {.BoostStatsConfig = &values, .LocalizationKey = config.ChampionAbilityDescriptionKey});
+    return FillPlaceholders(Localizer::Instance().GetText(config.ChampionAbilityDescriptionKey),
+        [&](const TextPlaceholder& place)
+        {
+            const float value = At(config.ChampionStats.staticStatsConfig, place.Number);
+            return place.AddSign(FormatAll(Culture::Current(), "{0}", {value}));
+        });
 }
 
 }

@@ -82,6 +82,16 @@ TEST_F(ImageTest, ABorderKeepsItsSizeInALargerWindow)
     EXPECT_EQ(picture.pixelColor(23, 100), QColor("white"));
 }
 
+TEST_F(ImageTest, SlicesThatMeetWithinAPixelLeaveNoGap)
+{
+    test.Resize({540, 960});
+    test.Load<ImageComponent>(R"(import Host.Qt
+        ImageComponent { x: 3; y: 3; width: 500; height: 500; border: 15; source: "art/Edge.svg" })");
+    const QImage picture = test.stage.Picture();
+    for (int i = 4; i < 376; i++)
+        EXPECT_EQ(picture.pixelColor(i, i).red(), 255) << i;
+}
+
 TEST_F(ImageTest, ATintGoesOverIntoAnotherColor)
 {
     const std::tuple<const char*, QPoint, QPoint> cases[] = {

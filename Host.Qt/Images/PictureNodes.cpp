@@ -1,8 +1,11 @@
 #include "Host.Qt/Images/PictureNodes.h"
 
+#include <QtGui/QPainter>
 #include <QtGui/QVector4D>
 #include <QtQuick/QSGNinePatchNode>
 #include <QtQuick/QSGTextureMaterial>
+
+#include <array>
 
 namespace Host
 {
@@ -26,14 +29,6 @@ struct SharingNode : QSGGeometryNode
     Texture texture;
 };
 
-struct SoftwareNode : QSGNode
-{
-    explicit SoftwareNode(QSGNinePatchNode* slices) : slices(slices) { appendChildNode(slices); }
-
-    QSGNinePatchNode* const slices;
-    qint64 imageKey = 0;
-};
-
 QSGNode* PaintWithGraphicsCard(QSGNode* old, QQuickWindow& window, const NineSlice& picture)
 {
     auto& node = Reuse<SharingNode>(old, [] { return new SharingNode; });
@@ -48,19 +43,38 @@ QSGNode* PaintWithGraphicsCard(QSGNode* old, QQuickWindow& window, const NineSli
     return &node;
 }
 
+// Where the slices of a side begin and the last one ends. The middle has at least a pixel.
+std::array<int, 4> Cuts(int side, double corner)
+{
+    const int end = std::min(qRound(corner), (side - 1) / 2);
+    return {0, end, side - end, side};
+}
+
+// In whole pixels: Qt's own node leaves a gap where slices meet within one.
+QImage Stretched(const NineSlice& picture)
+{
+    const QSizeF corner = picture.corner * picture.pixelsPerUnit;
+    const auto slice = [corner](QSize whole, size_t column, size_t row)
+    {
+        const auto x = Cuts(whole.width(), corner.width());
+        const auto y = Cuts(whole.height(), corner.height());
+        return QRect(QPoint(x[column], y[row]), QPoint(x[column + 1] - 1, y[row + 1] - 1));
+    };
+
+    const QSize size = (picture.place.size() * picture.pixelsPerUnit).toSize().expandedTo({1, 1});
+    QImage stretched(size, QImage::Format_ARGB32_Premultiplied);
+    stretched.fill(Qt::transparent);
+    QPainter painter(&stretched);
+    for (size_t column = 0; column < 3; column++)
+        for (size_t row = 0; row < 3; row++)
+            painter.drawImage(slice(size, column, row), picture.image, slice(picture.image.size(), column, row));
+    return stretched;
+}
+
 QSGNode* PaintInSoftware(QSGNode* old, QQuickWindow& window, const NineSlice& picture)
 {
-    auto& node = Reuse<SoftwareNode>(old, [&] { return new SoftwareNode(window.createNinePatchNode()); });
-    if (std::exchange(node.imageKey, picture.image.cacheKey()) != picture.image.cacheKey())
-    {
-        QImage image = picture.image;
-        image.setDevicePixelRatio(picture.pixelsPerUnit); // This renderer ignores the ratio of the node.
-        node.slices->setTexture(window.createTextureFromImage(image));
-    }
-    const auto [across, down] = std::pair(picture.corner.width(), picture.corner.height());
-    node.slices->setBounds(picture.place);
-    node.slices->setPadding(across, down, across, down);
-    node.slices->update();
+    auto& node = Reuse<PictureNode>(old, [&] { return new PictureNode(window); });
+    node.Show(Stretched(picture), picture.place);
     return &node;
 }
 

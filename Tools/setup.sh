@@ -71,10 +71,6 @@ InstallMissingPackages() {
     done
     trap - INT
     rm -f "$log"
-
-    # Only tests need it. As a service it would answer everybody on the network.
-    [[ " ${missing[*]} " != *' nginx-light '* ]] || grep -qxF nginx <<<"$installed" ||
-        "${asRoot[@]}" systemctl disable --now nginx >/dev/null 2>&1 || true
 }
 
 # InstallPackages: one try of InstallMissingPackages

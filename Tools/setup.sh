@@ -88,8 +88,8 @@ Build() {
     local preset=$1 log lock
     shift
     case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
-        *['#&<>;,"[]\|$']*)
-            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ in its path. Move the project:' "  $PWD" ;;
+        *['#&<>;,"[]\|$`']*)
+            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ ` in its path. Move the project:' "  $PWD" ;;
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500

@@ -65,8 +65,11 @@ endfunction()
 # compile its view, its controller and its test one after the other.
 function(UseMoc name isQt)
   set_target_properties(${name} PROPERTIES
-    AUTOMOC ${isQt} AUTOMOC_EXECUTABLE ${CMAKE_SOURCE_DIR}/Tools/Build/moc.sh AUTOGEN_ORIGIN_DEPENDS OFF)
+    AUTOMOC ${isQt} AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc.sh AUTOGEN_ORIGIN_DEPENDS OFF)
 endfunction()
+
+get_target_property(MOC Qt6::moc LOCATION)
+configure_file(Tools/Build/moc.sh moc.sh @ONLY)
 
 # One shared precompiled header for all modules without Qt, one for all with it; tests have the same two with GoogleTest.
 function(UsePrecompiledHeader name isQt)

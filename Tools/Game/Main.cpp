@@ -181,7 +181,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 
 std::string AssetsFolder() { return QCoreApplication::applicationDirPath().toStdString() + "/assets"; }
 
-// In the language of the device: the player's own choice lies among the data, which may be out of reach.
+// In the language of the device. The data, which may name another one for tests, may be out of reach.
 std::string LoadText(std::string_view key, const std::string& value)
 {
     using namespace Tovrask::Localization;

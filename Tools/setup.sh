@@ -118,7 +118,8 @@ Build() {
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
     if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then
         cat "$log" >&2
-        Fail "The build could not be set up. If this folder was moved or copied, delete build/."
+        Fail "The build could not be set up. It needs all that Tools/packages.txt lists." \
+            "If this folder was moved or copied, delete build/."
     fi
     # The headers of a system update bear the date at which they were packed. So ninja takes what was precompiled of their
     # predecessors for newer, and the compiler refuses it.

@@ -2,6 +2,10 @@
 
 include(CheckCXXCompilerFlag)
 
+if(NOT CMAKE_CXX_COMPILER_ID MATCHES Clang OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 16)
+  message(FATAL_ERROR "Only clang 16 or a newer one compiles this, not ${CMAKE_CXX_COMPILER_ID} ${CMAKE_CXX_COMPILER_VERSION}.")
+endif()
+
 set(SANITIZE "" CACHE STRING "Sanitizers to build with, such as 'address,undefined' or 'thread'")
 
 set(CMAKE_CXX_STANDARD 20)
@@ -37,7 +41,7 @@ set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
 
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
-find_package(Qt6 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
+find_package(Qt6 6.4 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
 
 # An editor finds the build without set-up.
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)

@@ -93,6 +93,7 @@ Build() {
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
+    [ ! -e "build/$preset/$1" ] || neededMegabytes=100 # Most of it takes the place of the last one.
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge $neededMegabytes ] ||
         Fail "Only $freeMegabytes MB are free on this disk; this build needs $neededMegabytes."

@@ -3,8 +3,7 @@
 namespace Tovrask::Native::BuildConfig
 {
 
-constexpr bool IsDevelopment = false;
+inline bool IsDevelopment = false; // A developer's run sets it before the game starts.
 constexpr bool IsProduction = false;
-constexpr bool IsRelease = true;
 
 }

@@ -17,7 +17,7 @@ struct BuildInfo
     std::string Version;
     bool IsDevelopment = BuildConfig::IsDevelopment;
     bool IsProduction = BuildConfig::IsProduction;
-    bool IsRelease = BuildConfig::IsRelease;
+    bool IsRelease = !IsDevelopment;
     Nimbrel::StoreGroup Store = Nimbrel::StoreGroup::None;
     bool IsChinaBuild = false;
 

@@ -251,7 +251,8 @@ int Run(const Options& options)
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     const auto replay = options.replay ? ReadReplay(*options.replay) : nullptr;
     Host::Stage stage(platform.input);
-    if (Native::BuildConfig::IsDevelopment)
+    Native::BuildConfig::IsDevelopment = options.isDeveloper;
+    if (options.isDeveloper)
         ShowBreadcrumbs();
 
     const LocalDevice::Surroundings surroundings(

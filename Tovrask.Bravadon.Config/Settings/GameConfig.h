@@ -26,7 +26,7 @@ struct GameSettings
     bool SendSnapshots = false;
     bool LocalMatchmaking = false;
 
-    // A developer's run sends nothing that others would meet as opponents.
+    // A developer's run sends no army for others to meet, except after a guild's tournament.
     GameSettings(const GameConfig& config, bool isDeveloperRun);
 };
 

@@ -29,6 +29,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierReceivers/TileModifierReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -99,6 +100,16 @@ bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement
     return !tiers.empty() && std::ranges::adjacent_find(tiers, std::greater_equal(), requirement) == tiers.end();
 }
 
+// Whether its modifiers reach only champions who have an active ability.
+bool AsksForActiveAbility(const IConfigurableAsset& giver)
+{
+    using Condition = HasActiveAbilityConditionSpecification;
+    bool asks = Refers<Condition>(dynamic_cast<const LogicalModifierSpecification*>(&giver));
+    ForEachAuthored(giver,
+        [&](const Record& part) { asks |= Refers<Condition>(dynamic_cast<const ReceiverSpecification*>(&part)); });
+    return asks;
+}
+
 class AuthorRules
 {
 public:
@@ -141,11 +152,13 @@ private:
             CheckEffect(*champion.AttackSpecification, Owner::Champion);
 
         const AbilitySpecification* ability = champion.SpecialAbilitySpecification;
-        if (IsKind(ability, AbilityKind::Active))
-            for (const LogicalModifierSpecification* rule : ability->AbilityModifiers)
-                CheckRuleReceiver(*rule, Owner::Champion);
-        else if (ability)
-            CheckRules(ability->AbilityModifiers, Owner::Champion);
+        Expect(!IsKind(ability, AbilityKind::Active) || champion.MaxMana > 0, champion,
+            "Without MaxMana, an active ability never rests.");
+        Expect(std::max({champion.HitChancePercentage, champion.CriticalHitChancePercentage,
+                   champion.DodgeChancePercentage}) <= 100,
+            champion, "A champion's chances are at most 100 %.");
+        if (ability)
+            CheckAbility(*ability, Owner::Champion);
     }
 
     void CheckHero(const HeroSpecification& hero)
@@ -156,7 +169,7 @@ private:
             "A hero needs levels, a passive and a triggered ability.");
         for (const AbilitySpecification* ability : abilities)
             if (ability)
-                CheckRules(ability->AbilityModifiers, Owner::Hero);
+                CheckAbility(*ability, Owner::Hero);
     }
 
     void CheckArtifact(const ArtifactSpecification& artifact)
@@ -191,6 +204,19 @@ private:
         for (const auto [id, board] : specifications.AllBoards)
             Expect(horde->MinimumZombiesAlive <= board->Width * board->Height / 2, gameMode,
                 "The smallest horde must fit on half of every board.");
+    }
+
+    void CheckAbility(const AbilitySpecification& ability, Owner owner)
+    {
+        if (ability.Kind() != AbilityKind::Active)
+            return CheckRules(ability.AbilityModifiers, owner);
+
+        for (const LogicalModifierSpecification* rule : ability.AbilityModifiers)
+        {
+            Expect(!IsKind(rule->Receiver, ReceiverKind::TriggerSource), *rule,
+                "An active ability has no trigger that names a receiver.");
+            CheckRuleReceiver(*rule, owner);
+        }
     }
 
     void CheckRules(const std::vector<const LogicalModifierSpecification*>& rules, Owner owner)
@@ -243,8 +269,7 @@ private:
             CheckModifier(*modifier, owner);
         else
             CheckPart(asset, owner);
-        if (modifier && modifier->GetNeeds().PassesOn)
-            owner = Owner::Champion;
+        const Owner next = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
 
         path.push_back(&asset);
         ForEachAuthored(asset,
@@ -253,7 +278,16 @@ private:
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
                     "No effect may create itself.");
-                CheckEffect(referred, owner);
+                // Others give their modifiers to the champion that is hit, summoned or already changed.
+                const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
+                if (given && !IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification,
+                                 DistributeModifierSpecification>(asset))
+                    CheckReceiver(*given, Owner::Champion);
+                Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&referred) ||
+                           AsksForActiveAbility(asset),
+                    referred, "Expected a HasActiveAbilityConditionSpecification for whoever receives this.");
+                // How long the modifier itself lasts, and when, still depends on its owner.
+                CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
             });
         path.pop_back();
     }
@@ -268,7 +302,19 @@ private:
                 CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
         }
         if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
+        {
+            Expect(!IsKind(receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, asset,
+                "Only champions have others near or far from them.");
+            Expect(
+                (!IsKind(receiver, ReceiverKind::Line) && !IsKind(receiver, ReceiverKind::Raycast)) || IsOnBoard(owner),
+                asset, "Synergies and battle modifiers look in no direction.");
+            Expect(!IsKind(receiver, ReceiverKind::TriggerSource) ||
+                       dynamic_cast<const LogicalModifierSpecification*>(path.back()),
+                asset, "Only a rule has a trigger that names a receiver.");
             CheckConditions(receiver->Filters, ReceiverOf(receiver, owner));
+        }
+        if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
+            CheckAbility(*ability, owner);
         if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
             if (handedOn->ModifierSpecification)
                 CheckReceiver(*handedOn->ModifierSpecification, ReceiverOf(handedOn->ReceiverSpecification, owner));
@@ -284,6 +330,10 @@ private:
         }
         if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
             CheckProjectile(*projectile, owner);
+        if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
+            for (const auto [id, board] : specifications.AllBoards)
+                Expect(line->NumberOfRows > 0 && line->NumberOfRows <= board->Height / 2, asset,
+                    "A line has at least one row, and fits on half of every board.");
         if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
             Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
         if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))

@@ -139,13 +139,32 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
         {"a hazard that does nothing",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {},
-                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}}]})",
+                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver", "NumberOfRows": 1}}]})",
             "A hazard needs"},
+        {"a storm that covers no tile",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {"CollisionSpecification": {}},
+                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}}]})",
+            "at least one row"},
         {"a bow without arrows",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
                  "Receiver": {"$type": "EnemyReceiver"}}}]})",
             "needs a projectile"},
+        {"a hero's strength for the champion that is hit",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "MeleeAttackSpecification",
+                 "Receiver": {"$type": "EnemyReceiver"}, "HitModifiers": [{"$type": "HeroPowerModifier"}]}}]})",
+            "Only heroes can receive this"},
+        {"an added ability that reaches nobody",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "AddAbilityModifierSpecification", "AbilityToAdd": {"$type": "PassiveAbilitySpecification",
+                 "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}}]})",
+            "A rule needs a receiver"},
+        {"an ability that not everybody has",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "ActivateAbilityModifierSpecification"}]})",
+            "HasActiveAbility"},
     };
     for (const auto& [name, rule, expected] : cases)
     {

@@ -323,6 +323,11 @@ TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
     EXPECT_EQ(quest->Count, 1);
     EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
     EXPECT_EQ(Balance(champion.upgradeCurrency->id), 5);
+
+    prices[0]->Level = 3;
+    prices[0]->Common = prices[0]->Rare = prices[0]->Legendary = -4;
+    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion)) << "nobody pays less than nothing";
+    EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(champion));
 }
 
 TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)

@@ -52,11 +52,12 @@ std::optional<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePriceForLevel(
         return {};
 
     const auto price = prices.GetPrice(level, Need(character.rarity));
-    if (price.SecondCurrencyPrice && price.SecondCurrencyPrice->ConfigId.empty())
-        return {}; // This version does not know what it costs.
+    const auto& second = price.SecondCurrencyPrice;
+    if (price.TokenCurrencyPrice < 0 || (second && (second->ConfigId.empty() || second->Amount < 0)))
+        return {}; // Nobody knows what it costs.
 
     UpgradePrice total(&Need(character.upgradeCurrency), price.TokenCurrencyPrice);
-    if (const auto& second = price.SecondCurrencyPrice)
+    if (second)
         total.Prices.push_back(New<CurrencyData>(&currencies.GetByBackendId(second->ConfigId), second->Amount));
     return total;
 }

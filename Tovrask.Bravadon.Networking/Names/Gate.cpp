@@ -85,6 +85,8 @@ private:
         case MemberRole::Whole:
             return CountParts(*member.type, value) == before;
         case MemberRole::Needed:
+            if (before == 0)
+                Tell("missing");
             return CountParts(*member.type, value) > 0;
         case MemberRole::Plain:
         case MemberRole::AsIs:
@@ -101,7 +103,7 @@ private:
 
     bool CheckName(const std::string& name, const Naming* naming, const Record* owner)
     {
-        if (name.empty() || !naming || !naming->isKnown || naming->isKnown(name, catalogs, *owner))
+        if (!naming || !naming->isKnown || naming->isKnown(name, catalogs, *owner))
             return true;
         Tell("'" + name + "'");
         return false;
@@ -198,8 +200,8 @@ void Gate::Tell(const std::vector<std::string>& unknown, std::string_view source
 {
     for (const std::string& text : unknown)
         if (told.insert(text).second)
-            Host::WriteLog(Host::LogKind::Warning,
-                std::string(source) + " has something that this version does not know. " + text);
+            Host::WriteLog(
+                Host::LogKind::Warning, std::string(source) + " has something that this version cannot use. " + text);
 }
 
 }

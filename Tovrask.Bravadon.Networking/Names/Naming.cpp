@@ -32,6 +32,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -52,6 +53,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -70,12 +72,16 @@
 #include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/SummoningModifiers.h"
 
 namespace Tovrask::Bravadon::Networking
 {
 
 using namespace BackendConfigs;
 using namespace Data;
+using namespace Simulation;
 using Config::Catalogs;
 
 namespace
@@ -85,7 +91,7 @@ namespace
 template<class Entries, class Id>
 bool Has(const Entries* catalog, Id id, std::string_view name)
 {
-    return !catalog ||
+    return !catalog || name.empty() ||
            std::ranges::any_of(catalog->entries, [=](const auto* entry) { return std::invoke(id, entry) == name; });
 }
 
@@ -120,6 +126,7 @@ constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
 constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
 constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
 constexpr NameCheck GuildRole = ById<&Catalogs::GuildRolesCatalog>;
+constexpr NameCheck Hazard = ById<&Catalogs::TileModifierUnitCatalog>;
 constexpr NameCheck HeroId = ById<&Catalogs::HeroesCatalog>;
 constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
 constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
@@ -142,7 +149,7 @@ bool ClassOrOrigin(std::string_view name, const Catalogs& catalogs, const Record
 
 bool Fighter(std::string_view name, const Catalogs& catalogs, const Record&)
 {
-    return !catalogs.ChampionsCatalog || catalogs.GetChampionOrMinionEntry(name);
+    return !catalogs.ChampionsCatalog || name.empty() || catalogs.GetChampionOrMinionEntry(name);
 }
 
 // "tokens" are the character's own cards.
@@ -153,7 +160,7 @@ bool UpgradeCurrency(std::string_view name, const Catalogs& catalogs, const Reco
 
 bool RoundReward(std::string_view name, const Catalogs&, const Record&)
 {
-    return ValueFromText<BattleRewardType>(name).has_value();
+    return name.empty() || ValueFromText<BattleRewardType>(name).has_value();
 }
 
 template<class Row>
@@ -205,7 +212,7 @@ bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     const auto& reward = static_cast<const Reward&>(owner);
     const NameCheck isKnown = CheckOfGoods(reward.Type, reward.Filter);
-    return !isKnown || isKnown(name, catalogs, owner);
+    return !isKnown || (!name.empty() && isKnown(name, catalogs, owner));
 }
 
 bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& owner)
@@ -246,9 +253,9 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 }
 
 // Each names the member as a text and lets the compiler check that it is there.
-#define MEMBER(Type, Member, Role, Check)                                                                              \
+#define MEMBER(Type, Member, Role, ...)                                                                                \
     {                                                                                                                  \
-        &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, Check                       \
+        &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, __VA_ARGS__                 \
     }
 #define NAME(Type, Member, Check) MEMBER(Type, Member, Plain, Check)
 #define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check) // What the record is about: never empty.
@@ -256,29 +263,39 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
 #define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
-#define AT_LEAST(Lowest, Type, Member)                                                                                 \
-    {                                                                                                                  \
-        &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Plain, nullptr, Lowest            \
-    }
+#define AT_LEAST(Lowest, Type, Member) MEMBER(Type, Member, Plain, nullptr, Lowest)
+#define PRIZE(Type, Member) MEMBER(Type, Member, Hint, nullptr, 0) // Below 0 it counts as 0: nobody pays for it.
 
 const Naming Namings[] = {
     // Rewards and prices
     NAME(BackendReward, Id, Goods<BackendReward>),
+    PRIZE(RewardAmountConfig, MinAmount),
     NAME(CurrencyBackendConfig, Id, Currency),
+    AT_LEAST(0, CurrencyBackendConfig, Amount),
     NAME(CoinReplacementAmountRow, RarityId, Rarity),
+    PRIZE(CoinReplacementAmountRow, Amount),
     NAME(MaintenanceRewardBackendConfig, RewardId, Currency),
+    PRIZE(MaintenanceRewardBackendConfig, RewardAmount),
     NAME(NewsRewardConfig, Id, Goods<NewsRewardConfig>),
+    PRIZE(NewsRewardConfig, Amount),
     NEEDED(NewsRewardsConfig, RewardsConfigs),
     NEEDED(RewardTrackItemRow, Reward),
+    PRIZE(RewardTrackItemRow, MinimumAmount),
+    PRIZE(RewardTrackItemRow, MaximumAmount),
+    PRIZE(TournamentRewardPlacementConfig, Amount),
     NEEDED(BattlePassTierReward, Reward),
+    PRIZE(BattlePassTierReward, Amount),
     AT_LEAST(0, BattlePassValues, PremiumUnlockTierPrice),
     NEEDED(VaultMilestoneConfig, Reward),
+    PRIZE(VaultMilestoneConfig, Amount),
 
     // Rounds. One that the table lacks gives none, so a row whose reward is unknown stays.
     HINT(BattleRewardRow, Reward, RoundReward),
     NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
     NAME(BattleRewardChampionAmountRow, LeagueId, League),
     NAME(BattleRewardChampionAmountRow, RarityId, Rarity),
+    PRIZE(BattleRewardChampionAmountRow, MinAmount),
+    PRIZE(BattleRewardChampionAmountRow, MaxAmount),
 
     // Champions, heroes and chests. A level whose price is unknown is not for sale, so its row stays.
     HINT(CharacterUpgradePriceListRow, Currency, UpgradeCurrency),
@@ -295,7 +312,7 @@ const Naming Namings[] = {
     NAME(DailyDealRow, MinimumLeagueBackendId, League),
     NAME(DailyDealRow, MaximumLeagueBackendId, League),
     NEEDED(DailyDealRow, Reward),
-    NAME(DailyDealRow, PriceCurrencyBackendId, Currency),
+    ID(DailyDealRow, PriceCurrencyBackendId, Currency),
     NAME(BonusPackRewardBackendConfig, Id, ShopGoods),
     AT_LEAST(1, BonusPackRewardBackendConfig, Amount),
     NAME(BonusPackBackendConfig, PriceCurrency, Currency),
@@ -322,6 +339,7 @@ const Naming Namings[] = {
     // Leagues, quests and ranks
     NAME(LeagueIntermediateMilestones, Id, ById<&Catalogs::LeaguesCatalog>),
     NEEDED(LeagueReward, Reward),
+    PRIZE(LeagueReward, Amount),
     ID(GameTaskConfig, Id, Quest),
     WHOLE(GameTaskConfig, FormationConditionDefinition),
     AT_LEAST(0, QuestsConfig, DailyQuestRewardAmount),
@@ -339,6 +357,8 @@ const Naming Namings[] = {
     NAME(TournamentModifierConfig, ClassOriginId, ClassOrOrigin),
     NAME(LeagueDifficultyBackendConfig, LeagueId, League),
     NAME(LeaguePersonalizationBackendConfig, LeagueId, League),
+    NAME(Config::LeagueDifficultyBalancing, leagueId, League),
+    NAME(Config::LeaguePersonalizationBalancing, leagueId, League),
     NAME(GameModeValues, GameModeId, Tournament),
     NAME(GameModeValues, UnlockableId, Unlockable),
     NAME(ZombiesApocalypseGameModeConfig, RewardBackendId, Currency),
@@ -359,6 +379,7 @@ const Naming Namings[] = {
     WHOLE(DungeonNodeConfig, OpponentsGenerationConfigs),
     HINT(DungeonNodeConfig, IslandId, Island),
     HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
+    PRIZE(DungeonNodeRewardsConfig, CurrencyAmount),
 
     // Armies that are made up. Nobody meets half of one.
     WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
@@ -371,6 +392,15 @@ const Naming Namings[] = {
     NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
     NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),
 
+    // What effects and hordes bring into a battle
+    NAME(Config::DungeonChampionData, ClassId, ById<&Catalogs::ClassesCatalog>),
+    NAME(SummonUnitModifierSpecification, UnitId, Fighter),
+    NAME(SpawnUnitModifierSpecification, UnitId, Fighter),
+    NAME(ReplaceChampionModifierSpecification, UnitId, Fighter),
+    NAME(SpawnTileModifierUnitModifierSpecification, TileModifierId, Hazard),
+    NAME(HeroMovementModifierSpecification, TileModifierId, Hazard),
+    NAME(ZombieHordeGameModeSpecification, ZombieId, Fighter),
+
     // The prologue. Its lessons need every fighter, so one that lacks somebody is played as authors wrote it.
     NAME(RiggedPlacedChampion, ChampionId, Fighter),
     NAME(RiggedPvpBackendBattle, HeroId, HeroId),
@@ -379,6 +409,7 @@ const Naming Namings[] = {
     NEEDED(ChampionStageBackendData, ChampionPlaced),
     NAME(PlayerChampionStatsAdjustmentBackendData, ChampionId, Fighter),
     NEEDED(StageRewardBackendData, Reward),
+    PRIZE(StageRewardBackendData, Amount),
     WHOLE(BattleStageBackendConfig, ChampionsList),
     WHOLE(BattleStageBackendConfig, HintFormation),
     WHOLE(BattleStageBackendConfig, RewardsList),

@@ -112,6 +112,13 @@ public:
         }
     }
 
+    // Only its own look shows its own drawing on cards and in its details.
+    void CheckLook(const Character& character, const std::string& look) const
+    {
+        if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
+            problems.Add(character.asset->file, 0, "It has a drawing of its own, so it also needs its " + look + ".");
+    }
+
     // Nothing when the character has no such part.
     Drawing Paint(const Character& character, const Slot& slot) const
     {
@@ -313,6 +320,7 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
         Draw(character, painter, pictures);
         const std::string portrait = "sprites/portraits/" + character.id;
         const std::string full = "sprites/characters/" + character.id + "Full";
+        painter.CheckLook(character, (character.isHero ? "heroViews/" : "championDetails/") + character.id);
         if (!character.isHero)
         {
             SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);

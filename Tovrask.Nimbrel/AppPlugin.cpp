@@ -55,15 +55,16 @@ void AppPlugin::ApplicationQuit() { Manager().ActivityCall("applicationQuit"); }
 void AppPlugin::UserStateRestored() { Manager().ActivityCall("onUserStateRestore"); }
 void AppPlugin::AdjustmentChanged() { Manager().ActivityCall("onAdjustmentChange"); }
 
-StoreGroup Publishing::Group()
+StoreGroup Publishing::GroupOf(const std::string& name)
 {
-    const std::string name = Manager().AskOnce("getStoreGroup");
     const auto found = std::ranges::find(StoreGroups, name, &std::pair<std::string_view, StoreGroup>::first);
     if (found == std::end(StoreGroups))
         throw InvalidOperationException("Nobody knows the store group '" + name + "'.");
 
     return found->second;
 }
+
+StoreGroup Publishing::Group() { return GroupOf(Manager().AskOnce("getStoreGroup")); }
 
 bool CountryCodeOverridePlugin::ShouldShowCountrySelector()
 {

@@ -55,7 +55,8 @@ enum class StoreGroup : int32_t
 namespace Tovrask::Nimbrel::Publishing
 {
 
-StoreGroup Group(); // Throws when the device's side names one that nobody knows.
+StoreGroup GroupOf(const std::string& name); // Throws when nobody knows it.
+StoreGroup Group();                          // as the device's side names it
 
 }
 

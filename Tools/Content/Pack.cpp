@@ -1,5 +1,6 @@
 #include "Tools/Content/Pack.h"
 
+#include "Base/Version.h"
 #include "Host/BuildSettings.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Bundles.h"
@@ -12,6 +13,7 @@
 #include "Tools/Content/Templates.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tools/Content/Texts.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 namespace Content
 {
@@ -73,7 +75,9 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
 {
     try
     {
-        Host::BuildSettings::FromJson(text);
+        const auto settings = Host::BuildSettings::FromJson(text);
+        Base::Version::FromText(settings->version);
+        Tovrask::Nimbrel::Publishing::GroupOf(settings->storeGroup);
     }
     catch (const Base::Exception& error)
     {

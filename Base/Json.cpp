@@ -110,6 +110,9 @@ private:
         const Place* outer = nullptr;
         std::string_view name;
         size_t index = 0; // In a list, when there is no name.
+        const RecordMember* member = nullptr;
+
+        bool IsSigned() const { return member ? member->use == MemberUse::Signed : outer && outer->IsSigned(); }
 
         std::string ToText() const
         {
@@ -146,6 +149,8 @@ private:
         const JsonValue& value = text[index];
         if (value.kind == Kind::Null)
             return; // The constructor's value stays.
+        if (links && value.kind == Kind::Number && text.TextOf(value).starts_with('-') && !place.IsSigned())
+            FailKind(index, place, "at least 0");
 
         try
         {
@@ -331,7 +336,7 @@ private:
         uint32_t element = index + 1;
         for (size_t i = 0; i < table.memberCount; i++, element = text[element].next)
             Read(element, *table.members[i].type, Details::PlaceOf(table.members[i], to),
-                {&place, table.members[i].name});
+                {&place, table.members[i].name, 0, &table.members[i]});
     }
 
     std::unique_ptr<Record> ReadRecord(uint32_t index, const RecordTable& declared, const Place& place)
@@ -416,7 +421,7 @@ private:
                 seen.push_back(member->offset);
             }
             if (member->use != MemberUse::Local || !format.skipLocal)
-                Read(key + 1, *member->type, Details::PlaceOf(*member, record), {&place, name});
+                Read(key + 1, *member->type, Details::PlaceOf(*member, record), {&place, name, 0, member});
         }
     }
 

@@ -233,11 +233,13 @@ struct ValueType
 enum class MemberUse : uint8_t
 {
     Normal,
-    Local,  // Never leaves the device.
-    Always, // Written even when empty.
-    Sparse, // A number or bool: only written when it is not 0 or false.
-    Path,   // A text: the path of an authored object, unless the author gives another.
-    Former, // A key of earlier files: only read.
+    Local,    // Never leaves the device.
+    Always,   // Written even when empty.
+    Sparse,   // A number or bool: only written when it is not 0 or false.
+    Path,     // A text: the path of an authored object, unless the author gives another.
+    Former,   // A key of earlier files: only read.
+    Required, // The build asks authors for it: a null, an empty text or 0 makes no sense.
+    Signed,   // A number that authors may set below 0.
 };
 
 struct RecordMember

@@ -420,6 +420,8 @@ struct Classes
 #define SPARSE(Member, ...) BASE_MEMBER(Member, Sparse, __VA_ARGS__) // Only written when it is not 0 or false.
 #define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__)     // The path of an authored object, unless given.
 #define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // A key of earlier files, still read.
+#define REQUIRED(Member, ...) BASE_MEMBER(Member, Required, __VA_ARGS__) // Authors must fill it in.
+#define SIGNED(Member, ...) BASE_MEMBER(Member, Signed, __VA_ARGS__)     // Authors may set it below 0.
 
 #define BASE_ENUM(Type, IsFlags, ...)                                                                                  \
     const ::Base::EnumTable& GetEnumTable(Type)                                                                        \

@@ -36,10 +36,10 @@ STRUCT(AudioEventDataClip, FIELD(ClipReference), FIELD(Delay), FIELD(Probability
 
 STRUCT(AudioEventDataFade, FIELD(FadeInTime), FIELD(FadeOutTime), FIELD(FadeInCurve), FIELD(FadeOutCurve))
 
-STRUCT(AudioSourceData, FIELD(MixerGroup), FIELD(panStereo), FIELD(spatialBlend), FIELD(spread), FIELD(dopplerLevel),
+STRUCT(AudioSourceData, FIELD(MixerGroup), SIGNED(panStereo), FIELD(spatialBlend), FIELD(spread), FIELD(dopplerLevel),
     FIELD(minDistance), FIELD(maxDistance), FIELD(rolloffMode))
 
-STRUCT(CustomPlayModeEntry, FIELD(PlayMode), FIELD(Value))
+STRUCT(CustomPlayModeEntry, FIELD(PlayMode), SIGNED(Value))
 
 RECORD(AudioGroupData, Record,
     FIELD(maxInstances))

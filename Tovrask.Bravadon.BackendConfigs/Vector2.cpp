@@ -3,6 +3,6 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-STRUCT(Vector2, FIELD(x), FIELD(y))
+STRUCT(Vector2, SIGNED(x), SIGNED(y))
 
 }

@@ -5,7 +5,7 @@
 namespace Tovrask::FixedPoint
 {
 
-STRUCT(FixVec2Single, FIELD(X), FIELD(Y))
-STRUCT(FixVec2, FIELD(X), FIELD(Y))
+STRUCT(FixVec2Single, SIGNED(X), SIGNED(Y))
+STRUCT(FixVec2, SIGNED(X), SIGNED(Y))
 
 }

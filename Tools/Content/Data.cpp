@@ -1,5 +1,6 @@
 #include "Tools/Content/Data.h"
 
+#include "Base/RecordValues.h"
 #include "Base/RecordWalk.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/GameRules.h"
@@ -45,11 +46,22 @@ bool NamesTexts(std::string_view member)
     return member.ends_with("Key") || member.ends_with("Keys") || member.ends_with("key");
 }
 
+// What a REQUIRED member has when its author left it out.
+bool IsEmpty(const ValueType& type, const void* value)
+{
+    constexpr std::string_view empty[] = {"null", "0", R"("")"};
+    const JsonFormat format{.pathOfAsset = [](const Record&) { return "there"; }};
+    return std::ranges::count(empty, Details::WriteJson(type, value, format)) > 0;
+}
+
 }
 
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files)
 {
     static const std::regex names(R"([\w/-]+(?:\.[\w/-]+)*)");
+    std::string steps = text;
+    std::ranges::replace(steps, '.', ' ');
+    steps += ' ' + text; // "Rewards.Id" may be one name or two.
     std::pair<const Asset*, int> place(files.front(), 0);
     size_t most = 0;
     for (const Asset* file : files)
@@ -57,7 +69,7 @@ std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vecto
         std::set<std::string> known;
         size_t fewest = SIZE_MAX;
         int line = 0;
-        for (std::sregex_iterator name(text.begin(), text.end(), names), end; name != end; ++name)
+        for (std::sregex_iterator name(steps.begin(), steps.end(), names), end; name != end; ++name)
         {
             const std::string quoted = '"' + name->str() + '"';
             const size_t first = file->text.find(quoted);
@@ -120,10 +132,24 @@ void Data::LoadAll()
             problems.Add(FileOf(error.Guid()).file, error.Line(), error.Reason());
         }
     }
+    for (const auto& [guid, object] : store.All())
+        Details::ForEachMember(object->GetRecordTable(),
+            [&](const RecordMember& member)
+            {
+                if (member.use == MemberUse::Required && IsEmpty(*member.type, Details::PlaceOf(member, object.Get())))
+                    AddAt(guid, "Expected a value for " + std::string(member.name) + ".");
+            });
 }
 
 // Some stand inside of others: "champions/DemonKnight.specificationConfig".
 const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
+
+// The line is that of the rarest name on the way to the object.
+void Data::AddAt(const std::string& guid, const std::string& text)
+{
+    const auto [file, line] = FindPlace(guid, {&FileOf(guid)});
+    problems.Add(file->file, line, text);
+}
 
 void Data::CheckObjects()
 {
@@ -174,12 +200,15 @@ void Data::CheckIsNamed()
     catalogs.erase("catalogs"); // Entries that stand inside of a catalog.
     for (const auto& [guid, object] : store.All())
     {
-        const bool isWholeFile = guid.find('.') == guid.npos;
+        const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());
+        if (!entry || guid.find('.') != guid.npos)
+            continue; // It stands inside of a file.
         const auto catalog = catalogs.find(folderOf(guid));
-        if (isWholeFile && catalog != catalogs.end() && !named.contains(object.Get()) &&
-            dynamic_cast<const Config::CatalogEntry*>(object.Get()))
+        if (catalog != catalogs.end() && !named.contains(entry))
             problems.Add(
                 FileOf(guid).file, 0, catalog->second + " does not name '" + guid + "': nobody would find it.");
+        if (!entry->id.empty() && !guid.ends_with('/' + entry->id))
+            problems.Add(FileOf(guid).file, 0, "Expected the file to be called as its \"id\", " + entry->id + ".");
     }
 }
 
@@ -198,6 +227,14 @@ void Data::CheckReferences(const Record& object, const Asset& file)
         });
 }
 
+// "guild_rules.arena", when others begin with "guild_rules.", too.
+bool Data::BeginsAsText(const std::string& key) const
+{
+    const std::string group = key.substr(0, key.find('.') + 1);
+    const auto first = texts.lower_bound(group);
+    return !group.empty() && first != texts.end() && first->first.starts_with(group);
+}
+
 void Data::CheckTexts(const Record& object, const Asset& file)
 {
     ForEachValue(object,
@@ -213,9 +250,9 @@ void Data::CheckTexts(const Record& object, const Asset& file)
                     problems.AddNear(file.file, file.text, '"' + key + '"',
                         "Expected " + what + key + ", for " + std::string(member) + ".");
             };
-            if (NamesTexts(member))
+            if (NamesTexts(member) || (inner.member->use != MemberUse::Path && BeginsAsText(key)))
                 expect(texts.contains(key), "the English texts to have ");
-            else if (member == "textSpriteCode")
+            else if (member.ends_with("SpriteCode"))
                 expect(files.contains("sprites/text/" + key), "the content to have sprites/text/");
         });
 }
@@ -291,6 +328,8 @@ void Data::CheckGame()
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(*Startup().GetDefaultConfigs(), Startup(), *Startup().catalogIndex, blame);
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
+    for (const auto& [guid, object] : store.All())
+        CheckNames(*object, *Startup().catalogIndex, blame);
     if (!problems.IsEmpty())
         return; // The next ones look up what the tables name.
 
@@ -326,7 +365,7 @@ void Data::CheckBattles()
         specifications.AllChampions.Add(boss->id, &boss->Specification());
 
     for (const std::string& mistake : FindAuthorMistakes(specifications))
-        problems.Add(FileOf(mistake.substr(0, mistake.find(':'))).file, 0, mistake);
+        AddAt(mistake.substr(0, mistake.find(':')), mistake);
 }
 
 }

@@ -36,6 +36,7 @@ public:
 private:
     void LoadAll();
     void CheckReferences(const Base::Record& object, const Asset& file);
+    bool BeginsAsText(const std::string& key) const;
     void CheckTexts(const Base::Record& object, const Asset& file);
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
@@ -44,6 +45,7 @@ private:
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;
+    void AddAt(const std::string& guid, const std::string& text); // What is wrong with this object.
 
     std::map<std::string, const Asset*> files; // by guid
     std::map<std::string, std::string> texts;  // in English, by key

@@ -1,6 +1,8 @@
 #include "Tools/Content/GameRules.h"
 
 #include "Base/Format.h"
+#include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
 #include "Base/Unicode.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
@@ -13,29 +15,30 @@
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.BackendConfigs/Opponents/OpponentsGenerationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
-#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
@@ -45,21 +48,27 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Networking/Names/Gate.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Content
 {
@@ -70,6 +79,7 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon::BackendConfigs;
 using namespace Tovrask::Bravadon::Config;
+using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
 constexpr size_t SmallestArmy = 3;
@@ -81,6 +91,19 @@ constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
 constexpr size_t GoldPiles = 3;
 constexpr std::string_view ArmySize = "army-size";
+
+// Makes it as the game would: whatever is missing throws.
+void TryToMake(const Record& object, const std::string& name, const Blame& blame, const std::function<void()>& make)
+{
+    try
+    {
+        make();
+    }
+    catch (const Exception& error)
+    {
+        blame(object, Format("{0} cannot be made: {1}", name, error.Message()));
+    }
+}
 
 class GameRules
 {
@@ -94,7 +117,7 @@ public:
     {
         CheckChampions();
         CheckHeroes();
-        CheckParts();
+        CheckCurrencies();
         CheckFirstLeague();
         CheckLeaguesMap();
         CheckBattles();
@@ -118,23 +141,19 @@ private:
         const auto highestLevel = static_cast<size_t>(HighestLevel(tables->ChampionUpgradePriceList));
         for (const ChampionCatalogEntry* champion : catalogs.ChampionsCatalog->entries)
         {
-            Expect(champion->championClass && champion->origin && champion->rarity && champion->unlockLeague, *champion,
-                "A champion has a class, an origin, a rarity and a league that unlocks it.");
-            Expect(champion->viewConfig.RuntimeKeyIsValid() && champion->championDetailsViewConfig.RuntimeKeyIsValid(),
-                *champion, "A champion has a figure and the look of its details.");
+            Expect(champion->unlockLeague, *champion, "A champion has a league that unlocks it.");
             const auto& specification = champion->Specification();
-            Expect(champion->championClass && champion->origin &&
-                       specification.ClassSpecification == champion->championClass->SynergyBase() &&
+            Expect(specification.ClassSpecification == champion->championClass->SynergyBase() &&
                        specification.OriginSpecification == champion->origin->SynergyBase(),
                 *champion, "Expected the same class and origin in the specification as in the entry.");
             Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
                        specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
                 *champion, "The champion can reach higher levels than its table has.");
+            for (const IChampionSynergyEntry* group :
+                std::initializer_list<const IChampionSynergyEntry*>{champion->championClass, champion->origin})
+                Expect(catalogs.SynergiesCatalog->TryGetOf(group->SynergyBase()), *group,
+                    "Expected a synergy for " + group->id + ": the album lists its champions there.");
         }
-        for (const auto* others : {&catalogs.MinionsCatalog->entries, &catalogs.OverrideChampionsCatalog->entries})
-            for (const ChampionCatalogEntry* enemy : *others)
-                Expect(enemy->championDetailsViewConfig.RuntimeKeyIsValid(), *enemy,
-                    "An enemy has the look of its details: players tap it to read about it.");
     }
 
     void CheckHeroes() const
@@ -142,7 +161,7 @@ private:
         const auto highestLevel = static_cast<size_t>(HighestLevel(tables->HeroUpgradePriceList));
         for (const HeroCatalogEntry* hero : catalogs.HeroesCatalog->entries)
         {
-            Expect(hero->rarity && hero->unlockLeague, *hero, "A hero has a rarity and a league that unlocks it.");
+            Expect(hero->unlockLeague, *hero, "A hero has a league that unlocks it.");
             Expect(Need(hero->Specification().LevelMultipliers).HealthMultiplier.size() >= highestLevel, *hero,
                 "The hero can reach higher levels than its table has.");
         }
@@ -153,26 +172,12 @@ private:
         return prices[prices.size() - 1]->Level;
     }
 
-    // What screens use of an entry without asking whether it is there.
-    void CheckParts() const
+    void CheckCurrencies() const
     {
         for (const CurrencyCatalogEntry* currency : catalogs.CurrenciesCatalog->entries)
             Expect(currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero ||
                        (currency->rarity && currency->viewConfig.RuntimeKeyIsValid()),
                 *currency, "A currency has a rarity and a look.");
-        for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
-            Expect(
-                chest->modelConfig && chest->viewConfig.RuntimeKeyIsValid() && chest->uiViewConfig.RuntimeKeyIsValid(),
-                *chest, "A chest has a content and both its looks.");
-        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
-            Expect(league->arena && league->progressionCurrency, *league,
-                "A league has an arena and the currency that counts the progress in it.");
-        for (const DungeonIslandCatalogEntry* island : catalogs.DungeonIslandsCatalog->entries)
-            Expect(island->arenaEntry && island->originEntry && island->heroEntry, *island,
-                "An island has an arena, an origin and a hero.");
-        for (const FriendlyChallengeCatalogEntry* challenge : catalogs.FriendlyChallengeCatalog->entries)
-            Expect(challenge->tournamentCatalogEntry && challenge->armyDraftConfig, *challenge,
-                "A challenge has a tournament and a draft.");
     }
 
     // New players draw their first rewards from what this league unlocks.
@@ -211,23 +216,10 @@ private:
 
     void CheckBattles() const
     {
-        for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
-        {
-            Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
-            const GameModeViewConfig* const look = tournament->tournamentViewConfig;
-            Expect(look, *tournament, "Expected a \"tournamentViewConfig\": its pictures and music.");
-            if (look)
-                Expect(look->tournamentIcon.RuntimeKeyIsValid(), *look,
-                    "Expected a \"tournamentIcon\": the header of its battles shows it.");
-        }
-
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
-        {
-            Expect(modifier->config, *modifier, "Expected a \"config\": what the modifier does.");
             if (const auto* bonus = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
                 Expect(bonus->battleModifierCatalogEntry && bonus->battleModifierCatalogEntry->id == modifier->id,
                     *modifier, "Battles look its battle modifier up by the same id.");
-        }
 
         const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
         for (size_t size = SmallestArmy; size <= LargestArmy; ++size)
@@ -274,6 +266,19 @@ private:
         { return reward->TournamentRewardId == "tutorial" && reward->FormulaConfig; };
         Expect(std::ranges::any_of(tables->TournamentRewardConfigs, isTutorial), startup,
             "Expected a tournament reward \"tutorial\" with a formula.");
+        for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
+            Expect(std::ranges::any_of(tables->TournamentRewardConfigs, [&](const auto& reward)
+                       { return reward->TournamentRewardId == tournament->tournamentRewardId; }),
+                *tournament, "Nothing says what " + tournament->tournamentRewardId + " pays.");
+
+        ForEachValue(*tables,
+            [&](const InnerValue& inner)
+            {
+                const Record* record =
+                    inner.type.kind == ValueKind::Record ? Details::RecordIn(inner.type, inner.value) : nullptr;
+                if (const auto* reward = dynamic_cast<const RewardAmountConfig*>(record))
+                    TryToMake(startup, inner.path, blame, [&] { GetAmount(*reward); });
+            });
 
         int place = 0;
         for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
@@ -290,12 +295,23 @@ private:
                 [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
             Expect(fixed <= 1, chest,
                 "The table of amounts has one range for all currencies of a chest, so it can hold only one.");
+            for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+                for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+                    if (const auto& [currency, type] = slot.chestRewardQuery; !currency)
+                        TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
+                            [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
         }
     }
 
     void CheckQuests() const
     {
         const QuestsConfig& quests = *tables->QuestsConfig;
+        Expect(std::ssize(quests.DailyQuestGroups) >= quests.NumberOfDailyQuests &&
+                   std::ssize(quests.WeeklyQuestsGroups) >= quests.NumberOfWeeklyQuests &&
+                   std::ssize(quests.GuildQuestsGroups) >= quests.NumberOfGuildQuests,
+            startup, "Each quest that a player gets at once needs a group of its own in the QuestsConfig.");
+        const auto player = New<PlayerUserData>();
+        GetOrCreate(player->RankedMode);
         for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
             for (const List<Ref<GameTaskConfig>>& group : *groups)
                 for (const Ref<GameTaskConfig>& quest : group)
@@ -304,6 +320,7 @@ private:
                     const auto& formation = quest->FormationConditionDefinition;
                     Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
                         "Only damage of certain champions counts: this quest needs a condition.");
+                    TryToMake(task, "The quest", blame, [&] { CreateGameTask(*quest, *player, catalogs); });
                 }
     }
 
@@ -311,6 +328,10 @@ private:
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
+            for (const auto& tier : pass->TierRewards)
+                for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
+                    Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
+                        "No tier of the pass \"" + pass->Id + "\" can be an Unlockable.");
             const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
             for (const auto& reward : {last.FreeReward, last.PremiumReward})
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
@@ -326,12 +347,6 @@ private:
 
     void CheckLeaguesMap() const
     {
-        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
-            Expect(league->viewConfig.RuntimeKeyIsValid(), *league, "A league has a look on the map.");
-        for (const UnlockableCatalogEntry* unlockable : catalogs.UnlockablesCatalog->entries)
-            Expect(unlockable->unlockableUiViewConfig.RuntimeKeyIsValid(), *unlockable,
-                "An unlockable has a picture for the map.");
-
         for (const auto& league : tables->LeagueIntermediateMilestonesList)
         {
             float before = 0;
@@ -350,6 +365,16 @@ private:
     {
         const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
         const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
+        for (const auto& event : templates.TournamentEventTemplates)
+        {
+            const EventTournamentParametersConfig& rules = *event->EventTournamentParameters;
+            const bool isForAnyClass = std::ranges::any_of(
+                rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
+            const bool hasArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
+                [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; }); // It counts as one.
+            Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
+                startup, "The event " + event->Id + " has more modifiers than it names.");
+        }
         for (const auto& event : schedule.DailyEvents)
             Expect(templates.GetConfigById(event->Id) != nullptr, startup,
                 "Expected an event template " + event->Id + ".");
@@ -371,6 +396,18 @@ private:
             const BattleStageConfig& stage = *prologue.prologStages[i];
             Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
                 "Heroes are introduced in the seventh stage, and fight from then on.");
+            const auto& board = stage.arena->BoardSpecification();
+            std::set<std::pair<int, int>> taken;
+            const auto expectPlaces = [&](const auto& champions, int firstRow)
+            {
+                for (const auto& champion : champions)
+                    if (const auto [x, y] = champion.position; x >= board.Width || y < firstRow ||
+                                                               y >= firstRow + board.Height / 2 ||
+                                                               !taken.emplace(x, y).second)
+                        blame(stage, Format("The tile {0}, {1} is taken or not on that side of the board.", x, y));
+            };
+            expectPlaces(stage.champions, board.Height / 2);
+            expectPlaces(stage.hintFormation, 0);
             for (const StageReward& reward : stage.rewards)
                 Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
                     stage, "A stage can unlock nothing but the size of the army.");
@@ -382,13 +419,6 @@ private:
     const Ref<CdnItemConfigs> tables;
     const Blame& blame;
 };
-
-void CheckNames(const Record& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
-{
-    const Ref<Record> copy = CloneRecord(&tables);
-    for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
-        blame(author, "The game cannot use " + unknown + ".");
-}
 
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
@@ -404,13 +434,7 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     using enum Tovrask::Bravadon::Simulation::ArtifactKind;
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
-        const auto* const found = As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
-        if (!found || !artifact->rarityEntry)
-        {
-            blame(*artifact, "An artifact has a look and a rarity.");
-            continue;
-        }
-        const ArtifactViewConfig& look = *found;
+        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
         const auto expect = [&](bool isRight, const char* text)
         {
             if (!isRight)
@@ -432,12 +456,18 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     }
 }
 
+void CheckNames(const Record& object, const Catalogs& catalogs, const Blame& blame)
+{
+    const Ref<Record> copy = CloneRecord(&object);
+    for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
+        blame(object, "The game cannot use " + unknown + ".");
+}
+
 void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
 {
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
         blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
-    CheckNames(tables, author, catalogs, blame);
 }
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
@@ -454,17 +484,7 @@ void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs&
     if (!faults.ValidationPassed())
         blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
     for (const auto& pack : answer.BonusPacks)
-    {
-        try
-        {
-            GetBonusPack(*pack, catalogs);
-        }
-        catch (const Exception& error)
-        {
-            blame(answer, error.Message());
-        }
-    }
-    CheckNames(answer, answer, catalogs, blame);
+        TryToMake(answer, "A bonus pack", blame, [&] { GetBonusPack(*pack, catalogs); });
 }
 
 void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& catalogs, const CdnItemConfigs& tables,

@@ -42,6 +42,9 @@ void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup
 void CheckArtifactLooks(
     const Tovrask::Bravadon::Config::ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame);
 
+// What an object names by a text is in the catalogs: whose gift, whose league, whom an effect summons.
+void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
 // The tables of the game and of the server name only what the catalogs have.
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);

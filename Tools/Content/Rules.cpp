@@ -102,8 +102,8 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
     const auto hasClip = [](const AudioEventDataClip& clip) { return clip.ClipReference.RuntimeKeyIsValid(); };
     if (event.AudioDefinitions.empty() || !std::ranges::all_of(event.AudioDefinitions, hasClip))
         complain("", "Expected \"AudioDefinitions\" with a \"ClipReference\" each: without one nothing is heard.");
-    if (event.Pitch.Min <= 0)
-        complain("Pitch", "Expected a pitch above 0.");
+    if (event.Pitch.Min <= 0 || event.Pitch.Max < event.Pitch.Min)
+        complain("Pitch", "Expected a pitch above 0, from Min to Max.");
     if (const std::string& group = event.SourceData.MixerGroup; group != "Music" && group != "SFX")
         complain("MixerGroup", "Expected the group Music or SFX, not " + group + ".");
     if (event.PlayMode == EPlayMode::Custom && event.CustomPlayModeList.empty())

@@ -147,8 +147,10 @@ private:
         size_t count = 0;
         for (const BoostStatsPair& boost : boosts.boostStats)
         {
-            CheckValues(boost.statBatch, numbers, view);
-            count += boost.statBatch.size();
+            std::vector<float> values = boost.statBatch;
+            std::erase_if(values, [](float value) { return value < 0; }); // A tier without a number.
+            CheckValues(values, numbers, view);
+            count += values.size();
         }
         CheckPlaces(textKey, count, view);
     }

@@ -7,9 +7,9 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 
 RECORD(VectorIntConfig, Record,
-    FIELD(X, "x"),
-    FIELD(Y, "y"),
-    FIELD(Z, "z"))
+    SIGNED(X, "x"),
+    SIGNED(Y, "y"),
+    SIGNED(Z, "z"))
 
 RECORD(DungeonDecorationConfig, Record,
     FIELD(Id, "id"),

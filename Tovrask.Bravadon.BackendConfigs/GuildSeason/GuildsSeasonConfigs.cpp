@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 
 RECORD(GuildsSeasonBackendConfig, Record,
-    FIELD(SeasonIndex, "sId"),
+    SIGNED(SeasonIndex, "sId"),
     FIELD(WeekIndex, "wI"),
     FIELD(NumberOfWeeks, "nOWS"),
     FIELD(IsResetInProgress, "rIP"),

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 RECORD(LeagueReward, Record,
     FIELD(Reward, "r"),
     FIELD(Amount, "a"),
-    FIELD(NormalizedValue, "nV"),
+    SIGNED(NormalizedValue, "nV"),
     FIELD(ProgressionAmount, "pA"),
     FIELD(FlippedIcon, "fI"))
 

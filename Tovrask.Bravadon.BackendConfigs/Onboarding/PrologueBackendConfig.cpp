@@ -22,12 +22,12 @@ RECORD(ChampionPlacedBackendData, Record,
     FIELD(Position, "p"))
 
 RECORD(ChampionStatsBackendAdjustment, Record,
-    FIELD(HealthBoost, "hB"),
-    FIELD(AttackSpeedBoost, "aSB"),
-    FIELD(AttackBoost, "aB"),
-    FIELD(DefenseBoost, "dB"),
-    FIELD(MaxManaBoost, "mMB"),
-    FIELD(CriticalHitChanceBoost, "cHCB"))
+    SIGNED(HealthBoost, "hB"),
+    SIGNED(AttackSpeedBoost, "aSB"),
+    SIGNED(AttackBoost, "aB"),
+    SIGNED(DefenseBoost, "dB"),
+    SIGNED(MaxManaBoost, "mMB"),
+    SIGNED(CriticalHitChanceBoost, "cHCB"))
 
 RECORD(ChampionStageBackendData, Record,
     FIELD(ChampionPlaced, "cP"),

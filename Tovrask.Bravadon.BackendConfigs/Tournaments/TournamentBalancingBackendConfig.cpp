@@ -17,7 +17,7 @@ RECORD(LeaguePersonalizationBackendConfig, Record,
 RECORD(TournamentBalancingBackendConfig, Record,
     FIELD(TournamentTargetWinRate, "tTW"),
     FIELD(BattleTargetWinRate, "bTW"),
-    FIELD(PowerLevelPolynomialParams, "pLPP"),
+    SIGNED(PowerLevelPolynomialParams, "pLPP"),
     FIELD(DifficultyProgressionList, "dPL"),
     FIELD(PersonalizationBalancingList, "pBL"))
 

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 RECORD(TournamentModifierConfig, Record,
     FIELD(Id, "id"),
     FIELD(TargetOrigin, "tO"),
-    FIELD(Amount, "a"),
+    SIGNED(Amount, "a"),
     FIELD(ClassOriginId, "cOId"),
     FIELD(AllowedChampions, "aCs"))
 

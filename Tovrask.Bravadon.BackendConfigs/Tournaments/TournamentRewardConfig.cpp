@@ -7,7 +7,7 @@ RECORD(TournamentRewardFormulaConfig, Record,
     FIELD(Base, "b"),
     FIELD(Rounds, "r"),
     FIELD(Wins, "w"),
-    FIELD(Losses, "l"),
+    SIGNED(Losses, "l"),
     FIELD(Draws, "d"))
 
 RECORD(TournamentRewardPlacementConfig, Record,

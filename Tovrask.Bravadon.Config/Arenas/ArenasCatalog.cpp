@@ -6,10 +6,10 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(ArenaCatalogEntry, CatalogEntry,
-    FIELD(arenaViewConfig),
-    FIELD(nameKey),
-    FIELD(boardViewConfig),
-    FIELD(boardSpecificationConfig),
+    REQUIRED(arenaViewConfig),
+    REQUIRED(nameKey),
+    REQUIRED(boardViewConfig),
+    REQUIRED(boardSpecificationConfig),
     FIELD(aspectRatioThresholdToShowHeroes))
 
 RECORD(ArenasCatalog, Record,

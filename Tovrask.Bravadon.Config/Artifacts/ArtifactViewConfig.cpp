@@ -9,7 +9,7 @@ ENUM(BoardAreaOfEffectView, VALUE(Default), VALUE(AllyBoard), VALUE(EnemyBoard),
 STRUCT(ArtifactBoardTooltipView, FIELD(areaOfEffect), FIELD(count))
 
 RECORD(ArtifactViewConfig, Record,
-    FIELD(artifactNameKey),
+    REQUIRED(artifactNameKey),
     FIELD(tooltipArtifactDescriptionKey),
     FIELD(rewardArtifactDescriptionKey),
     FIELD(artifactIcon),

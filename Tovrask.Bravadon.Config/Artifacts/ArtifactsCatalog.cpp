@@ -24,10 +24,10 @@ using ArtifactEffects = Classes<IncreaseArmyLimitArtifactConfig, ArtifactsTransf
 RECORD_FAMILY(ArtifactEffectConfig, Record, ArtifactEffects)
 
 RECORD(ArtifactsCatalogEntry, CatalogEntry,
-    FIELD(viewConfig),
-    FIELD(specificationConfig),
+    REQUIRED(viewConfig),
+    REQUIRED(specificationConfig),
     FIELD(effectConfig),
-    FIELD(rarityEntry),
+    REQUIRED(rarityEntry),
     FIELD(unlockLeague),
     FORMER(unlockLeague, "league"),
     FIELD(isObtainableWithBattlePass),

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(BattleModifierCatalogEntry, CatalogEntry,
-    FIELD(specificationConfig))
+    REQUIRED(specificationConfig))
 
 RECORD(BattleModifiersCatalog, Record,
     FIELD(entries))
@@ -19,7 +19,7 @@ RECORD(TileModifierUnitCatalog, Record,
     FIELD(entries))
 
 RECORD(GameplayModeCatalogEntry, CatalogEntry,
-    FIELD(gameModeSpecificationConfig))
+    REQUIRED(gameModeSpecificationConfig))
 
 RECORD(GameplayModesCatalog, Record,
     FIELD(entries),

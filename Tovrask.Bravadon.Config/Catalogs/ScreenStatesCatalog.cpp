@@ -10,7 +10,7 @@ RECORD(ScreenStateCatalogEntry, CatalogEntry,
     FIELD(worldView),
     FIELD(assets),
     FIELD(autoOpenConfig),
-    FIELD(drawCallLimit))
+    SIGNED(drawCallLimit))
 RECORD(ScreenStatesCatalog, Record,
     FIELD(entries),
     FIELD(startupState))

@@ -15,8 +15,8 @@ RECORD(ArmyDraftConfig, Record,
 RECORD(FriendlyChallengeCatalogEntry, CatalogEntry,
     FIELD(analyticsId),
     FIELD(titleLocalizationKey),
-    FIELD(armyDraftConfig),
-    FIELD(tournamentCatalogEntry),
+    REQUIRED(armyDraftConfig),
+    REQUIRED(tournamentCatalogEntry),
     FIELD(friendlyChallengeViewConfig),
     FIELD(friendlyChallengeViewPrefab))
 

@@ -8,14 +8,14 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(ChampionCatalogEntry, ICharacterCatalogEntry,
-    FIELD(championNameKey),
-    FIELD(championDetailsViewConfig),
+    REQUIRED(championNameKey),
+    REQUIRED(championDetailsViewConfig),
     FIELD(iconRarity),
     FIELD(tournamentIconRarity),
     FIELD(iconChampion),
-    FIELD(specificationConfig),
-    FIELD(origin),
-    FIELD(championClass),
+    REQUIRED(specificationConfig),
+    REQUIRED(origin),
+    REQUIRED(championClass),
     FORMER(championClass, "class"))
 
 RECORD(ChampionsCatalog, Record,

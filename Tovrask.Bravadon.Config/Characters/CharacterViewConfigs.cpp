@@ -45,7 +45,7 @@ RECORD(ChampionMaterialOverrideConfig, Record,
 
 RECORD(ChampionDetailsViewConfig, Record,
     FIELD(ChampionFullTexture),
-    FIELD(ChampionAbilityNameKey),
+    REQUIRED(ChampionAbilityNameKey),
     FIELD(ChampionAbilityDescriptionKey),
     FIELD(ChampionAbilityIcon),
     FIELD(ChampionStats))

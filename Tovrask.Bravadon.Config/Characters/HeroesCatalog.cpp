@@ -11,11 +11,11 @@ namespace Tovrask::Bravadon::Config
 STRUCT(HeroEquippedArtifactConfig, FIELD(artifact), FIELD(amount), FIELD(unlockAtLevel))
 
 RECORD(HeroCatalogEntry, ICharacterCatalogEntry,
-    FIELD(heroNameKey),
+    REQUIRED(heroNameKey),
     FIELD(startingLevel),
     FIELD(worldViewPrefabRef),
     FIELD(preBattleViewConfig),
-    FIELD(specificationConfig),
+    REQUIRED(specificationConfig),
     FIELD(relatedOrigin),
     FIELD(equippedArtifacts))
 

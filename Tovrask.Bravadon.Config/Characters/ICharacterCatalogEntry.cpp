@@ -14,12 +14,12 @@ namespace Tovrask::Bravadon::Config
 
 RECORD(ICharacterCatalogEntry, CatalogEntry,
     FIELD(backendId),
-    FIELD(viewConfig),
+    REQUIRED(viewConfig),
     FIELD(unlockLeague),
     FORMER(unlockLeague, "league"),
     FIELD(eligibleForRewards),
     FIELD(upgradeCurrency),
-    FIELD(rarity),
+    REQUIRED(rarity),
     FIELD(newCardPresentationDialog))
 
 template<class Entry>

@@ -13,13 +13,13 @@ STRUCT(ChestRewardConfig, FIELD(chestRewardQuery), FIELD(minAmount), FIELD(maxAm
 
 RECORD(ChestModelConfig, Record,
     FIELD(rewards),
-    FIELD(replacementCurrencyEntry))
+    REQUIRED(replacementCurrencyEntry))
 
 RECORD(ChestCatalogEntry, CatalogEntry,
     FIELD(backendId),
-    FIELD(modelConfig),
-    FIELD(viewConfig),
-    FIELD(uiViewConfig),
+    REQUIRED(modelConfig),
+    REQUIRED(viewConfig),
+    REQUIRED(uiViewConfig),
     FIELD(shopOfferConfig),
     FIELD(showPopularLabel),
     FIELD(showBestValueLabel))

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Config
 RECORD(RaritiesCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FIELD(analyticsId),
-    FIELD(localizationKey),
+    REQUIRED(localizationKey),
     FIELD(heroDetailsRarityBorderSprite),
     FIELD(viewConfig),
     FIELD(characterLevelBadge),

@@ -11,9 +11,9 @@ namespace Tovrask::Bravadon::Config
 RECORD(DungeonIslandCatalogEntry, CatalogEntry,
     FIELD(viewConfig),
     FIELD(popupViewConfig),
-    FIELD(arenaEntry),
-    FIELD(originEntry),
-    FIELD(heroEntry),
+    REQUIRED(arenaEntry),
+    REQUIRED(originEntry),
+    REQUIRED(heroEntry),
     FIELD(isLastDragonBossIsland))
 
 RECORD(DungeonIslandsCatalog, Record,

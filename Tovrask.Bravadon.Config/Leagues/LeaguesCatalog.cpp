@@ -11,10 +11,10 @@ namespace Tovrask::Bravadon::Config
 RECORD(LeagueCatalogEntry, CatalogEntry,
     FIELD(backendId),
     FORMER(backendId, "matchmakingId"),
-    FIELD(viewConfig),
-    FIELD(progressionCurrency),
-    FIELD(nameKey),
-    FIELD(arena),
+    REQUIRED(viewConfig),
+    REQUIRED(progressionCurrency),
+    REQUIRED(nameKey),
+    REQUIRED(arena),
     FIELD(avatarsUnlock),
     FIELD(avatarFramesUnlock))
 

@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Config
 
 RECORD(UnlockableCatalogEntry, CatalogEntry,
     FIELD(unlockedModeKey),
-    FIELD(unlockableUiViewConfig))
+    REQUIRED(unlockableUiViewConfig))
 
 STRUCT(UnlockableEventsCatalogEntries, FIELD(dailyChallengesUnlockableCatalogEntry),
     FIELD(adventuresUnlockableCatalogEntry), FIELD(limitedTimeModesUnlockableCatalogEntry))

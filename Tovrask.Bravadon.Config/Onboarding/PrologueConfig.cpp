@@ -14,8 +14,8 @@ namespace Tovrask::Bravadon::Config
 
 using namespace BackendConfigs;
 
-STRUCT(StageStatsAdjustments, FIELD(healthBoost), FIELD(attackSpeedBoost), FIELD(attackBoost), FIELD(defenseBoost),
-    FIELD(maxManaBoost), FIELD(criticalHitChanceBoost))
+STRUCT(StageStatsAdjustments, SIGNED(healthBoost), SIGNED(attackSpeedBoost), SIGNED(attackBoost), SIGNED(defenseBoost),
+    SIGNED(maxManaBoost), SIGNED(criticalHitChanceBoost))
 
 STRUCT(BoardPlace, FIELD(x), FIELD(y))
 
@@ -37,14 +37,14 @@ RECORD(BattleStageConfig, Record,
     FIELD(hero),
     FIELD(champions),
     FIELD(rewards),
-    FIELD(arena),
+    REQUIRED(arena),
     FIELD(playerStatsAdjustments),
     FIELD(opponentStatsAdjustments),
     FIELD(playerChampionsAdjustments),
     FIELD(shouldDisableHeroes),
     FIELD(shouldRain),
     FIELD(stageMusic),
-    FIELD(randomSeed),
+    SIGNED(randomSeed),
     FIELD(hintFormation))
 
 RECORD(PrologueConfig, Record,

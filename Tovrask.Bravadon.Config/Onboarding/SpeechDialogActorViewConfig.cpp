@@ -4,7 +4,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(SpeechDialogActorViewConfig, Record,
-    FIELD(actorNameKey),
+    REQUIRED(actorNameKey),
     FIELD(actorIcon),
     FIELD(actorSize),
     FIELD(actorOffset),

@@ -15,7 +15,7 @@ RECORD(SpeechDialogEntry, CatalogEntry,
     FIELD(shouldPauseGame),
     FIELD(usePriorityQueue),
     FIELD(actorPosition),
-    FIELD(actorViewConfig),
+    REQUIRED(actorViewConfig),
     FIELD(secondaryActorsViewConfig),
     FIELD(actorSize))
 

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-STRUCT(BoostStatsPair, FIELD(statBatch), FIELD(colorBatch))
+STRUCT(BoostStatsPair, SIGNED(statBatch), FIELD(colorBatch))
 
 STRUCT(BoostStatsConfig, FIELD(boostStats))
 
@@ -12,7 +12,7 @@ RECORD(BoostTooltipConfig, Record,
     FIELD(inactiveTextColor),
     FIELD(textSizeNumber))
 
-STRUCT(StaticStatsConfig, FIELD(staticStatsConfig))
+STRUCT(StaticStatsConfig, SIGNED(staticStatsConfig))
 
 STRUCT(FormulaStatsConfig, FIELD(passiveAbilityFormulas), FIELD(triggeredAbilityFormulas))
 

@@ -54,7 +54,7 @@ RECORD_FAMILY(GameTaskCatalogEntry, CatalogEntry, GameTasks,
     FIELD(backendId),
     FIELD(type),
     FIELD(singularLocalizationKey),
-    FIELD(localizationKey),
+    REQUIRED(localizationKey),
     FIELD(questIconPrefab),
     FIELD(requirements))
 

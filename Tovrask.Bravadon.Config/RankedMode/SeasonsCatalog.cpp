@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Config
 RECORD(SeasonCatalogEntry, CatalogEntry,
     FIELD(avatarReward),
     FIELD(avatarFrameReward),
-    FIELD(localizationKey),
+    REQUIRED(localizationKey),
     FIELD(localizationArgs))
 
 RECORD(SeasonsCatalog, Record,

@@ -12,7 +12,7 @@ RECORD(RaritiesViewConfig, Record,
     FIELD(hasMythicEffects))
 
 RECORD(CurrencyViewConfig, Record,
-    FIELD(nameKey),
+    REQUIRED(nameKey),
     FIELD(rewardTrackIcon),
     FIELD(rewardGridIcon),
     FIELD(premiumBattlePassIcon),
@@ -26,7 +26,7 @@ RECORD(TokenCurrencyViewConfig, Record,
     FIELD(giantTokenPile))
 
 RECORD(ChestViewConfig, Record,
-    FIELD(localizationKey),
+    REQUIRED(localizationKey),
     FIELD(woodColor),
     FIELD(metalColor),
     FIELD(glowColor))

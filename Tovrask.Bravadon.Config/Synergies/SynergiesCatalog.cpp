@@ -9,11 +9,11 @@ namespace Tovrask::Bravadon::Config
 
 RECORD(IChampionSynergyEntry, CatalogEntry,
     FIELD(icon),
-    FIELD(localizationKey),
+    REQUIRED(localizationKey),
     FIELD(uiColor))
 
 RECORD(ClassCatalogEntry, IChampionSynergyEntry,
-    FIELD(specificationConfig))
+    REQUIRED(specificationConfig))
 
 RECORD(ClassesCatalog, Record,
     FIELD(entries),
@@ -21,14 +21,14 @@ RECORD(ClassesCatalog, Record,
 
 RECORD(OriginsCatalogEntry, IChampionSynergyEntry,
     FIELD(backendId),
-    FIELD(originSpecificationConfig))
+    REQUIRED(originSpecificationConfig))
 
 RECORD(OriginsCatalog, Record,
     FIELD(entries))
 
 RECORD(SynergyCatalogEntry, CatalogEntry,
-    FIELD(synergySpecification),
-    FIELD(synergyViewConfig))
+    REQUIRED(synergySpecification),
+    REQUIRED(synergyViewConfig))
 
 RECORD(SynergiesCatalog, Record,
     FIELD(entries))

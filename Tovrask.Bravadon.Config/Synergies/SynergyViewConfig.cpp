@@ -4,7 +4,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(SynergyViewConfig, Record,
-    FIELD(nameKey),
+    REQUIRED(nameKey),
     FIELD(tooltipDescriptionKey),
     FIELD(icon),
     FIELD(iconShine),

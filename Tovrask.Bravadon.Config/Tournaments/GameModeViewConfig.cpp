@@ -4,7 +4,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(GameModeViewConfig, Record,
-    FIELD(tournamentIcon),
+    REQUIRED(tournamentIcon),
     FIELD(leaderboardHeaderPrefab),
     FIELD(leaderboardRowUiViewPrefab),
     FIELD(leaderboardRowWithoutHealthUiViewPrefab),

@@ -21,7 +21,7 @@ STRUCT(LeaguePersonalizationBalancing, FIELD(leagueId), FIELD(difficultyPersonal
 RECORD(TournamentBalancingConfiguration, Record,
     FIELD(tournamentTargetWinRate),
     FIELD(battleTargetWinRate),
-    FIELD(powerLevelPolynomialParams),
+    SIGNED(powerLevelPolynomialParams),
     FIELD(difficultyProgression),
     FIELD(personalizationBalancing),
     FIELD(powerLevelConfig),

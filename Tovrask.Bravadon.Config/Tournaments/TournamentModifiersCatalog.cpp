@@ -21,7 +21,7 @@ RECORD(EnableBattleModifierConfig, TournamentModifierConfig,
 RECORD(ArmySizeLimitOverrideModifierConfig, TournamentModifierConfig)
 
 RECORD(TournamentModifierCatalogEntry, CatalogEntry,
-    FIELD(config),
+    REQUIRED(config),
     FIELD(viewConfig))
 
 RECORD(TournamentModifiersCatalog, Record,

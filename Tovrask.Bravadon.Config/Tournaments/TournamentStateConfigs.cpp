@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 RECORD(SimulationControllerConfig, StateConfig,
-    FIELD(battleSpecificationConfig),
+    REQUIRED(battleSpecificationConfig),
     FIELD(simulationWorldViewPrefab),
     FIELD(simulationUiViewPrefab))
 

@@ -71,8 +71,8 @@ RECORD(TournamentCatalogEntry, CatalogEntry,
     FIELD(hideHeroLevels),
     FIELD(arenaOverrides),
     FIELD(battleRewardsOverride),
-    FIELD(tournamentViewConfig),
-    FIELD(gameModeSystem))
+    REQUIRED(tournamentViewConfig),
+    REQUIRED(gameModeSystem))
 
 RECORD(TournamentsCatalog, Record,
     FIELD(entries),

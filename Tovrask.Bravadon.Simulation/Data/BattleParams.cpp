@@ -3,11 +3,11 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-RECORD(BoardSpecification, IConfigurableAsset, FIELD(Width), FIELD(Height), FIELD(TileSize),
+RECORD(BoardSpecification, IConfigurableAsset, REQUIRED(Width), REQUIRED(Height), REQUIRED(TileSize),
     FIELD(HeroBottomOffset), FIELD(HeroTopOffset))
 
 RECORD(BattleSpecification, IConfigurableAsset, FIELD(ManaOnReceiveDamage), FIELD(ManaOnDealDamage),
-    FIELD(MaxManaGainOnReceiveDamage), FIELD(MaxManaGainOnDealDamage), FIELD(OvertimeInSeconds),
-    FIELD(OvertimeSpeedup))
+    FIELD(MaxManaGainOnReceiveDamage), FIELD(MaxManaGainOnDealDamage), REQUIRED(OvertimeInSeconds),
+    REQUIRED(OvertimeSpeedup))
 
 }

@@ -9,9 +9,9 @@ namespace Tovrask::Bravadon::Simulation
 
 RECORD(ChampionLevelMultipliersSpecification, IConfigurableAsset, FIELD(AttackMultiplier), FIELD(HealthMultiplier))
 
-RECORD(ChampionSpecification, IConfigurableAsset, FIELD(Speed), FIELD(InitialMana), FIELD(MaxMana), FIELD(Attack),
-    FIELD(AttackRange), FIELD(MaxHealth), FIELD(Defense), FIELD(CriticalHitChancePercentage),
-    FIELD(AttackRatePerSecond), FIELD(DropEnemyDefensePercentage), FIELD(HitChancePercentage),
+RECORD(ChampionSpecification, IConfigurableAsset, REQUIRED(Speed), FIELD(InitialMana), FIELD(MaxMana), REQUIRED(Attack),
+    REQUIRED(AttackRange), REQUIRED(MaxHealth), FIELD(Defense), FIELD(CriticalHitChancePercentage),
+    REQUIRED(AttackRatePerSecond), FIELD(DropEnemyDefensePercentage), REQUIRED(HitChancePercentage),
     FIELD(DodgeChancePercentage), FIELD(IsMinion), FIELD(IsSummon), FIELD(LevelMultipliers),
     FIELD(AttackSpecification), FIELD(SpecialAbilitySpecification), FIELD(ClassSpecification),
     FIELD(OriginSpecification), FIELD(PreferredPosition), FIELD(PreferredPositionOnLargeArena))

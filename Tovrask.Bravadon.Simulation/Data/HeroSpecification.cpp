@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 
 RECORD(HeroLevelMultipliersSpecification, IConfigurableAsset, FIELD(AttackPercentageGain), FIELD(HealthMultiplier))
 
-RECORD(HeroSpecification, IConfigurableAsset, FIELD(InitialMaxHealth), FIELD(InitialAttack), FIELD(LevelMultipliers),
+RECORD(HeroSpecification, IConfigurableAsset, REQUIRED(InitialMaxHealth), FIELD(InitialAttack), FIELD(LevelMultipliers),
     FIELD(PassiveAbilitySpecification), FIELD(TriggeredAbilitySpecification))
 
 int32_t HeroSpecification::GetMaxHealth(int32_t level) const

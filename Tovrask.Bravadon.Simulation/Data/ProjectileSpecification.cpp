@@ -18,7 +18,7 @@ RECORD_FAMILY(ProjectileSpecification, IConfigurableAsset, ProjectileSpecificati
 RECORD(ExplosiveProjectileSpecification, ProjectileSpecification, FIELD(ExplosionRange),
     FIELD(ExplosionCenterDamagePercentage), FIELD(ExplosionAreaDamagePercentage))
 
-RECORD(MultiHitProjectileSpecification, ProjectileSpecification, FIELD(DamageReductionPercentagePerHit))
+RECORD(MultiHitProjectileSpecification, ProjectileSpecification, SIGNED(DamageReductionPercentagePerHit))
 
 RECORD(BuffProjectileSpecification, ProjectileSpecification)
 

@@ -14,8 +14,8 @@ STRUCT(PopUpTransition, FIELD(From, "f"), FIELD(To, "t"))
 
 RECORD(PopUpBEConfig, Record,
     FIELD(Id, "id"),
-    FIELD(FirstStartSilenceDuration, "fSSD"),
-    FIELD(FirstStartSilenceSessionCount, "fSSSC"),
+    SIGNED(FirstStartSilenceDuration, "fSSD"),
+    SIGNED(FirstStartSilenceSessionCount, "fSSSC"),
     FIELD(ShowSessionSilenceDuration, "sSSD"),
     FIELD(ShowLastShowSilenceDuration, "sLSSD"),
     FIELD(DailyCap, "dC"),

@@ -39,7 +39,7 @@ RECORD_FAMILY(ModifierTriggerSpecification, IConfigurableAsset, ModifierTriggerS
 
 RECORD(BattleStartTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(PreBattleStartTriggerSpecification, ModifierTriggerSpecification, FIELD(Priority))
+RECORD(PreBattleStartTriggerSpecification, ModifierTriggerSpecification, SIGNED(Priority))
 
 RECORD(PassiveTriggerSpecification, ModifierTriggerSpecification)
 

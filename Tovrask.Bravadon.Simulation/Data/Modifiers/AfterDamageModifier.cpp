@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Simulation
 using AfterDamageModifierClasses = Classes<HealOnDamageModifierSpecification, StatusStealModifierSpecification>;
 RECORD_FAMILY(AfterDamageModifier, IConfigurableAsset, AfterDamageModifierClasses)
 
-RECORD(HealOnDamageModifierSpecification, AfterDamageModifier, FIELD(PercentageGainValue), FIELD(Receiver))
+RECORD(HealOnDamageModifierSpecification, AfterDamageModifier, FIELD(PercentageGainValue), REQUIRED(Receiver))
 
 RECORD(StatusStealModifierSpecification, AfterDamageModifier, FIELD(BuffProjectileSpecification), FIELD(Receiver),
     FIELD(DamageToHealth), FIELD(ManaSteal))

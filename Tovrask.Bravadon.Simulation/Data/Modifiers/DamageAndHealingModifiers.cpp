@@ -39,7 +39,7 @@ RECORD(OnDamageReceivedModifierSpecification, ModifierSpecificationBase, FIELD(M
     FIELD(OnlyMeleeAttacks), FIELD(OnlyInANumberOfDamages), FIELD(NumberOfDamages), FIELD(TargetDamageInstigator),
     FIELD(HoldInstigatorAbility))
 
-RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, FIELD(ManaGainPercentage), FIELD(DestroyOnRefill))
+RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, SIGNED(ManaGainPercentage), FIELD(DestroyOnRefill))
 
 namespace
 {

@@ -16,12 +16,12 @@ using ValueModifierClasses =
 RECORD_FAMILY(ValueModifier, IConfigurableAsset, ValueModifierClasses)
 
 RECORD(
-    PercentageModifierValue, IConfigurableAsset, FIELD(BaseValue), FIELD(MultiplicationValue), FIELD(ValueModifiers))
+    PercentageModifierValue, IConfigurableAsset, SIGNED(BaseValue), SIGNED(MultiplicationValue), FIELD(ValueModifiers))
 
-RECORD(LevelTableEntry, IConfigurableAsset, FIELD(Level), FIELD(Value))
+RECORD(LevelTableEntry, IConfigurableAsset, FIELD(Level), SIGNED(Value))
 
 RECORD(
-    ModifierDistributionSpecification, IConfigurableAsset, FIELD(ModifierSpecification), FIELD(ReceiverSpecification))
+    ModifierDistributionSpecification, IConfigurableAsset, REQUIRED(ModifierSpecification), REQUIRED(ReceiverSpecification))
 
 RECORD(ChampionCountValueModifier, ValueModifier, FIELD(ShouldBeEnemy))
 

@@ -12,14 +12,14 @@ namespace Tovrask::Bravadon::Simulation
 
 RECORD(AccuracyModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(AttackCooldownModifierSpecification, ModifierSpecificationBase, FIELD(CooldownGainPercentage))
+RECORD(AttackCooldownModifierSpecification, ModifierSpecificationBase, SIGNED(CooldownGainPercentage))
 
 RECORD(AttackModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
 RECORD(AttackSpeedModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
 RECORD(CriticalAttackModifierSpecification, ModifierSpecificationBase, FIELD(ProbabilityPercentage),
-    FIELD(AttackPercentageGain))
+    SIGNED(AttackPercentageGain))
 
 RECORD(CriticalHitDamageBoostModifierSpecification, ModifierSpecificationBase, FIELD(DamageBoost))
 
@@ -28,16 +28,16 @@ RECORD(CriticalHitModifierSpecification, ModifierSpecificationBase, FIELD(Percen
 RECORD(
     DamageDealtModifierSpecification, ModifierSpecificationBase, FIELD(OnlyAutoAttack), FIELD(DamageBoostPercentage))
 
-RECORD(DamageModifierSpecification, ModifierSpecificationBase, FIELD(DamageTakenReductionPercentage),
-    FIELD(AngleOfDefenseSpecification), FIELD(DamageDealtIncreasePercentage), FIELD(ImpactOnlyAutoAttack))
+RECORD(DamageModifierSpecification, ModifierSpecificationBase, SIGNED(DamageTakenReductionPercentage),
+    FIELD(AngleOfDefenseSpecification), SIGNED(DamageDealtIncreasePercentage), FIELD(ImpactOnlyAutoAttack))
 
 RECORD(DefenseModifierSpecification, ModifierSpecificationBase, FIELD(ValueModifier), FIELD(UseAbsoluteValue))
 
 RECORD(DodgeModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(DropEnemyDefenseModifierSpecification, ModifierSpecificationBase, FIELD(DropEnemyDefenseGainPercentage))
+RECORD(DropEnemyDefenseModifierSpecification, ModifierSpecificationBase, SIGNED(DropEnemyDefenseGainPercentage))
 
-RECORD(HeroPowerModifier, ModifierSpecificationBase, FIELD(LevelBoostPercentage))
+RECORD(HeroPowerModifier, ModifierSpecificationBase, SIGNED(LevelBoostPercentage))
 
 RECORD(ManaRegenerationBoostModifierSpecification, ModifierSpecificationBase, FIELD(PercentageModifierValue))
 

@@ -45,7 +45,7 @@ RECORD(StatusEffectImmunityModifierSpecification, ModifierSpecificationBase, FIE
 
 RECORD(BlockHealingModifierSpecification, ModifierSpecificationBase)
 
-RECORD(DeepWoundsModifierSpecification, ModifierSpecificationBase, FIELD(HealingReceivedReductionPercentage))
+RECORD(DeepWoundsModifierSpecification, ModifierSpecificationBase, SIGNED(HealingReceivedReductionPercentage))
 
 RECORD(EnrageModifierSpecification, ModifierSpecificationBase, FIELD(AttackSpeedModifierSpecification),
     FIELD(TriggerActivationEvent))

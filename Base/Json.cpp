@@ -1,5 +1,6 @@
 #include "Base/Json.h"
 
+#include "Base/Fraction.h"
 #include "Base/JsonText.h"
 #include "Base/NewerJson.h"
 #include "Base/RawJson.h"
@@ -34,7 +35,7 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
         return isSigned ? TryReadAll(digits, number) : TryReadAll(digits, reinterpret_cast<uint64_t&>(number));
     double exact = 0;
     constexpr double MostExact = 9007199254740992.0; // Above, a double has gaps.
-    if (!TryReadAll(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
+    if (!TryReadFraction(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
         return false;
     number = static_cast<int64_t>(exact);
     return true;
@@ -43,18 +44,9 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 template<class T>
 bool TryReadFloat(std::string_view digits, T& number)
 {
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    if (end != digits.data() + digits.size() || digits.empty())
-        return false;
-    if (error == std::errc::result_out_of_range) // Too small becomes 0.
-    {
-        long double wide = 0;
-        if (std::from_chars(digits.data(), end, wide).ec != std::errc())
-            return false;
-        number = static_cast<T>(wide);
-    }
-    // from_chars also takes "nan", "inf" and numbers that are too large.
-    return std::isfinite(number) || digits == "NaN" || digits.ends_with("Infinity");
+    // TryReadFraction also takes "nan", "inf" and numbers that are too large.
+    return TryReadFraction(digits, number) &&
+           (std::isfinite(number) || digits == "NaN" || digits.ends_with("Infinity"));
 }
 
 std::string KindOf(const JsonValue& value)

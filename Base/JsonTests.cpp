@@ -1,9 +1,9 @@
+#include "Base/Fraction.h"
 #include "Base/Json.h"
 #include "Base/ReportJson.h"
 
 #include <gtest/gtest.h>
 
-#include <charconv>
 #include <cmath>
 #include <random>
 
@@ -33,7 +33,7 @@ struct Half
     static Half FromText(std::string_view digits)
     {
         double number = 0;
-        std::from_chars(digits.data(), digits.data() + digits.size(), number);
+        TryReadFraction(digits, number);
         return {ToInt32(number * 2)};
     }
     void AppendTo(std::string& text) const { text += std::to_string(Raw / 2) + (Raw % 2 ? ".5" : ""); }

@@ -1,5 +1,6 @@
 #include "Base/Json.h"
 
+#include "Base/Fraction.h"
 #include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 #include "Base/ReportJson.h"
@@ -131,7 +132,7 @@ private:
         constexpr int digits = std::numeric_limits<T>::digits10 + (sizeof(T) == sizeof(float) ? 1 : 0);
         std::string letters = WithDigits(number, digits);
         T read = 0;
-        std::from_chars(letters.data(), letters.data() + letters.size(), read);
+        TryReadFraction(letters, read);
         if (read != number)
             letters = WithDigits(number, digits + 2);
         std::ranges::replace(letters, 'e', 'E');

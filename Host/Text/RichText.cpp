@@ -1,9 +1,9 @@
 #include "Host/Text/RichText.h"
 
+#include "Base/Fraction.h"
 #include "Host/Text/TextSettings.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 #include <optional>
 
@@ -190,14 +190,11 @@ private:
         if (!text)
             return std::nullopt;
 
-        const char* end = text->data() + text->size();
+        const bool isPercentage = text->ends_with('%');
         float size = 0;
-        const auto [rest, error] = std::from_chars(text->data(), end, size);
-        if (error != std::errc() || !(size > 0))
+        if (!Base::TryReadFraction(text->substr(0, text->size() - isPercentage), size) || !(size > 0))
             return std::nullopt;
-        if (rest == end)
-            return size;
-        return std::string_view(rest, end - rest) == "%" ? std::optional(baseSize * size / 100) : std::nullopt;
+        return isPercentage ? baseSize * size / 100 : size;
     }
 
     bool AppendSprite(const Tag& tag)

@@ -1,6 +1,7 @@
 #include "Tools/Content/TextNumbers.h"
 
 #include "Base/Format.h"
+#include "Base/Fraction.h"
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -18,7 +19,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
-#include <charconv>
 #include <cmath>
 #include <regex>
 #include <set>
@@ -32,11 +32,10 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon::Config;
 
-// std::stof would expect the decimal sign of the developer's country.
 float ValueOf(const std::string& digits)
 {
     float value = 0;
-    std::from_chars(digits.data(), digits.data() + digits.size(), value);
+    TryReadFraction(digits, value);
     return value;
 }
 

@@ -1,8 +1,8 @@
 #include "Tools/Sounds/Notes.h"
 
 #include "Base/Errors.h"
+#include "Base/Fraction.h"
 
-#include <charconv>
 #include <cmath>
 #include <string>
 
@@ -50,8 +50,7 @@ double ReadHertz(std::string_view name)
 double ReadBeats(std::string_view text, std::string_view word)
 {
     double beats = 1;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), beats);
-    if (error != std::errc() || end != text.data() + text.size() || !(beats > 0))
+    if (!Base::TryReadFraction(text, beats) || !(beats > 0))
         Fail(word);
     return beats;
 }

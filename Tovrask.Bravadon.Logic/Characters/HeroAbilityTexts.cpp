@@ -1,10 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
 
 #include "Base/Format.h"
+#include "Base/Fraction.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
 #include "Tovrask.Localization/Localizer.h"
 
-#include <charconv>
 #include <cmath>
 
 namespace Tovrask::Bravadon::Logic
@@ -83,10 +83,10 @@ private:
             return Take(')') ? value : Fail();
         }
 
+        const std::string_view digits = rest.substr(0, rest.find_first_not_of("0123456789."));
+        rest.remove_prefix(digits.size());
         double value = 0;
-        const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), value);
-        rest.remove_prefix(static_cast<size_t>(end - rest.data()));
-        return error == std::errc() ? value : Fail();
+        return TryReadFraction(digits, value) ? value : Fail();
     }
 
     std::string_view rest;

@@ -1,0 +1,30 @@
+#include "Base/Fraction.h"
+
+#include <cctype>
+#include <cstdlib>
+#include <locale>
+
+namespace Base
+{
+
+namespace
+{
+
+// Not every C++ library of phones has std::from_chars for fractions.
+bool TryRead(std::string_view text, auto read, auto& number)
+{
+    static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr); // The player's may have a decimal comma.
+    const std::string digits(text);                                     // It ends with the zero that `read` needs.
+    char* end = nullptr;
+    number = read(digits.c_str(), &end, plain);
+    return !digits.empty() && !std::isspace(static_cast<unsigned char>(digits[0])) &&
+           end == digits.c_str() + digits.size();
+}
+
+}
+
+bool TryReadFraction(std::string_view text, float& number) { return TryRead(text, strtof_l, number); }
+
+bool TryReadFraction(std::string_view text, double& number) { return TryRead(text, strtod_l, number); }
+
+}

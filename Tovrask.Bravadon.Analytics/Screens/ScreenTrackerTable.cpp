@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
 
-#include <cxxabi.h>
-
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -58,24 +56,10 @@ ScreenTrackerTable::ScreenTrackerTable()
 std::unique_ptr<AnyScreenTracker> ScreenTrackerTable::TryMake(
     AnalyticsContext& analytics, ScreenStack::IStateBase& state) const
 {
-    const Maker make = FindMaker(typeid(state));
-    return make ? make(analytics, state) : nullptr;
-}
-
-// Also for a screen that derives from a tracked one. To try all of them by a cast would take half a millisecond, so
-// this goes through the base classes as the compiler has written them down.
-ScreenTrackerTable::Maker ScreenTrackerTable::FindMaker(const std::type_info& screen) const
-{
-    if (const auto found = makers.find(screen); found != makers.end())
-        return found->second;
-    if (const auto* const derived = dynamic_cast<const abi::__si_class_type_info*>(&screen))
-        return FindMaker(*derived->__base_type);
-
-    const auto* const derived = dynamic_cast<const abi::__vmi_class_type_info*>(&screen); // from several
-    for (unsigned i = 0; derived && i < derived->__base_count; ++i)
+    for (const Maker make : makers)
     {
-        if (const Maker make = FindMaker(*derived->__base_info[i].__base_type))
-            return make;
+        if (auto tracker = make(analytics, state))
+            return tracker;
     }
     return nullptr;
 }

@@ -2,9 +2,6 @@
 
 #include "Tovrask.Bravadon.Analytics/Screens/ScreenTracker.h"
 
-#include <typeindex>
-#include <unordered_map>
-
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -23,7 +20,7 @@ public:
             auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
             return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;
         };
-        makers.emplace(typeid(typename Tracker::Controller), make);
+        makers.push_back(make);
     }
 
     // Null for a screen that nobody watches.
@@ -32,9 +29,7 @@ public:
 private:
     using Maker = std::unique_ptr<AnyScreenTracker> (*)(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
 
-    Maker FindMaker(const std::type_info& screen) const;
-
-    std::unordered_map<std::type_index, Maker> makers; // by the screen's class
+    std::vector<Maker> makers;
 };
 
 }

@@ -3,6 +3,7 @@
 #include "Host/Testing/HostTest.h"
 #include "Host/Testing/MemoryBundles.h"
 #include "Host/Testing/SoundFile.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioEventManager.h"

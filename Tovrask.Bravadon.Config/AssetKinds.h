@@ -1,11 +1,8 @@
 #pragma once
 
-#include <span>
+#include "Tovrask.AssetBundles/AssetStore.h"
 
-namespace Tovrask::AssetBundles
-{
-struct AssetKind;
-}
+#include <span>
 
 namespace Tovrask::Bravadon::Config
 {

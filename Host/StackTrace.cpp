@@ -3,9 +3,9 @@
 #include <cstdlib>
 #include <cxxabi.h>
 #include <dlfcn.h>
-#include <execinfo.h>
 #include <map>
 #include <mutex>
+#include <unwind.h>
 
 namespace Host
 {
@@ -13,7 +13,7 @@ namespace Host
 namespace
 {
 
-constexpr int MostCalls = 64;
+constexpr size_t MostCalls = 64;
 
 std::string Demangle(const char* symbol)
 {
@@ -77,15 +77,22 @@ std::string FunctionOf(void* call)
     return function->second;
 }
 
+_Unwind_Reason_Code AddCall(_Unwind_Context* call, void* list)
+{
+    auto& calls = *static_cast<std::vector<void*>*>(list);
+    calls.push_back(reinterpret_cast<void*>(_Unwind_GetIP(call)));
+    return calls.size() < MostCalls ? _URC_NO_REASON : _URC_END_OF_STACK;
+}
+
 }
 
 std::string CurrentStackTrace()
 {
-    void* calls[MostCalls];
-    const int count = backtrace(calls, MostCalls);
+    std::vector<void*> calls;
+    _Unwind_Backtrace(AddCall, &calls); // Android has had backtrace() only since version 13.
 
     std::string text;
-    for (int i = 1; i < count; ++i) // The first one is this function.
+    for (size_t i = 1; i < calls.size(); ++i) // The first one is this function.
     {
         if (const std::string function = FunctionOf(calls[i]); !function.empty())
             text += function + '\n';

@@ -7,7 +7,9 @@
 
 #include <QtQml/QQmlEngine>
 
+#ifdef __GLIBC__
 #include <malloc.h>
+#endif
 
 namespace Tovrask::Bravadon::Game
 {
@@ -59,7 +61,9 @@ void Housekeeper::Step(const Host::Frame& frame)
     if (secondsSinceTrim >= LeastTrimInterval) // Both take about ten milliseconds, so each has a frame of its own.
     {
         secondsSinceTrim = 0;
+#ifdef __GLIBC__
         malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
+#endif
     }
     else
     {

@@ -39,8 +39,11 @@
 #include <QtGui/QPixmap>
 
 #include <cstdio>
-#include <malloc.h>
 #include <thread>
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 void RegisterQmlTypes();
 
@@ -76,10 +79,12 @@ Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
 // ones from heaps that never shrink, one for each thread, and over an evening these fill with gaps.
 void KeepHeapsSmall()
 {
+#ifdef __GLIBC__ // Phones have other memory managers.
     constexpr int MostHeaps = 4;
     constexpr int LargestInHeap = 256 << 10; // bytes. What is larger goes back to the system at once.
     mallopt(M_ARENA_MAX, MostHeaps);
     mallopt(M_MMAP_THRESHOLD, LargestInHeap);
+#endif
 }
 
 // A developer reads in the terminal what a player's crash report would hold.

@@ -85,7 +85,7 @@ BrowserWebView::~BrowserWebView() = default;
 bool BrowserWebView::CanStart()
 {
     static const bool hasEngine = HasEngine();
-    static const bool hasSandbox = HasSandbox();
+    static const bool hasSandbox = hasEngine && HasSandbox();
     return hasEngine && (hasSandbox || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"));
 }
 

@@ -4,6 +4,7 @@
 #include "LocalServer/GameServer.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Faults/Mutator.h"
+#include "Tools/ReadNumber.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -317,7 +318,7 @@ int Run(const QCommandLineParser& options)
             continue;
 
         std::printf("%s ...\n", kind.name);
-        const Trial trial = Try(kind, options.value("seed").toULongLong(), options.value("seconds").toDouble());
+        const Trial trial = Try(kind, ReadNumber(options, "seed"), ReadNumber(options, "seconds"));
         if (options.isSet("errors"))
         {
             for (const auto& [error, errors] : trial.errors)

@@ -2,6 +2,7 @@
 #include "Base/Hash.h"
 #include "Tools/Balance/Month.h"
 #include "Tools/Content/AuthoredGame.h"
+#include "Tools/ReadNumber.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
@@ -125,19 +126,19 @@ try
     parser.process(application);
     if (parser.isSet("show"))
     {
-        ShowBattle(parser.value("show").toInt());
+        ShowBattle(ReadNumber(parser, "show"));
         return 0;
     }
 
-    const int first = parser.value("first").toInt();
+    const int first = ReadNumber(parser, "first");
     if (parser.isSet("month"))
     {
-        PrintMonths(std::max(parser.value("days").toInt(), 1), first, std::max(parser.value("months").toInt(), 1));
+        PrintMonths(std::max(ReadNumber(parser, "days"), 1), first, std::max(ReadNumber(parser, "months"), 1));
         return 0;
     }
 
-    const int count = parser.value("battles").toInt();
-    const int threadCount = std::max(parser.value("threads").toInt(), 1);
+    const int count = ReadNumber(parser, "battles");
+    const int threadCount = std::max(ReadNumber(parser, "threads"), 1);
     if (parser.isSet("hashes"))
         return PrintHashes(first, count, threadCount) ? 0 : 1;
 

@@ -1,4 +1,5 @@
 #include "Host.Qt/World/Camera.h"
+#include "Tools/ReadNumber.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -234,7 +235,7 @@ try
     parser.addPositionalArgument("picture", "The PNG file to write.");
     parser.process(application);
 
-    Studio studio(parser.value("height").toInt());
+    Studio studio(ReadNumber(parser, "height"));
     const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
                            : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
                                                    : DrawAll(studio, parser.isSet("outlines"));

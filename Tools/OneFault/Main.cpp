@@ -1,6 +1,7 @@
 #include "Base/Errors.h"
 #include "Tools/Faults/Trip.h"
 #include "Tools/OneFault/TryMoments.h"
+#include "Tools/ReadNumber.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 
@@ -55,17 +56,17 @@ int main(int argumentCount, char** arguments)
             std::puts(kind.name);
         return 0;
     }
-    const MomentOptions options{
-        .kind = parser.value("kind").toStdString(),
-        .way = parser.value("way").toStdString(),
-        .moment = parser.value("moment").toInt(),
-        .jobs = std::max(1, parser.value("jobs").toInt()),
-        .lists = parser.isSet("list"),
-        .every = std::max(1, parser.value("every").toInt()),
-        .first = std::max(1, parser.value("first").toInt()),
-    };
     try
     {
+        const MomentOptions options{
+            .kind = parser.value("kind").toStdString(),
+            .way = parser.value("way").toStdString(),
+            .moment = ReadNumber(parser, "moment"),
+            .jobs = std::max(1, ReadNumber(parser, "jobs")),
+            .lists = parser.isSet("list"),
+            .every = std::max(1, ReadNumber(parser, "every")),
+            .first = std::max(1, ReadNumber(parser, "first")),
+        };
         if (!parser.isSet(share))
             return TryMoments(options) == 0 ? 0 : 1;
 

@@ -1,5 +1,6 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Content/TextFiles.h"
+#include "Tools/ReadNumber.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
@@ -84,7 +85,7 @@ int Play(const QCommandLineParser& options)
     if (options.isSet("specifications"))
         files.emplace(options.value("specifications").toStdString());
     const AllSpecifications& specifications = files ? files->Specifications() : Content::AuthoredSpecifications();
-    const int seconds = options.isSet("seconds") ? options.value("seconds").toInt()
+    const int seconds = options.isSet("seconds") ? ReadNumber(options, "seconds")
                                                  : Logic::LongestBattleInSeconds(*specifications.BattleSpecification);
     const std::string path = options.positionalArguments().first().toStdString();
     const auto replay = ReadStoredBattle(path, specifications, Heroes::Optional);

@@ -1,5 +1,6 @@
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
+#include "Tools/ReadNumber.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -40,15 +41,6 @@ struct Options
     bool tellsSteps = false;
 };
 
-int ReadNumber(const QString& text, const char* option)
-{
-    bool isNumber = false;
-    const int number = text.toInt(&isNumber);
-    if (!isNumber || number < 0)
-        throw Base::ArgumentException(std::string("--") + option + " needs a whole number.");
-    return number;
-}
-
 Options ReadOptions(const QCoreApplication& application)
 {
     QCommandLineParser parser;
@@ -73,7 +65,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"tell", "Prints every move."});
     parser.process(application);
 
-    const auto number = [&](const char* option) { return ReadNumber(parser.value(option), option); };
+    const auto number = [&](const char* option) { return ReadNumber(parser, option); };
     const QStringList sides = parser.value("size").split('x');
     const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
     if (size.isEmpty())

@@ -76,9 +76,6 @@ protected:
 private:
     void PresentChampionDetailsState(const std::string& championId, int level)
     {
-        if (!this->IsInFront())
-            return;
-
         ChampionDetailsStateArgs args{
             .ChampionId = championId,
             .ChampionLevel = level,
@@ -94,9 +91,6 @@ private:
 
     void PresentHeroDetailsState()
     {
-        if (!this->IsInFront())
-            return;
-
         HeroDetailsStateArgs args;
         args.HeroId = DefenseModel().ArmyData->Hero->Id;
         args.HideLevelBadge = DefenseModel().HideHeroLevels();

@@ -174,8 +174,6 @@ void GuildArenaHubStateController::OpenHeroDetailsState()
 
 void GuildArenaHubStateController::PresentChampionDetailsState(const std::string& championId)
 {
-    if (Machine().CurrentState() != this)
-        return;
     ChampionDetailsStateArgs args;
     args.ChampionId = championId;
     args.ChampionLevel = Model.CharacterLevel;

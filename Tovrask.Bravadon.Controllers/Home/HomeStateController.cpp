@@ -316,15 +316,11 @@ void HomeStateController::ShowBattlePass()
 
 void HomeStateController::PresentHeroDetailsState()
 {
-    if (Machine().CurrentState() == this)
-        PushState(NewHeroDetailsState(Context(), {.HeroId = model->HubModel->PlayerArmyData->Hero->Id}));
+    PushState(NewHeroDetailsState(Context(), {.HeroId = model->HubModel->PlayerArmyData->Hero->Id}));
 }
 
 void HomeStateController::PresentChampionDetailsState(const std::string& championId, int championLevel)
 {
-    if (Machine().CurrentState() != this)
-        return;
-
     PushState(NewChampionDetailsState(Context(), {
                                                      .ChampionId = championId,
                                                      .ChampionLevel = championLevel,

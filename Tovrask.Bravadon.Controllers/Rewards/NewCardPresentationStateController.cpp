@@ -92,7 +92,7 @@ void NewCardPresentationStateController::OnRevealed(const Config::ChampionCatalo
 {
     touchLock.Unlock();
     UiView().SetTapToContinueEnable(true);
-    if (champion.newCardPresentationDialog && Machine().CurrentState() == this)
+    if (champion.newCardPresentationDialog)
         PushState(NewSpeechDialogState(Context(), {.DialogId = champion.newCardPresentationDialog->id}));
 }
 

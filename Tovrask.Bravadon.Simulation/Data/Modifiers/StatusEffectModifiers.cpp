@@ -149,9 +149,9 @@ void FearModifierSpecification::OnDestroy(ModifierComponent& modifier, Simulatio
 void FearModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fear);
-
     ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.AddEffect(StatusEffects::Fear);
+
     BoardComponent& board = *systemData.Board;
     BoardTile& from = Need(champion.Tile);
     const BoardTile* frightening = Need(As<ChampionComponent>(modifier.Instigator)).Tile;
@@ -174,21 +174,6 @@ void BlindedModifierSpecification::OnPreUpdate(ModifierComponent& modifier, Simu
     champion->Status.AddEffect(StatusEffects::Blinded);
 }
 
-void DisarmModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    AddDisarmStatusEffect(modifier);
-}
-
-void DisarmModifierSpecification::OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
-{
-    AddDisarmStatusEffect(modifier);
-}
-
-void DisarmModifierSpecification::AddDisarmStatusEffect(ModifierComponent& modifier)
-{
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Disarm);
-}
-
 void StealthModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Stealth, Visible);
@@ -197,8 +182,8 @@ void StealthModifierSpecification::OnPreUpdate(ModifierComponent& modifier, Simu
 void TauntEnemyModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Taunt);
     ChampionComponent& taunter = modifier.ChampionReceiver();
+    taunter.Status.AddEffect(StatusEffects::Taunt);
     ForEachEnemyWithin(Distance, taunter, systemData,
         [&](ChampionComponent& enemy)
         {
@@ -226,8 +211,8 @@ void TauntEnemyModifierSpecification::OnDestroy(
 void UndyingModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Undying);
     ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.AddEffect(StatusEffects::Undying);
     modifier.HasTimeStopped = champion.Health > SingleFix::Epsilon;
     if (modifier.HasTimeStopped)
     {

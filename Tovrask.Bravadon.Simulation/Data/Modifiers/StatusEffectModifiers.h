@@ -62,15 +62,16 @@ struct BlindedModifierSpecification : ModifierOf<BlindedModifierSpecification>
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-struct DisarmModifierSpecification : ModifierOf<DisarmModifierSpecification>
+struct DisarmModifierSpecification : StatusEffectModifierOf<DisarmModifierSpecification, StatusEffects::Disarm>
 {
     RECORD_TYPE
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override { return true; }
+    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        AddDisarmStatusEffect(modifier);
+    }
 
-    static void AddDisarmStatusEffect(ModifierComponent& modifier);
+    static void AddDisarmStatusEffect(ModifierComponent& modifier) { AddStatusEffect(modifier, StatusEffects::Disarm); }
 };
 
 struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>

@@ -1,5 +1,3 @@
-#include "Host.Qt/Images/ImageComponent.h"
-#include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"

@@ -18,7 +18,8 @@ bool FeelsFingers(const QQuickItem& item)
 
 }
 
-Reach::Reach(QQuickItem& root) { Add(root, RectangleOf(root)); }
+// The right and the lower edge lie outside the window. What covers all of it may end a little before them.
+Reach::Reach(QQuickItem& root) { Add(root, RectangleOf(root).adjusted(0, 0, -1, -1)); }
 
 QQuickItem* Reach::TargetAt(QPointF point) const
 {

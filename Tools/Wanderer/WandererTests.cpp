@@ -129,7 +129,8 @@ TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
     Host::Testing::TestStage test;
     const auto& screen = Show(test, R"(
         PointerArea { id: covered; width: 90; height: 90 }
-        PointerArea { id: cover; anchors.fill: parent }
+        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 }
+        PointerArea { id: cover; width: 719.999; height: 1280 } // The window's size is a rounded one.
         Item { width: 300; height: 60; TextInput { id: name; anchors.fill: parent; text: "before" } })");
     Chance chance(1);
     std::string names;

@@ -73,10 +73,17 @@ const std::pair<const char*, LocalServer::Trouble> ServerTroubles[] = {
 std::vector<const QQuickItem*> ViewsBelow(const ScreenStack::ScreenMachine& machine)
 {
     std::vector<const QQuickItem*> views;
+    const auto add = [&](ScreenStack::IStateView* view)
+    {
+        if (view)
+            views.push_back(&dynamic_cast<const QQuickItem&>(view->Transform()));
+    };
     for (const auto& screen : machine.Stack().States())
     {
-        if (screen.get() != machine.CurrentState() && screen->BaseUiView())
-            views.push_back(&dynamic_cast<const QQuickItem&>(screen->BaseUiView()->Transform()));
+        if (screen.get() == machine.CurrentState())
+            continue;
+        add(screen->BaseUiView());
+        add(screen->BaseWorldView());
     }
     return views;
 }

@@ -58,7 +58,10 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
     const bool isRicher = wealth > before.wealth;
     smallGains = stage != before.stage ? 0 : smallGains + (hasGrown || isRicher);
-    return GainOfTournament * (tournaments > before.tournaments) + GainOfStage * (stage >= 0 && stage != before.stage) +
+    // Else it would pay to give up one after the other.
+    const bool beginsAnew = stage >= 0 && before.stage < 0 && std::exchange(begunAfter, tournaments) == tournaments;
+    return GainOfTournament * (tournaments > before.tournaments) +
+           GainOfStage * (stage >= 0 && stage != before.stage && !beginsAnew) +
            GainOfChampion * (hasGrown && smallGains <= MostSmallGains) +
            GainOfWealth * (isRicher && smallGains <= MostWealthyGains);
 }

@@ -21,8 +21,9 @@ struct Career
     bool isInEvent = false; // Several tournaments may belong to it.
     bool isOwed = false;    // A round is over, and its reward is still to come.
     int armySize = 0;
-    int64_t wealth = 0; // all that was ever earned, and the levels of the champions
-    int smallGains = 0; // since a tournament last went on
+    int64_t wealth = 0;  // all that was ever earned, and the levels of the champions
+    int smallGains = 0;  // since a tournament last went on
+    int begunAfter = -1; // The last one began after so many finished ones.
 
     // Takes the player's state, and answers how much better it is than the one before.
     double Follow(const Tovrask::Bravadon::Data::PlayerUserData& player);

@@ -49,7 +49,7 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
 {
     const Surroundings surroundings(platform, "", "");
     auto& plugins = Tovrask::Nimbrel::NimbrelContext::Instance();
-    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData().find("pPU") != std::string::npos; }));
+    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData().find("ext") != std::string::npos; }));
 
     surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration = R"({"ext": {}})";
     Advance(60);

@@ -23,7 +23,6 @@ namespace
 const std::string ItemPath = "/items/";
 
 constexpr const char* RemoteConfiguration = R"({
-    "pC": {"pPU": "https://www.fennickworks.com/privacy/en"},
     "ext": {"cUL": 10, "rCE": true, "pUC": {"mSWD": 1800}},
     "activeEventGroups": [
         "adjust-info", "app-features", "army-size", "artifact-info", "avatar", "battlepass", "cancel-event",

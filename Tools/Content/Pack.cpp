@@ -78,6 +78,15 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
         const auto settings = Host::BuildSettings::FromJson(text);
         Base::Version::FromText(settings->version);
         Tovrask::Nimbrel::Publishing::GroupOf(settings->storeGroup);
+        if (!settings->privacyAddress.starts_with("https://") ||
+            !settings->rewardChancesAddress.starts_with("https://"))
+            problems.Add(file, 0, "privacyAddress and rewardChancesAddress must begin with https://.");
+        for (const std::string& address : {settings->serverAddress, settings->newsAddress, settings->newsStagingAddress,
+                 settings->newsDevelopmentAddress})
+        {
+            if (!address.empty() && !address.starts_with("https://") && !address.starts_with("http://"))
+                problems.Add(file, 0, "'" + address + "' must begin with https:// or http://.");
+        }
     }
     catch (const Base::Exception& error)
     {

@@ -99,13 +99,14 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
             const std::string answer =
                 co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
             if (answer != "v1")
-                co_return false;
+                throw Networking::ApiRequestException("The ping is not answered with v1");
 
             co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
         }
     }
-    catch (const Exception&)
+    catch (const Exception& error)
     {
+        Host::WriteLog(Host::LogKind::Warning, "There is no remote configuration. " + error.Message());
         co_return false;
     }
     gridConfig = downloadedGridConfig;
@@ -137,8 +138,9 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     {
         throw;
     }
-    catch (const Exception&) // Also an answer that makes no sense, such as a time beyond the calendar.
+    catch (const Exception& error) // Also an answer that makes no sense, such as a time beyond the calendar.
     {
+        Host::WriteLog(Host::LogKind::Warning, "There is no configuration. " + error.Message());
         co_return nullptr;
     }
 }

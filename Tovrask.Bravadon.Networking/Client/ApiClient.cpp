@@ -129,6 +129,7 @@ Task<std::string> ApiClient::SendAsync(
 
 void ApiClient::ThrowUnreadable(const std::string& text)
 {
+    Host::WriteLog(Host::LogKind::Warning, "An answer cannot be read. " + Describe(std::current_exception()));
     throw ApiRequestException("Failed due to json deserialization error", text, 0, std::current_exception());
 }
 

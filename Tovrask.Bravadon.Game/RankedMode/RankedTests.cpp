@@ -263,7 +263,9 @@ TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNext
     GoOnUntil("RankedSeasonEndState");
     Kill();
     game->WaitForHome();
-    EXPECT_EQ(Logic::GetClassicRankedSeasonHistory(Player(), season)->LastRank->Trophies, trophies + 40);
+    const auto history = Logic::GetClassicRankedSeasonHistory(Player(), season);
+    EXPECT_EQ(history->LastRank->Trophies, trophies + 40);
+    EXPECT_EQ(history->GeneralRankedStatistics->BattlesWon, 1);
 }
 
 TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)

@@ -27,7 +27,8 @@ RECORD(BuildSettings, Base::Record,
     FIELD(supportEmail),
     FIELD(applicationId),
     FIELD(version),
-    FIELD(storeGroup))
+    FIELD(storeGroup),
+    FIELD(hasDeveloperTools))
 
 Base::Ref<BuildSettings> BuildSettings::FromJson(std::string_view text)
 {

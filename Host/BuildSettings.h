@@ -28,6 +28,8 @@ struct BuildSettings : Base::Record
     std::string applicationId;
     std::string version;
     std::string storeGroup; // as the platform calls it: "googleplay", "amazon"
+
+    bool hasDeveloperTools = false; // Without it, the game refuses --developer and the cheats that come with it.
     RECORD_TYPE
 
     // Throws when a value is missing that the game cannot do without. The message never tells a value.

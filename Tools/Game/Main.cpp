@@ -245,6 +245,11 @@ int Run(const Options& options)
 {
     const Host::DiskFiles packed(AssetsFolder());
     Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
+    if (options.isDeveloper && !Host::BuildSettings::Current().hasDeveloperTools)
+    {
+        std::fprintf(stderr, "This build has no tools for developers.\n");
+        return 1;
+    }
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
     std::optional<QTemporaryDir> pictureData;

@@ -255,8 +255,8 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         }));
 }
 
-// While somebody tries wordings, the build only warns.
-TEST(Content, EveryTextIsTranslatedBeforeAChangeLands)
+// .ci/weekly asks for it. Until then the build only warns, and the text is shown in English.
+TEST(Content, DISABLED_EveryTextIsTranslatedBeforeARelease)
 {
     Problems problems;
     ReadContent(Base::FindInRepository("content").string(), problems);

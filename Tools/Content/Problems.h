@@ -16,7 +16,7 @@ public:
     // The line is the first one that holds `near`; empty: the whole file.
     void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
-    // What may be so while somebody works, but not when the change lands. Nothing else is held up by it.
+    // What may be so while somebody works, but not in a release. Nothing else is held up by it.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
     // Makes warnings of all problems but the first `count`.

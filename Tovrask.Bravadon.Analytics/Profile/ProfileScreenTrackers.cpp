@@ -219,11 +219,11 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     {
         const Data::PlayerProfileGameProgressData progress = Model().GetGameProgressData();
         const auto data = New<Schema::PlayerProfileGameProgressEventData>();
-        data->VizodizN = progress.HeroesFound;
+        data->HeroesN = progress.HeroesFound;
         data->ChampionsN = progress.ChampionsFound;
         data->ArtifactsN = progress.ArtifactsFound;
         data->ChampionsDefeated = progress.ChampionsDefeated;
-        data->VizodizDefeated = progress.HeroesDefeated;
+        data->HeroesDefeated = progress.HeroesDefeated;
         return data;
     }
 

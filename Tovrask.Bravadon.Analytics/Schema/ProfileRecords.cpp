@@ -150,11 +150,11 @@ RECORD(PlayerProfileSeasonEventData, Record,
     FIELD(DaysLeft, "daysLeft"))
 
 RECORD(PlayerProfileGameProgressEventData, Record,
-    FIELD(VizodizN, "vizodizN"),
+    FIELD(HeroesN, "vizodizN"),
     FIELD(ChampionsN, "championsN"),
     FIELD(ArtifactsN, "artifactsN"),
     FIELD(ChampionsDefeated, "championsDefeated"),
-    FIELD(VizodizDefeated, "vizodizDefeated"))
+    FIELD(HeroesDefeated, "vizodizDefeated"))
 
 RECORD(PlayerProfileMostUsedEventData, Record,
     FIELD(Legend, "legend"),

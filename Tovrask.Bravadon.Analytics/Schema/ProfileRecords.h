@@ -264,11 +264,11 @@ struct PlayerProfileSeasonEventData : Record
 
 struct PlayerProfileGameProgressEventData : Record
 {
-    int VizodizN = 0;
+    int HeroesN = 0;
     int ChampionsN = 0;
     int ArtifactsN = 0;
     int ChampionsDefeated = 0;
-    int VizodizDefeated = 0;
+    int HeroesDefeated = 0;
     RECORD_TYPE
 };
 

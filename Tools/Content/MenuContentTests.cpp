@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 
 #include <gtest/gtest.h>
@@ -86,6 +87,7 @@ TEST(MenuContentTest, ScenesOfDevelopersAreStagedWithWhatExists)
     expectAll(catalogs.GuildCrestPatternCatalog, {CrestPattern});
     for (const char* chest : {BronzeChest, SilverChest, GoldChest, MythicChest})
         EXPECT_TRUE(catalogs.ChestsCatalog->GetByBackendId(chest)) << chest;
+    EXPECT_EQ(std::ranges::count(Localization::CountryCodes::Countries, Flag), 1);
 }
 
 }

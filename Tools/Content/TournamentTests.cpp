@@ -358,6 +358,7 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
     const auto changed = prologue.prologStages[Stage]->ToBackendSchema();
     changed->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
     changed->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f;
+    changed->PlayerStatsAdjustments->AttackBoost = 0.5f;
     const auto tables = New<CdnItemConfigs>();
     tables->PrologueConfig = New<BackendConfigs::PrologueBackendConfig>();
     tables->PrologueConfig->StagesList.Add(changed);
@@ -365,7 +366,10 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
 
     StartPrologueAt(*prologue.prologStages[Stage]);
     TournamentStateModel board(user, application, false, false);
+    PlaceChampions(board);
     board.AdjustArmiesToStage();
+    EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1.5f);
+    EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack) << "It would fight boosted for good.";
     const auto& champions = board.Enemy.Army->Champions;
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
     const float usual = 1 + prologue.prologStages[Stage]->opponentStatsAdjustments.healthBoost;

@@ -245,6 +245,7 @@ void TournamentStateModel::AdjustArmiesToStage()
     if (!stage)
         return;
 
+    Player.Army = Clone(Player.Army); // The player keeps none of the boosts.
     for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
         champion->StatisticAdjustments = ToFactors(stage->GetPlayerChampionAdjustments(champion->Id));
     for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)

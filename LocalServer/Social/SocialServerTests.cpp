@@ -352,8 +352,19 @@ TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
 
 TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
 {
+    const auto forfeitWhileAnnsLineIsCut = [&]
+    {
+        http.cutOffId = ann.Id();
+        Advance(3);
+        TournamentOf(bob).ForfeitTournament();
+        Advance(1);
+        http.cutOffId.clear();
+        Advance(8);
+        reports.clear(); // of the attempts that failed
+    };
     const std::pair<std::function<void()>, State> departures[] = {
         {[&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
+        {forfeitWhileAnnsLineIsCut, State::OpponentForfeit},
         {[&] { bob->StopConnection(), Advance(61), bob->StartConnection(); }, State::OpponentDisconnect},
         {[&] { Advance(301); }, State::OpponentDisconnect},
     };

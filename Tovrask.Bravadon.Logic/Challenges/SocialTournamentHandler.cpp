@@ -61,7 +61,12 @@ SocialTournamentHandler::SocialTournamentHandler(ISocialMessageHandler& messageH
     on(MessageTypes::TournamentEndNotif, [this] { Spawn(End()); });
     on(MessageTypes::TournamentOpponentForfeitNotif, [this] { Enter(OpponentForfeit); });
     on(MessageTypes::TournamentOpponentDisconnectedNotif, [this] { Enter(OpponentDisconnect); });
-    on(MessageTypes::TournamentErrorNotif, [this] { Enter(Error); });
+    on(MessageTypes::TournamentErrorNotif,
+        [this]
+        {
+            if (state < Ended) // Else the server refuses a repeated report: the tournament is over.
+                Enter(Error);
+        });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &SocialTournamentHandler::RepeatReport));
 }

@@ -70,7 +70,7 @@ protected:
         for (const auto& opponent : tournament.Opponents)
         {
             int artifacts = earlierArtifacts;
-            int rewardedRounds = 0;
+            int rewardedRounds = rewards.HasRewardForRound(0) ? 0 : 1;
             for (const auto& battle : opponent->Battles)
             {
                 const ArmyData& army = *battle->Army;

@@ -23,7 +23,7 @@ namespace
 {
 
 constexpr int LateArtifactRound = 10;
-constexpr int ChampionRound = 0;
+constexpr int ChampionRound = 3;
 
 struct RoundRewardsTest : Testing::LiveGameTest
 {

@@ -1,4 +1,5 @@
 #include "LocalServer/GuildSeason/GuildSeasons.h"
+#include "LocalServer/RankedMode/Ladder.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "LocalServer/Testing/TournamentGameTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
@@ -40,6 +41,15 @@ TEST_F(EmptyServerTest, TheFirstPlayerIsToldThatNobodyIsThere)
     EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty());
     RankedLeaderboardDataProvider boards(clientInfo);
     EXPECT_TRUE(Get(boards.GetAsync())->Seasonal->GlobalLeaderboard.empty());
+}
+
+TEST_F(EmptyServerTest, WhoeverHasNotPlayedInASeasonIsNotItsWinner)
+{
+    server->Feature<Ladder>().GetUpdates(ClientInfo().Uid);
+    PassTime(TimeSpan::FromDays(31));
+    server->Feature<Ladder>().GetUpdates(ClientInfo().Uid);
+    HallOfFameProvider hall(clientInfo);
+    EXPECT_TRUE(Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons.empty());
 }
 
 TEST_F(EmptyServerTest, AGuildOfOneMeetsTheOnlyOtherGuild)

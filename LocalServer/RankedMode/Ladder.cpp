@@ -229,7 +229,8 @@ void Ladder::ChangeSeason(Climber& climber) const
 
     if (std::exchange(climber.HasEnteredSeason, false))
     {
-        climber.FinalTrophies[climber.Season] = static_cast<int>(climber.User->Points);
+        if (climber.Battles > 0)
+            climber.FinalTrophies[climber.Season] = static_cast<int>(climber.User->Points);
         SetTrophies(climber, std::min<int64_t>(climber.User->Points, TrophiesOfHighestRank()) / 2);
     }
     climber.Season = current;

@@ -41,8 +41,10 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 // Null for who has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
+    // A wrong date may have led further, and ended the season too early.
+    const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
-    if (!finalTrophies && (climber.Season != season.number || climber.Battles == 0))
+    if (!finalTrophies && (!isCurrent || climber.Battles == 0))
         return nullptr;
 
     const RankingsUser& user = *climber.User;
@@ -51,7 +53,7 @@ Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
     entry->Name = user.Name;
     entry->UserSelectedCountryCode = user.UserSelectedCountryCode;
     entry->SocialId = user.SocialId;
-    entry->Trophies = finalTrophies ? *finalTrophies : static_cast<int>(user.Points);
+    entry->Trophies = isCurrent ? static_cast<int>(user.Points) : *finalTrophies;
     entry->AvatarId = user.AvatarId;
     entry->FrameId = user.FrameId;
     entry->WinRate = static_cast<float>(user.WinRate);

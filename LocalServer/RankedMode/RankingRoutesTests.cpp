@@ -162,6 +162,31 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     EXPECT_EQ(http.CountRequests("hallOfFame/ranked"), 2);
 }
 
+TEST_F(RankingRoutesTest, WhoeverHadAWrongDateIsOnTheBoardAllTheSame)
+{
+    WinTournament();
+    SendResult();
+    PassTime(TimeSpan::FromDays(62));
+    Update();
+    PassTime(TimeSpan::FromDays(-62));
+    const auto expectOnBoard = [this](const char* when)
+    {
+        server->Feature<Ladder>().All().ByUid.At("player")->User->Points = 9000;
+        RankedLeaderboardDataProvider boards(clientInfo);
+        EXPECT_EQ(Get(boards.GetAsync())->Seasonal->GlobalLeaderboard[0]->Trophies, 9000) << when;
+    };
+    expectOnBoard("before the next tournament");
+    Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/prepare-season"}));
+    for (const int daysLater : {0, 31})
+    {
+        PassTime(TimeSpan::FromDays(daysLater));
+        Leave();
+        WinTournament();
+        SendResult();
+        expectOnBoard(daysLater == 0 ? "in the same season" : "in the next one");
+    }
+}
+
 TEST_F(RankingRoutesTest, AGuildEntersItsHallOfFameWithTheCrownsOfTheFinalBoard)
 {
     const std::string player = server->Feature<People>().AccountOfDevice("player").User->SocialId;

@@ -57,7 +57,7 @@ Answer Refusal(Type type)
 std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
 {
     for (const auto& [socialId, since] : waiting)
-        if (Now() >= since + TimeToAnswer && people.TryGetInvented(socialId))
+        if (HasPassed(TimeToAnswer, since) && people.TryGetInvented(socialId))
             return socialId;
     return {};
 }
@@ -361,7 +361,7 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
 
     if (const std::string invited = FirstDue(people, own->Invited); !invited.empty())
         own->IsFull() ? Withdraw(own, &StoredGuild::Invited, invited) : Guilds().Admit(*own, invited);
-    else if (own->Newcomers > 0 && Now() >= own->NextNewcomer + TimeBetweenNewcomers)
+    else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->NextNewcomer))
         Knock(*own);
 }
 
@@ -374,7 +374,7 @@ void GuildRoutes::Court(const std::string& player)
         if (!people.TryGetInvented(guild->General()->SocialId))
             continue;
 
-        if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() >= *since + TimeToAnswer)
+        if (const int64_t* since = guild->Applicants.TryGet(player); since && HasPassed(TimeToAnswer, *since))
             return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player)
                                    : Guilds().Admit(*guild, player);
         if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() &&

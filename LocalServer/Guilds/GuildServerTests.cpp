@@ -507,6 +507,21 @@ TEST_F(GuildServerTest, AFortressWithoutLevelsIsClosedUntilItHasSome)
     EXPECT_TRUE(fortress.FortressCachedConfig);
 }
 
+TEST_F(GuildServerTest, WhatInventedPeopleWereAskedAtAWrongDateTheyAnswerOnceItIsRight)
+{
+    PassTime(TimeSpan::FromDays(60));
+    Found("Wolves", GuildApplicationType::FreeToJoin);
+    for (const auto& guild : Get(bob->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response)
+        if (guild->ApplicationType == GuildApplicationType::RequiresApproval)
+            Join(bob, guild->GuildId);
+    EXPECT_FALSE(bob->Guilds.GetGuild());
+
+    PassTime(TimeSpan::FromDays(-60));
+    Advance(70);
+    EXPECT_GT(ann->Guilds.GetGuild()->Members.size(), 1u);
+    EXPECT_TRUE(bob->Guilds.GetGuild());
+}
+
 TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
 {
     auto& api = ann->ApiHandler;

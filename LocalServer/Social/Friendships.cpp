@@ -181,7 +181,7 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
     for (const auto& [socialId, request] : relations.OutgoingRequests)
     {
         const InventedPlayer* asked = people.TryGetInvented(socialId);
-        if (!asked || Now() < request->DateCreated + TimeToAnswer)
+        if (!asked || !HasPassed(TimeToAnswer, request->DateCreated))
             continue;
 
         if (asked->skill >= SkillOfLoners)
@@ -191,7 +191,8 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
         return Publish(player, asked->socialId); // The list has changed under the loop.
     }
 
-    if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || Now() < account.NextAdmirer)
+    const int64_t pause = account.NextAdmirer - Now(); // A longer one comes from a wrong date.
+    if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
         return;
 
     const bool isFirst = account.NextAdmirer == 0;
@@ -209,7 +210,7 @@ void Friendships::SendStatuses(const std::string& player)
     for (const auto& [socialId, friendship] : people.TryGetAccount(player)->User->SocialData->Friends)
     {
         message.Statuses.Add(people.StatusOf(socialId));
-        if (people.TryGetInvented(socialId) && Now() < friendship->DateCreated + TimeWithNewFriend)
+        if (people.TryGetInvented(socialId) && !HasPassed(TimeWithNewFriend, friendship->DateCreated))
             message.Statuses.back()->CurrentActivity = SocialActivityType::Online;
     }
     if (message.Statuses.empty())

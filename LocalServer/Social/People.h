@@ -50,6 +50,9 @@ struct Speech
 
 inline int64_t Now() { return Base::DateTime::UtcNow().UnixMilliseconds(); }
 
+// The moment may lie ahead: the date was wrong then.
+inline bool HasPassed(int64_t milliseconds, int64_t since) { return std::abs(Now() - since) >= milliseconds; }
+
 // Everybody who has a social id, real or invented: who they are, whether they are there, and the line to each device.
 class People
 {

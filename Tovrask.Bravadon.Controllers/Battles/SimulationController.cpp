@@ -174,7 +174,8 @@ void SimulationController::AddViewSystems(BattleViews& views)
     views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
     views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
     if (Views::LazyAssetComponent::Enabled)
-        views.viewSystems.Add<SimulationDebugSystem>(data, provider, championPlayer);
+        views.viewSystems.Add<SimulationDebugSystem>(
+            data, provider, championPlayer, model.Battle().SimulationSystemData.Lull);
 
     views.battleViewSystems.Add<ProjectileViewSystem>(data, provider, instanceProvider);
     views.battleViewSystems.Add<GameModeViewSystem>(data, provider);

@@ -204,9 +204,10 @@ void SimulationDebugGui::AddLine(std::string& text, float tick, const std::strin
     text += Format("<color=green>{0} - {1:F2}</color> ", tick, seconds.count()) + message + "\n";
 }
 
-SimulationDebugSystem::SimulationDebugSystem(
-    Controllers::ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem)
+SimulationDebugSystem::SimulationDebugSystem(Controllers::ViewSystemData& viewSystemData, IViewProvider& viewProvider,
+    ChampionEventPlayerSystem& playerSystem, Lull& lull)
     : ViewSystemBase(viewSystemData, viewProvider),
+      lull(lull),
       effects(playerSystem.FxPlayer.OnFxPlayed.Subscribe(
           [this](const Views::FxData& effect)
           {
@@ -310,6 +311,7 @@ void SimulationDebugSystem::UpdateView()
             characters.push_back({&gui->actor, place->Position(), gui->GetSimpleStatus()});
     }
     view->ShowCharacters(characters, viewSystemData.WorldCamera());
+    lull.UpdateLifetimes(); // One page shows them.
     const auto* const selected = static_cast<const ModifierActorDataComponent*>(view->Selected());
     if (const SimulationDebugGui* const gui = Find(selected))
         view->ShowPage(gui->GetPage(view->Page()));

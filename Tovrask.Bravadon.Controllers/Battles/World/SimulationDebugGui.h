@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionEventSystems.h"
+#include "Tovrask.Bravadon.Simulation/Lull.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
 
 #include <chrono>
@@ -49,8 +50,8 @@ private:
 class SimulationDebugSystem : public ViewSystemBase
 {
 public:
-    SimulationDebugSystem(
-        ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem);
+    SimulationDebugSystem(ViewSystemData& viewSystemData, IViewProvider& viewProvider,
+        ChampionEventPlayerSystem& playerSystem, Simulation::Lull& lull);
     ~SimulationDebugSystem() override;
 
 protected:
@@ -62,6 +63,7 @@ private:
     void UpdateView();
     SimulationDebugGui* Find(const Simulation::ModifierActorDataComponent* actor) const; // Null for none.
 
+    Simulation::Lull& lull;
     const Simulation::Filter<Simulation::ChampionComponent> champions =
         world.GetFilter<Simulation::ChampionComponent>();
     const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();

@@ -209,7 +209,7 @@ TEST_F(SimulationControllerTest, AnOpponentWhoLeavesIsGoneUntilTheNextBattle)
     EXPECT_EQ(heroPlace(), usual);
 }
 
-// Both hurt their enemies.
+// The lower hero hurts the enemies, the upper one raises her own.
 TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
 {
     for (const bool playAsTeamB : {false, true})
@@ -226,12 +226,12 @@ TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
         Subscriptions plays;
         for (const bool isTeamB : {false, true})
             plays.push_back(magicOf(isTeamB)->OnPlay.Subscribe(
-                [&seen, isTeamB](Views::FxComponent* magic)
+                [&seen](Views::FxComponent* magic)
                 {
                     ++seen;
                     const auto& place = *magic->property("fxToMove").value<Host::WorldObject*>();
-                    EXPECT_NEAR(place.Position().z, isTeamB ? 0 : 10, 0.001);
-                    EXPECT_NEAR(place.Forward().z, isTeamB ? 1 : -1, 0.001) << "from the edge to the board";
+                    EXPECT_NEAR(place.Position().z, 10, 0.001);
+                    EXPECT_NEAR(place.Forward().z, -1, 0.001) << "from the edge to the board";
                 }));
         Start(*battle);
         PlayToEnd(*battle);

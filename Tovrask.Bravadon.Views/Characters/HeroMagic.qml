@@ -11,7 +11,7 @@ HeroAbilityFxComponent {
     required property Rig rig
 
     readonly property OriginLight light: OriginLight { character: magic.rig.character }
-    readonly property bool helps: /^(Light|Desert)/.test(rig.character)
+    readonly property bool helps: /^(Light|Desert|Undead)/.test(rig.character)
 
     priority: 10
     fxToMove: place

@@ -18,6 +18,8 @@ TEST_F(HeroFxTest, MagicFallsOnTheRightHalfAndComesFromItsEdge)
         {"IceHero", false, 0, 1},
         {"LightHero", true, 0, 1}, // helps friends
         {"LightHero", false, 10, -1},
+        {"UndeadHero", true, 0, 1},
+        {"UndeadHero", false, 10, -1},
     };
     for (const auto& [id, isPlayer, edge, direction] : cases)
     {

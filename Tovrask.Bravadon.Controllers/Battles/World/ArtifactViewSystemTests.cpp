@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactActivationView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactAppliedView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
 #include "Tovrask.Bravadon.Views/Projectiles/ThrownWorldView.h"
 
 #include <gtest/gtest.h>
@@ -83,6 +84,14 @@ TEST_F(ArtifactViewTest, AnOpponentsCurseWithoutATileFallsOnTheNearEdge)
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
     EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 10, 0.01) << "seen from the top";
+}
+
+TEST_F(ArtifactViewTest, AStrikeThatAnArtifactBringsTheHeroIsSeen)
+{
+    StartWith("SignalFlare"); // after 8 seconds; the hero's own follows after 10
+    for (int frame = 0; frame < 85; ++frame)
+        test.frames.Step(0.1);
+    EXPECT_TRUE(std::ranges::any_of(Seen<Views::HeroBashAbilityFxComponent>(), &Views::FxComponent::IsPlaying));
 }
 
 }

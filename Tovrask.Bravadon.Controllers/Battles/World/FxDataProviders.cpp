@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
@@ -264,9 +265,13 @@ FxDataPointer HeroFxDataProvider::GetFxData(const ChampionDamageEventComponent& 
     return Make<HeroCheerFxData>(hero);
 }
 
+// An artifact may have the hero strike, too.
 FxDataPointer HeroFxDataProvider::GetFxData(const TileAttackEventComponent& event, const Hero& hero) const
 {
-    if (event.Instigator != &hero)
+    const auto* artifact = TryAs<ArtifactComponent>(event.Instigator);
+    const bool isForHero = artifact && artifact->Team == hero.Team &&
+                           IsKind(artifact->ArtifactSpecification->ArtifactType, ArtifactKind::Hero);
+    if (event.Instigator != &hero && !isForHero)
         return nullptr;
 
     const auto data = Make<HeroTileAttackFxData>(hero);

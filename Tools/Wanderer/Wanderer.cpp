@@ -88,18 +88,6 @@ std::vector<const QQuickItem*> ViewsBelow(const ScreenStack::ScreenMachine& mach
     return views;
 }
 
-// Qt only warns of what goes wrong in a template.
-void ReportTemplateErrors(QQmlEngine& engine)
-{
-    engine.setOutputWarningsToStandardError(false);
-    QObject::connect(&engine, &QQmlEngine::warnings,
-        [](const QList<QQmlError>& errors)
-        {
-            for (const QQmlError& error : errors)
-                Host::WriteLog(Host::LogKind::Error, error.toString().toStdString());
-        });
-}
-
 }
 
 size_t UsedHeap()
@@ -540,7 +528,6 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
                                                          .playsPrologue = options.playsPrologue,
                                                          .windowSize = options.windowSize,
                                                          .hasPopups = true});
-    ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
     ownPlayer = nullptr;
 }

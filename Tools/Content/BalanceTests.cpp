@@ -105,10 +105,10 @@ TEST(Balance, NobodyWinsOrLosesAlmostAlways)
     EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
 }
 
-// In these two, a hook's target is knocked back and somebody else takes the tile that it was to be pulled to.
+// In these two, somebody else has taken the tile where a hook would leave its target.
 TEST(Balance, NoTwoChampionsFightOnOneTile)
 {
-    for (const int number : {237, 956})
+    for (const int number : {644, 853})
     {
         ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
         World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;

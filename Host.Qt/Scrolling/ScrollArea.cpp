@@ -137,7 +137,13 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
 
     const double steps = (isSideways ? turned.x() : turned.y()) / 120.;
     const double from = glide ? glide->target : position;
-    Base::Guard([&] { GlideTo(from - steps * UnitsForWheelStep, 0.2); });
+    Base::Guard(
+        [&]
+        {
+            OnScrollBegan.Raise();
+            GlideTo(from - steps * UnitsForWheelStep, 0.2);
+            OnScrollEnded.Raise();
+        });
 }
 
 void ScrollArea::Step(const Frame& frame)

@@ -28,7 +28,7 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
 public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
-    Base::Event<> OnScrollBegan; // The player has taken hold of it.
+    Base::Event<> OnScrollBegan; // The player has taken hold of it, or turns the wheel.
     Base::Event<> OnScrollEnded; // The player has let go of it.
     Base::Event<> OnMoved;       // It shows another part.
 

@@ -59,9 +59,12 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
 TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
 {
     ScrollArea& area = LoadButtons();
+    int begun = 0;
+    area.OnScrollBegan.Add([&] { ++begun; });
     TurnWheel({350, 50}); // above a button
     const double scrolled = area.Position();
     EXPECT_GT(scrolled, 200);
+    EXPECT_EQ(begun, 1) << "the player moves it, no longer the game";
     TurnWheel({350, 50}, {360, -10});
     EXPECT_LT(area.Position(), 20) << "on a touchpad, fingers never go quite straight";
     TurnWheel({350, 50});

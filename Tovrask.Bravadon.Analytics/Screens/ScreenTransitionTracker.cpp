@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
@@ -64,6 +65,7 @@ private:
                 last->Time = static_cast<float>(SecondsOnScreen());
                 last->FrameCount = static_cast<int>(FramesOnScreen());
                 Context().User.CurrentPlayer()->LastScreenStateData = last;
+                Context().Application.Players.TrySavePlayer(Player()); // The app lost its focus, and was saved, before.
             });
     }
 

@@ -76,7 +76,8 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
             "screen/screen-enter p1=OptionsMenuStateController p2=HomeStateController",
         }));
 
-    const Host::Testing::MemoryFiles files = game->Close();
+    game->test.platform.events.SetPaused(true);
+    const Host::Testing::MemoryFiles files = game->Files(); // The phone ends the game in the background.
     game.emplace(files);
     game->WaitForHome();
     std::string sent;

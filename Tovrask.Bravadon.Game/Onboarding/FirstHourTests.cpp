@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -244,8 +245,10 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0) << "what the others have";
         EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
         EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3) << "not those of the prepared player";
-        EXPECT_EQ(game.Player().Statistics->GameModeStatistics["classic"]->GeneralStatistics->BattlesWon, 0);
+        EXPECT_EQ(game.Player().Statistics->GameModeStatistics["prologue"]->GeneralStatistics->BattlesWon, 0);
         game.StartTournament();
+        EXPECT_LT(BoardOf(game).Model().Enemy.Army->Champions.size(), game.Player().Army->Champions.size())
+            << "The first tournament is as easy as for those who have played the prologue.";
     }
 }
 
@@ -257,8 +260,11 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.heroChoice = choice;
-        beginner.PlayUntil("HomeState");
-        game.WaitUntilAtRest();
+        beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament is to come, as easy as everybody's.
+        Data::OnboardingData& onboarding = *game.Player().Onboarding;
+        onboarding.MarkAllStepsAsDone();
+        onboarding.HasSeenUnlockedPvp = true;
+        game.Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
         const auto state = Logic::ToUserState(game.Player(), *game.Context().Application.Catalogs.CurrenciesCatalog);
         std::ofstream("content/players/" + hero + ".player") << WriteJson(state, Storage::BackendDocuments) << '\n';
     }

@@ -156,6 +156,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
         {"settings/Balancing", "\"battleTargetWinRate\": 60", "\"battleTargetWinRate\": 0.6", "are percentages"},
         {"server/Tables", "\"Value\": 5", "\"Value\": 50", "starter_pack promises 50 times the worth"},
+        {"server/Tables", "\"Value\": 2.5", "\"Value\": 4", "chest_stack promises 4 times the worth of 370 gems"},
         {"defaults/BattlePass", "\"ValueBattlePassText\": 5", "\"ValueBattlePassText\": 10", "pass promises 10 times"},
         {"defaults/BattlePass", "\"Amount\": 250", "\"Amount\": 100", "what everybody gets there only"},
         {"defaults/Chests", "\"legendary\", \"Weight\": 2 ", "\"legendary\", \"Weight\": 90 ",

@@ -211,14 +211,24 @@ private:
     void CheckValue(
         const Record& author, const std::string& name, const std::string& product, float promised, float worth) const
     {
-        int gems = 0; // the most that the same money buys
-        const float price = Need(store.TryFind(product)).price;
-        for (const auto& pack : shop.StorePacks)
-            if (!pack->Rewards.empty() && Need(store.TryFind(pack->IapId)).price <= price)
-                gems = std::max(gems, pack->Rewards[0]->Amount);
+        const int gems = GetMostGems(Need(store.TryFind(product)).price);
         Expect(worth >= promised * static_cast<float>(gems), author,
             Format("{0} promises {1} times the worth of {2} gems, but its goods cost only {3} in the shop.", name,
                 promised, gems, worth));
+    }
+
+    // For this money, in one pack or several.
+    int GetMostGems(float money, size_t firstPack = 0) const
+    {
+        int most = 0;
+        for (size_t i = firstPack; i < shop.StorePacks.size(); ++i)
+        {
+            const auto& pack = *shop.StorePacks[i];
+            const float price = Need(store.TryFind(pack.IapId)).price;
+            if (!pack.Rewards.empty() && price > 0 && price <= money)
+                most = std::max(most, pack.Rewards[0]->Amount + GetMostGems(money - price, i));
+        }
+        return most;
     }
 
     float WorthInGems(const Ref<BattlePassTierReward>& reward) const

@@ -1,1 +1,1 @@
-MessageBoxContent { picture: "sprites/system/Maintenance.svg"; key: "server_maintenance.explanation" }
+MessageBoxContent { picture: "sprites/system/Maintenance.svg"; key: "server_maintenance.friends" }

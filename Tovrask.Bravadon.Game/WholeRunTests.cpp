@@ -111,7 +111,7 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
         content = "<html>";
     Start();
     game->AllowReports("No space left");
-    game->Tap("Begin anew");
+    game->Tap("Continue");
     game->WaitForHome();
     Close();
 }

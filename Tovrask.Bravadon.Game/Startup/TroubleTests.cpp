@@ -63,7 +63,7 @@ TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be read"));
-    game->Tap("Begin anew");
+    game->Tap("Continue");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "beside the one of the first time";
 }

@@ -130,7 +130,8 @@ void ShopBattleChestController::ShowTooltip(Views::ShopBattleChestUiView& view) 
     TooltipCreator(place.Context, place.Machine, place.Screen)
         .PresentDescriptionTooltip({&view.TooltipSourcePosition(), {}, config.battleChestTooltipInfoPrefabReference},
             Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}", text("battle_points_introduction"), text("win_description"),
-                text("draw_description"), text("lose_description"), text("daily_limit")));
+                text("draw_description"), text("lose_description"),
+                Localizer::Instance().GetText("daily_chest.daily_limit", config.hoursTillChestReset)));
 }
 
 }

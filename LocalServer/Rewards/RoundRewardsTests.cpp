@@ -97,6 +97,19 @@ TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
     EXPECT_TRUE(reports.empty());
 }
 
+TEST_F(RoundRewardsTest, OffersTheHexedIdolOnlyWhileTheArmyLacksACurse)
+{
+    ReachPrestige(100'000);
+    for (const auto& [curse, isOffered] : {std::pair("FrostBell", true), std::pair("EmberHorn", false)})
+    {
+        AddArtifact(player->Army->Artifacts, curse, 1);
+        size_t idols = 0;
+        for (int seed = 0; seed < 500; seed++)
+            idols += Offer(LateArtifactRound, seed).count("HexedIdol");
+        EXPECT_EQ(idols > 0, isOffered) << curse;
+    }
+}
+
 TEST_F(RoundRewardsTest, NeverOffersWhatTheModeOrAHiddenButtonWouldMakeUseless)
 {
     ReachPrestige(100'000);

@@ -221,9 +221,25 @@ private:
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
+        if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
+            return LacksCurse();
+
         // In other modes a victory takes a life or all of them.
         return type == Classic ||
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
+    }
+
+    // Each battle's random curse is one that the army does not have.
+    bool LacksCurse() const
+    {
+        const auto& leagues = player.League->UnlockedLeagues;
+        return std::ranges::any_of(
+            application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()}),
+            [this](const ArtifactsCatalogEntry* artifact)
+            {
+                return Simulation::IsKind(artifact->Specification().ArtifactType, Simulation::ArtifactKind::Curse) &&
+                       !IsOwned(*artifact);
+            });
     }
 
     static bool IsForClassOrOrigin(const ArtifactsCatalogEntry& artifact)

@@ -24,7 +24,7 @@ void FeaturedItemShopOfferUiView::SetViewData(
 void MysteryItemOfferComponent::SetUi(const std::string& price, int duplicatesCount, bool isOfUse)
 {
     purchaseButton->SetEnabled(isOfUse);
-    priceLabel->SetText(isOfUse ? price : Localizer::Instance().GetText("champion_details.max_level"));
+    priceLabel->SetText(isOfUse ? price : Localizer::Instance().GetText("iap.tiers.all_purchased"));
     duplicatesCountLabel->SetText(Format("x{0}", duplicatesCount));
 }
 

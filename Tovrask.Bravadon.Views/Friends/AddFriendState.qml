@@ -50,7 +50,7 @@ AddFriendStateUiView {
             width: Theme.pageWidth
             height: (referrals.active ? referrals.y - Theme.gap : safe.height - Theme.margin) - y
             hintKey: "add_friend.search"
-            nothingFoundKey: "add_friend.nobody_found"
+            nothingFoundKey: "guild.no_players"
 
             EmptyNotice { id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"; key: "add_friend.hint" }
         }

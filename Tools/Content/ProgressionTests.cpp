@@ -5,13 +5,17 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TutorialHeroSelectionStateModel.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +85,32 @@ TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharac
     EXPECT_EQ(read->NumberOfSessions, 80);
     EXPECT_TRUE(files.Read(folder + "/SessionReport.json").starts_with("[\n  {\n    \"SessionNumber\": 0,"));
     EXPECT_TRUE(files.Exists(folder + "/TournamentsReport.json"));
+}
+
+TEST_F(ProgressionTest, TheLeaguesGiveAsManyHeroesAndCardsWhicheverHeroOneBeginsWith)
+{
+    const auto& heroes = *application.Catalogs.HeroesCatalog;
+    const LeagueIntermediateMilestonesList leagues(application.Configurations);
+    const auto collect = [&](const char* first)
+    {
+        player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));
+        user.SetCurrentPlayer(player);
+        TutorialHeroSelectionStateModel(user, application).InitializeTutorial(*heroes.GetEntry(first));
+
+        std::vector<std::pair<int, int>> heroesAndCards;
+        for (const auto& league : leagues.GetAllMilestones())
+        {
+            ReachPrestige(application, user, league->MinimumPrestigePoints);
+            auto& [owned, cards] = heroesAndCards.emplace_back();
+            for (const auto* hero : heroes.entries)
+            {
+                owned += IsHeroObtained(*player, hero->id);
+                cards += GetCurrencyBalance(*player, hero->upgradeCurrency->id);
+            }
+        }
+        return heroesAndCards;
+    };
+    EXPECT_EQ(collect("EmpireHero"), collect("ForestHero"));
 }
 
 }

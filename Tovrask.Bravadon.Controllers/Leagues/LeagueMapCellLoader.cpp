@@ -4,6 +4,7 @@
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
@@ -140,7 +141,8 @@ bool LeagueMapCellLoader::DressCard(LeaguePathRewardData& milestone, const Data:
         milestone.Icon = config.heroUnlockCardSprite;
         milestone.Position = path.LeagueCenterPoint();
         milestone.Position.y += HeroDistance;
-        return true;
+        const HeroCatalogEntry* hero = catalogs.HeroesCatalog->GetByCurrencyBackendId(milestone.RewardData.RewardId);
+        return !hero || hero->relatedOrigin != startingHeroOrigin;
     }
 
     milestone.Icon = assets.Load<RaritiesViewConfig>(Need(champion->rarity).viewConfig).leagueChampionCardUnlockSprite;

@@ -276,26 +276,27 @@ void LeaguesMapStateController::OnLeagueUnlockFinished()
         Context().AutoOpenSolver->Solve(*this);
 }
 
+// The hero whose card comes with the league. Who began with that one meets the other of the two that could be chosen.
 bool LeaguesMapStateController::TryPushHeroDetails()
 {
-    const auto heroes = Context().Application.Catalogs.HeroesCatalog->GetAllByUnlockLeague(&model->ActiveLeague());
-    if (heroes.empty())
-        return false;
+    const Config::HeroesCatalog& heroes = *Context().Application.Catalogs.HeroesCatalog;
+    const auto* first = Logic::GetStartingHero(*Context().User.CurrentPlayer(), heroes);
+    for (const Reward& reward : model->GetIntermediateRewardsById(model->ActiveLeague().id))
+    {
+        const Config::HeroCatalogEntry* hero = heroes.GetByCurrencyBackendId(reward.RewardId);
+        if (!hero || hero == first)
+            continue;
 
-    const Config::HeroCatalogEntry& hero = *heroes.front();
-    const std::vector<Reward>& rewards = model->AllIntermediateRewards();
-    const auto cards = std::ranges::find(rewards, Need(hero.upgradeCurrency).backendId, &Reward::RewardId);
-    if (cards == rewards.end())
-        return false;
-
-    PushState(NewHeroDetailsState(Context(), {
-                                                 .HeroId = hero.id,
-                                                 .HideLevelBadge = true,
-                                                 .PresentInOpponentMode = true,
-                                                 .DuplicatesToAward = cards->CurrencyAmount,
-                                                 .ShowIntroDialog = true,
-                                             }));
-    return true;
+        PushState(NewHeroDetailsState(Context(), {
+                                                     .HeroId = hero->id,
+                                                     .HideLevelBadge = true,
+                                                     .PresentInOpponentMode = true,
+                                                     .DuplicatesToAward = reward.CurrencyAmount,
+                                                     .ShowIntroDialog = true,
+                                                 }));
+        return true;
+    }
+    return false;
 }
 
 void LeaguesMapStateController::UnlockNextCard()

@@ -2,11 +2,13 @@
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -83,6 +85,25 @@ TEST_F(LeaguesMapTest, AHeroWhoseCardsThePlayerHadBeforeIsNotCalledNew)
     HavePoints(244);
     Give(Catalogs().HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, 1);
     EXPECT_FALSE(isCalledNew());
+}
+
+TEST_F(LeaguesMapTest, WhoBeganWithTheForestHeroMeetsTheOtherOneInItsLeague)
+{
+    Player().Tutorial->StartingHero = "ForestHero";
+    Player().UnlockedHeroLevels.Clear();
+    HavePoints(244);
+    OpenMap(10);
+    game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_EQ(As<Controllers::HeroDetailsStateController>(Machine().CurrentState())->StateArgs.HeroId, "EmpireHero");
+    EXPECT_TRUE(Logic::IsHeroObtained(Player(), "EmpireHero"));
+}
+
+TEST_F(LeaguesMapTest, OfTwoHeroesWhoseCardsComeWithALeagueItShowsTheNewOne)
+{
+    HavePoints(150);
+    OpenMap();
+    EXPECT_TRUE(Milestone("ForestLeague", "ForestHero"));
+    EXPECT_FALSE(Milestone("ForestLeague", "EmpireHero"));
 }
 
 TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
@@ -195,6 +196,7 @@ TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
 
 TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
 {
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     for (const int prestige : {20, 2500})
     {
         ReachWithUsualLevels(prestige);
@@ -204,6 +206,9 @@ TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
             EXPECT_NEAR(profile->PrestigePoints, prestige, 50 + prestige / 4);
             EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50);
             EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500) << "ranked seasons";
+            EXPECT_EQ(profile->Formations.front()->Champions.size(), milestones.GetArmySize(profile->PrestigePoints));
+            const auto* hero = application.Catalogs.HeroesCatalog->GetEntry(profile->SeasonStatistics->TopLegend);
+            EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(Need(hero).unlockLeague->id), profile->PrestigePoints);
         }
         Leave();
     }

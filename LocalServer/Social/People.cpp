@@ -10,6 +10,7 @@
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Players/PlayerRoutes.h"
 #include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -18,12 +19,17 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Texts/SearchedTexts.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
-#include <cmath>
 #include <ranges>
 
 namespace LocalServer
@@ -224,6 +230,48 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
     return user;
 }
 
+namespace
+{
+
+// Whom and what the player's leagues have unlocked, at the levels that are usual there.
+void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
+{
+    const Config::Catalogs& catalogs = server.Catalogs();
+    const ServerTables& tables = server.Feature<ServerTables>();
+    const Logic::LeagueIntermediateMilestonesList milestones(tables);
+    std::vector<std::string> leagues;
+    for (const Config::LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+        if (milestones.GetPrestigePointsToUnlockLeague(league->id) <= profile.PrestigePoints)
+            leagues.push_back(league->id);
+    const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(leagues);
+    const auto heroes = catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(leagues);
+    const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds(leagues);
+    profile.GameProgress->UnlockedChampions = static_cast<int>(champions.size());
+    profile.GameProgress->UnlockedVizodiz = static_cast<int>(heroes.size());
+    profile.GameProgress->UnlockedArtifacts = static_cast<int>(artifacts.size());
+
+    const auto balancing = tables.TournamentBalancingConfig();
+    const auto size = static_cast<size_t>(milestones.GetArmySize(profile.PrestigePoints));
+    const float power = balancing->GetExpectedPowerLevel(profile.PrestigePoints) / static_cast<float>(size);
+    Tovrask::FixedPoint::Random random(seed);
+    for (const Ref<SocialArmyData>& formation : profile.Formations)
+    {
+        formation->Champions.Clear();
+        for (const Config::ChampionCatalogEntry* champion : Logic::TakeRandomElements(champions, size, random))
+        {
+            const float level = power / balancing->powerLevelConfig->GetRarityWeight(*champion);
+            formation->Champions.Add(New<SocialPlacedChampionData>());
+            formation->Champions.back()->Id = champion->id;
+            formation->Champions.back()->Level = Logic::GetClampedLevel(static_cast<int>(level));
+        }
+    }
+    profile.SeasonStatistics->TopChampion = profile.Formations.front()->Champions.front()->Id;
+    profile.SeasonStatistics->TopLegend = Logic::DrawAny(heroes, random)->id;
+    profile.SeasonStatistics->TopArtifact = Logic::DrawAny(artifacts, random)->id;
+}
+
+}
+
 // The mock's profile, with what boards and opponents show of this player, and numbers that fit the skill.
 Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 {
@@ -235,6 +283,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.FrameId = player.frameId;
     profile.Trophies = player.Trophies(RankedSeason::Current());
     profile.PrestigePoints = player.PrestigePoints();
+    ChooseArmies(profile, player.number, server);
 
     const int tournaments = static_cast<int>(8 + 630 * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
@@ -246,13 +295,6 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     }
     profile.GameProgress->TotalChampionsDefeated = tournaments * 31;
     profile.GameProgress->TotalVizodizDefeated = tournaments * 2;
-    const auto partOf = [&](const auto& catalog, double least) // The best players have everything.
-    {
-        return static_cast<int>(std::lerp(least, 1., player.Progress()) * static_cast<double>(catalog->entries.size()));
-    };
-    profile.GameProgress->UnlockedChampions = partOf(server.Catalogs().ChampionsCatalog, 0.25);
-    profile.GameProgress->UnlockedVizodiz = partOf(server.Catalogs().HeroesCatalog, 0.15);
-    profile.GameProgress->UnlockedArtifacts = partOf(server.Catalogs().ArtifactsCatalog, 0.2);
 
     while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason) // Some are new here.
         profile.RanksAchievements.Remove(profile.RanksAchievements.front());

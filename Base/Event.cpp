@@ -11,7 +11,7 @@ namespace Details
 
 void HandlerList::Add(std::unique_ptr<Handler> handler) { handlers.push_back(std::move(handler)); }
 
-// From the back: the newest usually go first, and some events have thousands.
+// From the back: the newest usually go first, and some events have hundreds.
 void HandlerList::Remove(const Handler* handler)
 {
     const auto place =

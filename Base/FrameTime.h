@@ -18,7 +18,7 @@ public:
     // Tests set it to Endless: else a busy machine would need more frames.
     static inline std::chrono::milliseconds limit = Usual;
 
-    static std::chrono::nanoseconds Left(); // None between frames, when the game hears of taps.
+    static std::chrono::nanoseconds Left(); // None outside of the main loop, as when the game hears of taps.
 
 private:
     friend class MainLoop;

@@ -140,7 +140,7 @@ private:
     {
         const JsonValue& value = text[index];
         if (value.kind == Kind::Null)
-            return; // The constructor's value stays.
+            return; // The member keeps its value.
         if (links && value.kind == Kind::Number && text.TextOf(value).starts_with('-') && !place.IsSigned())
             FailKind(index, place, "at least 0");
 
@@ -309,7 +309,7 @@ private:
 
     void ReadOptional(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
-        // Stored dates have no other way to say "none".
+        // 0 means none.
         if (type.element->kind == ValueKind::Date && text[index].kind == Kind::Number && Letters(index) == "0")
             type.optional->clear(to);
         else

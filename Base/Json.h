@@ -38,15 +38,15 @@ private:
     int column;
 };
 
-// Members of type `const T*` point to authored objects, which refer to each other in circles. So all objects are read
-// first; meanwhile this collects what they point to. Then Resolve sets the pointers.
+// Members of type `const T*` point to authored objects, which refer to each other in circles. So an object is read
+// first, while this collects what it points to. Then Resolve sets the pointers.
 class AssetLinks
 {
 public:
     // An object that stood inside of another one instead of a path. Whoever reads it owns it.
     struct InnerAsset
     {
-        std::string path; // "champions/DemonKnight.AttackSpecification.Receivers[0]"
+        std::string path; // "champions/DesertAssassin.specificationConfig.AttackSpecification.HitModifiers[0]"
         Ref<Record> asset;
     };
 

@@ -125,7 +125,7 @@ private:
             text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
     }
 
-    // As few digits as always suffice, or two more where they do not: 1.0, 0.1, 1099.14246, 1E+20.
+    // Seven digits, for a double fifteen, or two more where these do not suffice: 1.0, 0.1, 1099.14246, 1E+20.
     template<class T>
     void WriteRoundTripDigits(T number)
     {

@@ -129,9 +129,10 @@ Ref<T> Clone(const Ref<T>& record)
 bool AreEqual(const Record* a, const Record* b);
 
 // Copies the members that both classes name alike. Sub-records are copied deeply, enumerations by the names of their
-// values, and where several classes may stand, ChestRewardDocument becomes ChestRewardData. Records, lists and maps
-// that `from` lacks come from `defaults`, at any depth, else they stay as they are. A number that does not fit becomes
-// the nearest that does. Throws where two members of one name have different kinds, and for unknown enumeration values.
+// values, and where several classes may stand, HeroDailyDealDocument becomes HeroDailyDealData. Records, lists and maps
+// that `from` lacks come from `defaults`, at any depth, else they stay as they are; in a record of the same class they
+// become null. A number that does not fit becomes the nearest that does. Throws where two members of one name have
+// different kinds, and for unknown enumeration values.
 void CopyMembers(const Record& from, Record& to, const Record* defaults = nullptr);
 
 // Sets every described member to zero or null.

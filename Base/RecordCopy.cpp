@@ -102,7 +102,7 @@ public:
             toTable, [&](const RecordMember& member) { CheckEnumeration(member, *member.type, PlaceOf(member, &to)); });
     }
 
-    // Classes that mirror each other differ in the last word of their names: ChestRewardDocument and ChestRewardData.
+    // Classes that mirror each other differ in their last word: HeroDailyDealDocument and HeroDailyDealData.
     static const RecordTable& CounterpartOf(const RecordTable& source, const RecordTable& declared)
     {
         const RecordTable* found = FindClass(declared, [&](const RecordTable& candidate)

@@ -380,7 +380,7 @@ Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 
 std::exception_ptr TimeoutError(TimeSpan time);
 Task<> RunOnWorker(std::function<void()> function);
-void WaitForWorkers(); // Until every result is posted; for tests.
+void WaitForWorkers(); // Until every result is posted; for tests and the end of the program.
 
 }
 

@@ -48,8 +48,8 @@ private:
     Reporter reporterBefore;
 };
 
-// Expects that a record of this class, with everything it can hold filled, is read as it was written, and that no table
-// forgot a member.
+// Expects that a record of this class, filled by FillMembers, is read as it was written, and that FindForgottenMembers
+// finds nothing. FillMembers.h tells what escapes them.
 void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format);
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// For all modules that may use Qt. Nothing of our own: a change here compiles everything anew.
+// For all modules that may use Qt. Nothing that changes often: a change here compiles all of them anew.
 #include "Base/Precompiled.h"
 
 #include <QtCore/QtCore>

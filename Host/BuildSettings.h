@@ -32,7 +32,7 @@ struct BuildSettings : Base::Record
     bool hasDeveloperTools = false; // Without it, the game refuses --developer and the cheats that come with it.
     RECORD_TYPE
 
-    // Throws when a value is missing that the game cannot do without. The message never tells a value.
+    // Throws when a value is missing that the game cannot do without. The message never tells a secret.
     static Base::Ref<BuildSettings> FromJson(std::string_view text);
 
     static const BuildSettings& Current(); // Throws until it was set.

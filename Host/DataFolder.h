@@ -17,7 +17,7 @@ struct DataFolderException : Base::Exception
     DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause = {});
 
     std::string folder;
-    bool isInUse; // by another program, which is this game. Else it cannot be written.
+    bool isInUse; // by another program, which is this game. Else something there cannot be read or written.
 };
 
 // The folder with everything that the player has. It is held until the files go. Throws a DataFolderException when

@@ -265,7 +265,7 @@ void DiskFiles::AppendInBackground(std::string_view path, std::string_view conte
     Wake();
 }
 
-// It takes the place of an older change of this file, so that neither waits for ever where both change all the time.
+// It takes the place of an older change of this file, so that no file waits for ever while others change all the time.
 void DiskFiles::Add(Change change)
 {
     const auto older = FindChange(change.path);

@@ -22,7 +22,7 @@ enum class Survives
     PowerCut,
 };
 
-// The folder where the game keeps the saved player, replays and recordings.
+// A folder, mostly the one where the game keeps the saved player, replays and recordings.
 // Paths are relative to it or lie in it: "Replay/last.json". One that leads out of it is refused.
 class IFiles
 {

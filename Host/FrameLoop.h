@@ -15,7 +15,7 @@ enum class FrameStage
     Input, // keys and touches that arrived since the last frame become visible
     Timers,
     Audio,
-    Actions,  // lifecycle actions of the app's services
+    Actions,  // what the app's services do in each frame
     Updaters, // the battle ticks here and runs its view systems
     Directors,
     Animators,

@@ -9,7 +9,6 @@
 namespace Host
 {
 
-// Other services receive these numbers.
 enum class LogKind
 {
     Error = 0,

@@ -28,7 +28,7 @@ public:
     void Secure() const { file.Secure(); } // Returns when a power cut cannot take back any change.
 
     // For whoever knows what the texts must hold, before the first change: that would overwrite the copy.
-    // Sets the file aside and goes on with the copy, if that is the sound one. Else nothing changes.
+    // Sets the file aside and goes on with the copy, if that is the sound one. Else the texts stay.
     bool TryUseCopy(const std::function<bool(const Texts&)>& isSound);
     void SetBothAside(); // The store is empty then.
     bool HasSetFilesAside() const { return file.HasSetAside(); }

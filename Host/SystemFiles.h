@@ -8,7 +8,7 @@ namespace Host
 // What Linux tells in /proc and /sys. Empty when there is no such file.
 std::string ReadSystemFile(const std::string& path);
 
-// One that is read again and again. It stays open: to open and close it takes longer than to read it.
+// One that is read again and again. It stays open, which saves a part of the time.
 class OpenSystemFile
 {
 public:

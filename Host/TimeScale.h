@@ -20,7 +20,7 @@ private:
     std::shared_ptr<float> scale;
 };
 
-// How fast game time passes. The battle writes the base value, everybody else covers it for a while.
+// How fast game time passes. The battle writes the base value, others cover it for a while.
 class TimeScale
 {
 public:

@@ -24,7 +24,7 @@ struct ErrorReport : Base::Record
 struct RunReport : Base::Record
 {
     std::string version;
-    bool hasEnded = false; // Else it runs, or something has ended it from outside.
+    bool hasEnded = false; // Else it runs, or has broken off.
     Base::Map<std::string, std::string> metadata;
     Base::List<std::string> breadcrumbs; // what happened last
     Base::List<Base::Ref<ErrorReport>> errors;

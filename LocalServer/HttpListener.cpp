@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr std::chrono::milliseconds DiskPollTime(5);
-constexpr qsizetype MostConnections = 256; // Each game opens six at most.
+constexpr qsizetype MostConnections = 256; // A game and its browser open six each.
 
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {

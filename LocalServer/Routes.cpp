@@ -128,7 +128,7 @@ Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std
             return {.status = 403};
 
         request.uid = *signer;
-        if (route->method != "GET") // Most of those need no signature, and nobody may make us unpack without one.
+        if (route->method != "GET") // Some of those need no signature, and nobody may make us unpack without one.
             request.body = Base::IsGzip(body) ? Base::Gunzip(body, LargestBody) : body;
         return route->service(request);
     }

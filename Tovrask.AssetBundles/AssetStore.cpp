@@ -44,7 +44,7 @@ AssetException::AssetException(const std::string& guid, int line, const std::str
 {
 }
 
-// One call of Load. All objects are made before any is linked, because they may point to each other in circles.
+// One call of Load. Each object is made before those that it points to, because they may point back to it.
 class AssetStore::Loading
 {
 public:

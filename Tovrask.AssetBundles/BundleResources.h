@@ -58,7 +58,7 @@ public:
 
     const AssetBundleCatalog& Catalog() const { return *catalog; }
     std::vector<AssetInfo> LoadedAssets() const;    // by guid
-    std::vector<std::string> LoadedBundles() const; // Each comes after those that it needs.
+    std::vector<std::string> LoadedBundles() const; // in the order of opening
 
 private:
     class LoadedBundle;

@@ -7,11 +7,11 @@
 namespace Tovrask::AssetBundles
 {
 
-// A drawing, a sound or a font.
+// Any file but a record or a template, such as a drawing, a sound or a font.
 class PackedFile : public Shared
 {
 public:
-    virtual const std::string& Path() const = 0; // in the tree of all open bundles: "sprites/shared/Gem.svg"
+    virtual const std::string& Path() const = 0; // in the tree of all open bundles: "sprites/shared/Badge.svg"
     virtual std::string Read() const = 0;
 };
 

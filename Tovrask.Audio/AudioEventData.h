@@ -134,7 +134,7 @@ struct AudioEventData : Record
     EPriority Priority = EPriority::Normal;
     int32_t InstanceLimit = 0; // 0: none
     Audio::StealInstance StealInstance = Audio::StealInstance::Dont;
-    float OverlappingLimitRelativeLength = 0; // The part of a running one that must be over before the next begins.
+    float OverlappingLimitRelativeLength = 0; // With a limit: no other one begins during this first part of it.
     const AudioGroupData* Group = nullptr;
     RECORD_TYPE
 };

@@ -38,7 +38,7 @@ public:
 
 private:
     void ThrowIfReleased() const;
-    AudioEvent* CurrentEvent() const; // Null when it has ended: it may play for somebody else by now.
+    AudioEvent* CurrentEvent() const; // Null when it plays for somebody else by now.
 
     std::weak_ptr<AudioEventManager> manager;
     const AudioEventData* audioEventData = nullptr;

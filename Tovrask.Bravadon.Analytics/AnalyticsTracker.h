@@ -70,7 +70,7 @@ private:
     std::set<std::pair<std::string, unsigned>> placesReported; // file and line
 };
 
-// Watches some part of the game and posts events about it. It changes nothing, and no error of it reaches the game.
+// Watches some part of the game and posts events about it. No error of it reaches the game.
 class AnalyticsTracker
 {
 public:

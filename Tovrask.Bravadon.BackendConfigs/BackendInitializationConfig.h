@@ -84,7 +84,7 @@ struct BackendInitializationConfig : Record
 {
     std::string ReportingId;
     int64_t ServerTimeAsLong = 0;       // Unix milliseconds.
-    std::optional<DateTime> ServerTime; // Set when the answer arrives.
+    std::optional<DateTime> ServerTime; // Made from it, unless that is 0.
     Ref<ServerStatusBackendConfig> ServerStatus;
     Ref<ApplicationBackendConfig> ApplicationConfiguration;
     List<Ref<BonusPackBackendConfig>> BonusPacks;

@@ -99,7 +99,7 @@ struct PlayerUserData : Record
     Ref<NewsData> News;
     Ref<MatchmakingData> Matchmaking;
     Ref<RateThisAppData> RateThisApp;
-    int BattleHubHintsShown = 0; // In the current visit.
+    int BattleHubHintsShown = 0; // Since the last battle began.
     bool HasPreRegistrationReward = false;
     std::string LastAppVersion;
     Ref<SpecialOffersStateData> SpecialOffers;

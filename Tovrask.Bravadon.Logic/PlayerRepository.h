@@ -64,7 +64,7 @@ public:
     Event<> OnSaveFailed;
     Event<> OnSaved;
 
-    // As JSON, for recordings of a session.
+    // The save as JSON.
     std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }
     void SetLiteral(std::string_view json);
     static Ref<Data::PlayerUserData> ReadLiteral(std::string_view json, const Ref<Data::PlayerUserData>& newPlayer,

@@ -18,7 +18,7 @@
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Storage/StringEncoder.h"
 
-// What the game does at every step of a tournament, with a saved player of about 0.9 MB.
+// What saving and loading cost, mostly with a player of about 0.9 MB.
 namespace Tovrask::Bravadon::Logic
 {
 

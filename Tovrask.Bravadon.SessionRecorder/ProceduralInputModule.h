@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// A finger made of code. Its touches reach the window in the same way as real ones.
+// A finger made of code. The window takes its touches for real ones.
 class ProceduralInputModule
 {
 public:

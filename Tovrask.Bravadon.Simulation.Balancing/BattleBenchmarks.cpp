@@ -98,7 +98,7 @@ struct Formation
     const char* Hero;
 };
 
-// Three tanks, four blades and three archers with a hero and three artifacts.
+// Three champions in front, four in the middle and three behind, with a hero and three artifacts.
 Ref<ReplayStorage::Army> MakeArmy(const Formation& formation, std::initializer_list<const char*> champions)
 {
     using ReplayStorage::BoardPosition;

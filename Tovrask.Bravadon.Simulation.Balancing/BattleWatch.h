@@ -19,7 +19,7 @@ class BattleWatch
 public:
     explicit BattleWatch(ReplayPlayer& player);
 
-    // How many champions did it, and in how many ticks.
+    // Counts each champion in each tick.
     std::string Faults() const;
 
 private:

@@ -23,7 +23,7 @@ constexpr int LargestArmy = 10;
 constexpr int HighestLevel = 50;
 constexpr int HighestHeroLevel = 15;
 constexpr int MostArtifacts = 3;
-constexpr int ChanceOfKinship = 50; // That the next champion shares a class or an origin with one before it.
+constexpr int ChanceOfKinship = 50; // To pass over who shares no class or origin with those before.
 
 class MixedBattle
 {

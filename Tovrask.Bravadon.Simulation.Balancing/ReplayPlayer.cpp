@@ -167,7 +167,7 @@ BattleParams ReplayPlayer::CreateBattleParams(const AllSpecifications& allSpecif
     return params;
 }
 
-// The order decides which random numbers each step draws.
+// The order is part of every battle.
 void ReplayPlayer::InitializeSimulation(const AllSpecifications& allSpecifications)
 {
     EntityFactory& entityFactory = BattleSimulation.EntityFactory;

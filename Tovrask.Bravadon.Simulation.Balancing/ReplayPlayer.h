@@ -43,7 +43,7 @@ public:
     const Simulation::ReplayOptions ReplayOptions;
 
 private:
-    // Copies, because the replay may change them.
+    // Copies, because the replay and the options may change them.
     Ref<BattleSpecification> battleSpecification;
     Ref<GameModeSpecification> gameModeSpecification;
 

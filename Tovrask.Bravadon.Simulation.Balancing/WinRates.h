@@ -33,7 +33,7 @@ public:
 
     // By kind ("champion", "hero", "artifact", "synergy" or "side") and id.
     const std::map<std::pair<std::string, std::string>, Rate>& Rates() const { return rates; }
-    // Battles that broke off or took too long, with the reason.
+    // Battles that broke off, took too long or looked odd, with the reason.
     const std::vector<std::string>& Problems() const { return problems; }
     double PercentageOfBattlesWithin(int fromSeconds, int toSeconds) const;
     std::string ToText() const;

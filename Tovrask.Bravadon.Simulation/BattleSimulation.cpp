@@ -59,7 +59,7 @@ void PreparePools(World& world, size_t size, ComponentList<Types...>)
     (world.PreparePool<Types>(size), ...);
 }
 
-// A battle that runs allocates nothing, so there is room for everything from the start.
+// A battle that runs allocates next to nothing, so there is room for everything from the start.
 void PreparePools(World& world)
 {
     PreparePools(world, 16, ComponentTypes());
@@ -70,7 +70,7 @@ void PreparePools(World& world)
     PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
-// What shows a battle walks these. They exist from the start, so their order does not depend on when it asks.
+// For whoever looks at a battle. They exist from the start, so their order does not depend on when he asks.
 void PrewarmFilters(World& world)
 {
     world.GetFilter<SynergyComponent>();

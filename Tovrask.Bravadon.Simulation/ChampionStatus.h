@@ -75,7 +75,7 @@ struct ChampionStatus
             HealingReceivedDebuff = debuffAmount;
     }
 
-    // Every champion at every tick, so without a call.
+    // Every champion at many ticks, so without a call.
     void ResetTo(const ChampionStatus& other) { __builtin_memcpy_inline(this, &other, sizeof(other)); }
     int32_t GetVerificationHash(const TeamComponent* team) const;
 };

@@ -156,7 +156,7 @@ TEST(Ecs, ComponentIsOnlyWhatItIs)
     EXPECT_THROW(As<TimerTriggerComponent>(counter), Base::InvalidCastException);
 }
 
-// Against the plain rules, kept in lists: 3,000 random changes, half of them inside walks.
+// Against the plain rules, kept in lists: 1,500 random changes, most of them inside walks.
 TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
 {
     World world;

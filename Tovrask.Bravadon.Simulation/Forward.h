@@ -24,7 +24,7 @@ using FixedPoint::IRandomProvider;
 using FixedPoint::SingleFix;
 namespace FixMath = FixedPoint::FixMath;
 
-// The lower half of the board, where the player's army stands, and the upper one.
+// The lower half of the board, where the player's army mostly stands, and the upper one.
 enum class TileSide : int32_t
 {
     Bottom,

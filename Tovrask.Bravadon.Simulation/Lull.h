@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// For most of a battle everybody stands and strikes, and nothing changes but health and time. Here systems learn
-// whether what they found out in the last tick still holds.
+// Often everybody stands and strikes, and nothing changes but health and time. Here systems learn whether what they
+// found out in the last tick still holds.
 class Lull
 {
 public:

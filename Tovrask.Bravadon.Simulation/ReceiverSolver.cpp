@@ -31,7 +31,7 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
 
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
     {
-        // Every attack asks for this one, and nobody else could be it.
+        // Most attacks ask for this one, and nobody else could be it.
         if (ChampionComponent* enemy = instigator->TargetEnemy; enemy && enemy->IsValid())
             candidates->push_back(enemy);
     }

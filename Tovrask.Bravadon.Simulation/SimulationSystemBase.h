@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Simulation
 //
 //     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
 //
-//     void GameModeSystem::Init() { Listen(signals.OnChampionDied, &GameModeSystem::OnChampionDied); }
+//     void TriggerSystem::Init() { Listen(signals.OnChampionDied, &TriggerSystem::OnChampionDiedHandler); }
 class SimulationSystemBase : public System
 {
 public:

@@ -125,7 +125,7 @@ struct PlayerUserDocument : Record
     List<Ref<ScheduledSpeechDocument>> SpeechDialogQueue;
     int LastNewRecruitSeen = 0; // An army size.
 
-    // Until 1.1.20; the upgrade reads them.
+    // Until 1.1.20; the upgrade reads the first.
     int TutorialStep = 0;
     int LastMaintenanceId = 0;
 

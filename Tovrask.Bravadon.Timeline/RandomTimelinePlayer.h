@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// One of several timelines, another one each time.
+// One of several timelines, drawn anew each time.
 class RandomTimelinePlayer : public QObject
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Timelines that play one after the other, such as those of a list's rows. Views fill it.
+// Timelines that start one after the other, such as those of a list's rows. Views fill it.
 class TimelineSequenceListComponent : public Host::SceneObject
 {
     Q_OBJECT

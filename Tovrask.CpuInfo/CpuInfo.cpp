@@ -67,7 +67,7 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     return paragraphs;
 }
 
-// The last number of "0-7".
+// 8 for "0-7".
 size_t CountPresent(const std::string& folder)
 {
     const std::string present = Host::ReadSystemFile(folder + "present");

@@ -282,7 +282,7 @@ struct Fix
                                  (Wrapping::Magnitude(right.Raw) >> HalfFractionalBits);
         return FromRaw(Wrapping::Signed(product, (left.Raw < 0) != (right.Raw < 0)));
     }
-    // The quotient has 16 fraction bits, and a dividend of 32768 or more loses its top bits.
+    // The quotient has 16 fraction bits, and a dividend of 32768 or more overflows: 32768 / 2 is -16384.
     friend constexpr Fix operator/(Fix left, Fix right)
     {
         const auto dividend = static_cast<int64_t>(Wrapping::Magnitude(left.Raw) << HalfFractionalBits);

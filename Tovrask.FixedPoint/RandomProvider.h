@@ -17,7 +17,7 @@ public:
     virtual Fix GetValue() = 0;
     // At least minValue, less than maxValue.
     virtual int32_t GetValue(int32_t minValue, int32_t maxValue) = 0;
-    // Draws only when the answer is open: for 1 to 99 percent.
+    // Draws only when the answer is open: from 1 to below 100 percent.
     virtual bool IsLucky(Fix percentage) = 0;
 };
 

@@ -16,7 +16,7 @@ struct LanguageCodes
     // traditional Chinese.
     static std::string_view Parse(std::string_view rawLanguageCode);
 
-    static bool IsEasternLanguage(std::string_view languageCode); // without capital letters and bold fonts
+    static bool IsEasternLanguage(std::string_view languageCode); // whose fonts are thin
 };
 
 }

@@ -15,7 +15,7 @@ constexpr std::pair<std::string_view, std::string_view> Samples[] = {
     {"ja", "ッシ"},
 };
 
-// Of the same length, so that their bytes are ordered as the letters are.
+// Of the same length: FixArabic takes as many bytes out for every mark between them.
 constexpr std::string_view FirstVowelMark = "\u064B";
 constexpr std::string_view LastVowelMark = "\u0655";
 

@@ -6,7 +6,7 @@
 namespace Tovrask::MaliGpuInfo
 {
 
-// How many shader cores a Mali graphics processor has. 0: there is none.
+// How many shader cores a Mali graphics processor has. 0: the system tells of none.
 int32_t GetCoresNumber(const std::string& root = {});
 
 }

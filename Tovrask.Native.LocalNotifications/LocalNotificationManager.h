@@ -18,7 +18,7 @@ class LocalNotificationManager
 public:
     explicit LocalNotificationManager(Nimbrel::LocalNotificationPlugin& plugin) : plugin(plugin) {}
 
-    // Throws when it would expire before it comes.
+    // Throws when `expirationTime` is before `fireTime`.
     void SetNotification(const std::string& id, const std::string& text, DateTime fireTime, bool playSound);
     void SetNotification(
         const std::string& id, const std::string& text, DateTime fireTime, DateTime expirationTime, bool playSound);

@@ -6,7 +6,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Reminders that the device shows while the game is closed.
+// Reminders that the device shows while the game is in the background.
 class LocalNotificationPlugin : public Plugin
 {
 public:

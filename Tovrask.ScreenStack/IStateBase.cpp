@@ -58,8 +58,8 @@ void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
 
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
-// A screen that fails in one step gets the others all the same: the player must be able to leave it. But nobody is
-// told that it was made when it was not: half of its parts may be missing.
+// A fault in one step stops nothing: the player must be able to leave the screen. But nobody is told that it was made
+// when it was not: half of its parts may be missing.
 bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);

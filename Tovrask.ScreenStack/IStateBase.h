@@ -55,8 +55,9 @@ class IStateWorldView : public IStateView
 // A screen or popup, as the screen machine sees it. A new one is made every time it is shown, in a shared_ptr.
 //
 // The screen machine calls, in this order: LoadAsync, InstantiateViews, OnCreate, OnBringToFront,
-// OnTransitionInCompleted; then OnTransitionOutStarted, OnSendToBack and OnBringToFront as others come and go above it;
-// in the end OnSendToBack when it is on top, OnDestroy, Unload, DestroyViews.
+// OnTransitionInCompleted; as others come and go above it, OnTransitionOutStarted and OnSendToBack, OnBringToFront and
+// OnTransitionInCompleted; in the end, OnTransitionOutStarted and OnSendToBack when it is on top, then OnDestroy,
+// Unload, DestroyViews.
 class IStateBase : public TaskOwner
 {
 public:
@@ -71,7 +72,7 @@ public:
     virtual IStateUiView* BaseUiView() const = 0; // Null while there is none.
     virtual IStateWorldView* BaseWorldView() const = 0;
 
-    // Requests to the screen machine. It carries them out when no other change is under way.
+    // Requests to the screen machine, which refuses them while another screen is on its way.
     void PushState(std::shared_ptr<IStateBase> state); // on top of this one
     void PopState();
     void ReplaceState(std::shared_ptr<IStateBase> state); // this one by another

@@ -387,7 +387,7 @@ void ScreenMachine::Cancel(const Transition& transition)
     transition->fromState.reset();
 }
 
-// The next screen cannot be shown. Its exit animation may have hidden the current one, so that one enters again.
+// The next screen cannot be shown. The exit animation may have hidden the current one, so that one enters again.
 void ScreenMachine::GiveUp(const Transition& transition, const std::exception_ptr& error)
 {
     Report(error);

@@ -12,7 +12,7 @@ namespace Tovrask::ScreenStack
 class IStateBase;
 class StateStack;
 
-// Hears when another screen comes to the top. None is given when the last one goes.
+// Hears when another screen comes to the top.
 class IStateStackDelegate
 {
 public:

@@ -14,7 +14,8 @@ struct ShitListData : Record
     RECORD_TYPE
 };
 
-// Finds banned words in what players write, also when they are disguised: "B.4-D" holds "bad", and so does "baaad".
+// Finds banned words in what players write, also when they are disguised: "baaad" holds "bad" and, with the first two
+// switches on, so does "B.4-D".
 struct ShitListExplorer : Record
 {
     std::vector<const ShitListData*> _dataList;

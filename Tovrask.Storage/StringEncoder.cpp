@@ -21,7 +21,7 @@ const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<cons
 
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Nothing when the library refuses, as it does for a damaged text.
+// False when the library refuses, as it does for some damaged texts.
 bool TryRun(
     bool isEncoding, const unsigned char* key, const unsigned char* vector, std::string_view from, std::string& to)
 {

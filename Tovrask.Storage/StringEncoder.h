@@ -15,7 +15,8 @@ public:
     StringEncoder(std::string_view passwordKey, std::string_view vectorKey);
 
     std::string Encode(std::string_view text) const;
-    std::string Decode(std::string_view encoded) const; // Throws a FormatException for damaged texts and wrong keys.
+    // Damaged texts and wrong keys throw a FormatException, or give noise.
+    std::string Decode(std::string_view encoded) const;
 
 private:
     using Key = std::array<unsigned char, 16>;

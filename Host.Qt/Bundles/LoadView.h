@@ -9,7 +9,7 @@ namespace Host
 {
 
 // Makes a copy of a template below `parent`. Throws FormatException when anything in it is wrong: a reference that is
-// missing, misspelt or of the wrong type, or a class other than `type`. Then none of its code has run.
+// missing, misspelt or of the wrong type, or a class other than `type`. Then none of its hooks has run.
 SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type);
 
 template<class T>

@@ -34,7 +34,7 @@ public:
     // the fault.
     Base::Task<> MakeAsync(Counts counts);
 
-    // The same, but slowly and while little else happens: for a screen that will come back.
+    // The same, but half a second later and slowly: for a screen that will come back.
     void MakeInQuiet(Counts counts);
 
     // Notes what is asked for in the rest of this frame, and cells for a little longer. NeededFor then knows the most

@@ -10,7 +10,7 @@ namespace Host
 
 // Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
 // Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off. A costly one
-// takes something from the player, so a TapGuard may refuse the press.
+// takes something from the player, so a TapGuard may refuse or cancel the press.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT

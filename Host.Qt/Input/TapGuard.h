@@ -6,7 +6,8 @@ namespace Host
 {
 
 // Of a PointerArea whose taps take something from the player: it lights up some time after it has appeared. Faint, it
-// takes no tap; bright, every one. But two quick taps are one, until a third tells that each was meant.
+// takes no tap; bright, all but a quick one after a tap elsewhere. And two quick taps are one, until a third tells that
+// each was meant.
 class TapGuard
 {
 public:

@@ -8,8 +8,8 @@
 namespace Host
 {
 
-// Draws one part of a screen above other screens for as long as it lives: what a tutorial points at. The part looks and
-// moves as before, takes touches there, and goes with its screen.
+// Draws one part of a screen above other screens for as long as it lives, such as what a tutorial points at. The part
+// looks and moves as before, takes touches there, and goes with its screen.
 class Lift
 {
 public:

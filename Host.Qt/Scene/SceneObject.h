@@ -31,8 +31,9 @@ public:
     void MoveTo(QQuickItem& parent, Placement placement);
 
     // Places the object by hand, with y upwards and all points as fractions of a rectangle: (0, 0) is its lower left
-    // corner. The pivot, a point of the object, lies at the anchor, a point of the parent, plus the anchored position.
-    // Pivot and anchor are the centres unless set. The place follows when one of the rectangles changes its size.
+    // corner. The pivot, a point of the object, lies at the anchor, a point of the parent, plus the anchored position
+    // in units. Pivot and anchor are the centres unless set. The place follows when one of the rectangles changes its
+    // size.
     Vector2 AnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     void SetPivot(Vector2 pivot);

@@ -20,7 +20,7 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     QML_ELEMENT
     Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // of the movement
     Q_PROPERTY(bool isCentered MEMBER isCentered) // what is smaller than the area; else it lies at the start
-    // Of what is hidden, so much lies before the area, from 0 to 1. It stays when the area changes its size. A list
+    // Of what is hidden, so much lies before the area, from 0 to 1. It stays when the window changes its size. A list
     // that grows at its end begins with 1.
     Q_PROPERTY(double share MEMBER share)
     Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle) // Instead, what lies in the area's middle stays there.

@@ -38,7 +38,8 @@ public:
 
     explicit ScrollList(QQuickItem* parent = nullptr);
 
-    // Without its source the list stays as it is. The player stays where he was, as far as that still exists.
+    // When its source is gone, the list stays as it is; null empties it. The player stays where he was, as far as that
+    // still exists.
     void SetDataSource(IDataSource* changed);
     void ReloadData();
 

@@ -41,7 +41,7 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(QColor endColor MEMBER endColor)     // at the end of its life; none: it keeps the first
     Q_PROPERTY(bool staysBehind MEMBER staysBehind) // They do not go with what carries the item: a trail.
     Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
-    Q_PROPERTY(bool isOrnament MEMBER isOrnament) // With playsWhenEnabled: none comes while nobody touches the screen.
+    Q_PROPERTY(bool isOrnament MEMBER isOrnament) // With playsWhenEnabled: they end some seconds after the last touch.
 
 public:
     explicit Particles(QQuickItem* parent = nullptr);

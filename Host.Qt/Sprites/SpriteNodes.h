@@ -12,7 +12,7 @@ struct Sprite;
 struct SpriteAtlas;
 
 // Makes or changes what the drawing thread draws: all sprites as one geometry, or each by itself where there is no
-// graphics card.
+// OpenGL.
 QSGNode* PaintSprites(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites);
 
 }

@@ -172,7 +172,7 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     return look;
 }
 
-// One line in pixels. It keeps nothing that belongs to the thread of the scene.
+// One line in pixels. But for a GlyphGradient, it keeps nothing that belongs to the thread of the scene.
 class LinePainter
 {
 public:

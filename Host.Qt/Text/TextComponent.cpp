@@ -245,7 +245,7 @@ void TextComponent::Repaint()
     polish();
 }
 
-// Of a long text only the part in and near the window has pictures.
+// Of a long text only the part in the window has pictures.
 void TextComponent::PaintLinesInSight()
 {
     if (!isVisible())

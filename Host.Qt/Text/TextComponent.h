@@ -48,7 +48,7 @@ public:
     double HeightAt(double width) const; // that the text needs when it is this wide
     QSizeF WrittenSize() const;          // after it has wrapped and shrunk
     double LetterSize() const;           // the font's, after it has shrunk
-    bool IsCutOff() const;               // It is wider than the item, or it wraps and is higher.
+    bool IsCutOff() const;               // It lacks its end, is wider than the item, or wraps and is higher.
 
 Q_SIGNALS:
     void textChanged();

@@ -46,7 +46,7 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
 // As much of a single line as has room, with "…" behind it.
 TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double lineSpacing, double width);
 
-// Keeps the number of lines, but leaves no single word in the last one.
+// Keeps the number of lines, but fills a short last one where it can.
 TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const QFont& font, double lineSpacing);
 
 }

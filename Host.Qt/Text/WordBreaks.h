@@ -7,7 +7,7 @@
 namespace Host
 {
 
-// Where Unicode lets a line break, but a reader would stumble: within the words of languages that leave no gaps. In
+// Where Unicode lets a line break, but a reader would stumble: within the words of Korean, Japanese and Chinese. In
 // order; each is the place of the letter behind it.
 std::vector<qsizetype> FindPlacesInWords(const QString& text);
 

@@ -11,7 +11,7 @@ namespace Host
 {
 
 // Curves in templates are lists of times and values, smooth between them: [0, 1, 0.3, 1.2, 1, 0]
-// A list in the place of a pair gives the slope, too: [[0, 0, 1], [1, 1, 1]] is a straight line. [time, value, slope
+// Lists in place of all pairs give the slopes, too: [[0, 0, 1], [1, 1, 1]] is a straight line. [time, value, slope
 // before, slope after] makes a corner. Answers nothing when the list is something else.
 std::optional<Curve> ReadCurve(const QVariantList& keys);
 

@@ -45,7 +45,7 @@ public:
     {
         Game,     // with the game's time scale
         Unscaled, // also while the game is paused
-        Manual    // only Evaluate
+        Manual    // only Evaluate and Advance
     };
     Q_ENUM(Clock)
 
@@ -80,7 +80,7 @@ public:
     void TryStop();                          // Stops it only when it plays, not when it is paused.
     void Evaluate(double passedSeconds = 0); // Shows its time now.
     void Advance(double seconds);            // Goes on by this much, as a frame does. For one with a manual clock.
-    void Rebuild();                          // Begins anew with the tracks that are not muted now.
+    void Rebuild();                          // Goes on with the tracks that are not muted now, each made anew.
 
     void PlayFromStart(bool rebuilds = false);
     void PlayFromStartWithDelay(double seconds); // Shows the first moment meanwhile.

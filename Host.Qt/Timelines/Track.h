@@ -89,7 +89,7 @@ class Timeline : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // until the end of the last clip, unless set
+    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // until the end of the last track, unless set
     Q_PROPERTY(QQmlListProperty<Host::Track> tracks READ TrackList)
     Q_CLASSINFO("DefaultProperty", "tracks")
 
@@ -112,7 +112,7 @@ private:
 struct ClipState
 {
     const Clip* clip;
-    double time;  // since its start; outside of it only while it is held
+    double time;  // since its start, from 0 to its duration
     float weight; // above 0 while it is active
 
     bool IsActive() const { return weight > 0; }

@@ -15,8 +15,8 @@ class ItemPlacement;
 //
 // What it shows is drawn in units: a hundred are a tile's side, and (0, 0) is the point where it stands.
 //   WorldObject { localPosition: Qt.vector3d(3.5, 0, 2.5); Knight { x: -60; y: -140 } }
-// An upright one always faces the camera, so a point (u, -v) of its drawing is u tiles beside and v tiles above its
-// foot.
+// An upright one always faces the camera, so the point (100, -200) of its drawing is one tile beside and two tiles
+// above its foot.
 class WorldObject : public Host::SceneObject
 {
     Q_OBJECT

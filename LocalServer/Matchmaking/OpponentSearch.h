@@ -16,8 +16,8 @@ namespace LocalServer
 
 struct InventedPlayer;
 
-// Finds the opponents for one request. Their armies are as large as the asker's and about as strong: weaker at the foot
-// of the ladder and at the start of a gauntlet, stronger at the top and at the end.
+// Finds the opponents for one request. Their armies are as large as the asker's and about as strong, but weaker at the
+// foot of the ladder and at the start of a gauntlet.
 class OpponentSearch
 {
 public:

@@ -17,7 +17,7 @@ namespace
 {
 
 constexpr size_t MostSnapshots = 24;        // All are written with each new one.
-constexpr size_t LargestSnapshot = 1 << 18; // A long tournament takes a tenth of it.
+constexpr size_t LargestSnapshot = 1 << 18; // A long tournament takes a thirtieth of it.
 
 }
 

@@ -32,8 +32,8 @@ struct Climbers : Base::Record
     RECORD_TYPE
 };
 
-// The trophies of the real players: won in tournaments, lost by resting, halved when a season ends. Each change answers
-// with what the game has to hear, and is kept.
+// The trophies of the real players: won and lost in tournaments, lost by resting, halved when a season ends. Each
+// change answers with what the game has to hear, and is kept.
 class Ladder
 {
 public:

@@ -23,7 +23,7 @@ using BackendConfigs::CdnItemConfigs;
 namespace
 {
 
-constexpr int Spared = 2; // Of those who are least rested, so many stay away.
+constexpr int Spared = 2; // The army is chosen from so many more of the most rested.
 
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {

@@ -38,7 +38,7 @@ namespace LocalServer::Testing
 {
 
 // Plays tournaments against the server's opponents as the screens do, with real battles. The player is sensible, not
-// clever: the strongest champions, each where it likes to stand, and the first reward on offer.
+// clever: champions who share much, each where it likes to stand, and the first reward on offer.
 class TournamentGameTest : public LiveGameTest
 {
 protected:

@@ -6,7 +6,7 @@
 namespace LocalServer
 {
 
-// Each week the token shop's mystery items feature the next few of the characters that authors listed for them.
+// Each week the token shop features the next few of the characters that authors listed for its items.
 class TokenShopRotation
 {
 public:

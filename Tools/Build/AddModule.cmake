@@ -7,8 +7,8 @@
 #   USES    modules whose headers it includes; what those use comes with them
 #   LINKS   libraries from outside
 #
-# AddProgram(NAME FOLDER folder [USES module...])   a folder that ends in a program
-# AddTests()                                        last: the programs Tests and Benchmarks
+# AddProgram(NAME FOLDER folder [USES module...] [LINKS library...])   a folder that ends in a program
+# AddTests()                                                           last: the programs Tests and Benchmarks
 
 set_property(GLOBAL PROPERTY MODULES "")
 set_property(GLOBAL PROPERTY QML_MODULES "")

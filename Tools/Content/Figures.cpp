@@ -231,7 +231,7 @@ Asset Picture(const std::string& guid, const Character& character, const Drawing
     return {.guid = guid, .path = guid + ".svg", .file = character.asset->file, .text = drawing.ToText()};
 }
 
-// The frame of its card has the colour of its rarity. Minions have neither.
+// The frame of its card has the colour of its rarity.
 void SetCardFrame(Asset& champion)
 {
     static const QRegularExpression rarity(R"re("rarity": "catalogs/Rarities\.(\w+)Rarity")re");

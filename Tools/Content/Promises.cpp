@@ -264,7 +264,7 @@ private:
         return reward;
     }
 
-    // How many of each rarity a chest holds on average. What it guarantees comes on top.
+    // How many of each rarity a chest holds on average, before what it guarantees takes the place of other cards.
     std::vector<float> CountCards(const ChestCatalogEntry& chest) const
     {
         const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;

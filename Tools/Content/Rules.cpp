@@ -25,7 +25,7 @@ using namespace Tovrask::ShitList;
 namespace
 {
 
-// RuleFor<ChampionCatalogEntry, CheckChampion> also looks at classes that derive from it.
+// RuleFor<CatalogEntry, CheckEntry> also looks at classes that derive from it.
 template<class T, void (*Check)(const T&, const Complain&)>
 constexpr Rule RuleFor{&T::recordTable,
     [](const Base::Record& object, const Complain& complain) { Check(static_cast<const T&>(object), complain); }};
@@ -110,7 +110,7 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
         complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
 }
 
-// A fault here would be noticed only by the player whose name it refuses or lets pass.
+// A fault here would be noticed only by players, when a name or a text of their guild is refused or passes.
 void CheckBannedWords(const ShitListData& list, const Complain& complain)
 {
     ShitListData one;

@@ -72,7 +72,7 @@ std::string FindMistake(const std::string& key, const std::string& text, const T
     return "";
 }
 
-// Joins the files of a language. Those of a translation that do not fit `english` are left out.
+// Joins the files of a language. Translations that do not fit `english` are left out.
 Texts ReadLanguage(
     const std::string& language, const std::vector<Asset>& files, const Texts* english, Problems& problems)
 {

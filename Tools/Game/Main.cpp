@@ -291,7 +291,7 @@ int main(int argumentCount, char** arguments)
     using namespace Tovrask::Bravadon;
 
     Game::KeepHeapsSmall();                 // before there are threads
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // Later starts gain nothing by it, and the first one would write 171 files.
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // Later starts gain nothing by it; the first would write hundreds of files.
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.

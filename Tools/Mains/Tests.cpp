@@ -34,7 +34,7 @@ class SameStart : public testing::EmptyTestEventListener
 
 int main(int argumentCount, char** arguments)
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // as in the game
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
 

@@ -5,7 +5,7 @@
 struct MomentOptions
 {
     std::string kind; // empty: all
-    std::string way;  // empty: all
+    std::string way;  // empty: all where the kind can do harm
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
     bool lists = false;

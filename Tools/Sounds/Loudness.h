@@ -19,7 +19,7 @@ double LoudnessOf(const Stereo& sound);
 // The same on a phone, whose one small speaker gives nearly nothing below 500 hertz.
 double LoudnessOnPhone(const Stereo& sound);
 
-// The largest sample, in decibels below the limit.
+// The largest sample, in decibels: 0 is the limit.
 double PeakOf(const Stereo& sound);
 
 struct Moment

@@ -7,7 +7,7 @@ namespace Sounds
 
 struct Stereo;
 
-// With one channel when both are the same. A loop is long: as Ogg it needs a fifth of the space, and still has no gap.
+// With one channel when both are the same. A loop is long: as Ogg it needs a quarter of the space and still has no gap.
 std::string WriteSound(const Stereo& sound, bool loops);
 
 }

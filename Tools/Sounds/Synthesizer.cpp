@@ -20,7 +20,7 @@ constexpr double HighestPeak = -1;   // decibels: players make the wave between 
 constexpr double Inaudible = 0.0003; // of the loudest sample
 constexpr double LongestSound = 300; // seconds
 constexpr size_t Control = 32;       // samples between two looks at what changes slowly
-constexpr double Detune = 0.08;      // semitones between the outermost voices and the note
+constexpr double Detune = 0.08;      // semitones between the outermost voices
 constexpr double VibratoHertz = 5;
 constexpr double Tau = 2 * std::numbers::pi;
 

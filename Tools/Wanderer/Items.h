@@ -13,7 +13,7 @@ namespace Wandering
 // Calls for the item and all below it that are neither hidden nor faded out, wherever they lie.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
-// The nearest two ids that templates have given to it and to what holds it: "header.options".
+// The nearest ids that two templates have given to it and to what holds it: "header.options".
 std::string IdsOf(const QQuickItem& item);
 
 // The ids of what the item's template shows in it at present: an island's "flag".

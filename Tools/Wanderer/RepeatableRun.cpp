@@ -10,7 +10,7 @@ namespace Wandering
 
 void PrepareRepeatableRun()
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // as in the game
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("TZ"))

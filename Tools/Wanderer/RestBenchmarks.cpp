@@ -18,7 +18,7 @@ namespace
 using Tovrask::Bravadon::Game::PlayedGame;
 
 constexpr int Steps = 200;     // into a tournament
-constexpr int Prestige = 2500; // unlocks all
+constexpr int Prestige = 2500; // unlocks all menus
 constexpr int FramesPerSecond = 60;
 constexpr int Seconds = 10;
 constexpr int SecondsOfCalming = 15; // Then all ornaments have come to rest.

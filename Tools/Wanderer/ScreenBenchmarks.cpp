@@ -21,7 +21,7 @@ namespace
 {
 
 constexpr int Steps = 600;
-constexpr int Prestige = 2500; // unlocks all
+constexpr int Prestige = 2500; // unlocks all menus
 constexpr int StepsBeforeTour = 200;
 constexpr int StepsOfScreen = 15;
 constexpr int Tours = 2;

@@ -41,7 +41,7 @@ struct WanderOptions
     bool draws = false; // every frame, 60 a second
 };
 
-// Plays the whole game by itself and tells what goes wrong. It knows no single screen: it finds its moves on the stage
+// Plays the whole game by itself and tells what goes wrong. It hardly knows a screen: it finds its moves on the stage
 // and learns where they lead. The same options give the same run.
 class Wanderer
 {
@@ -53,7 +53,7 @@ public:
     void LiveDay();               // a tournament or an event, some menus, and the night
     void Tour(int stepsOfScreen); // Opens each screen that a bar or a tab leads to, and looks around from there.
     void Visit(
-        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // A screen of its own kind.
+        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // the one that `open` opens
 
     Base::Event<std::string> OnFailure;    // each one once
     Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after it has come, and again when it rests

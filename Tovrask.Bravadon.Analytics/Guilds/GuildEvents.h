@@ -24,7 +24,7 @@ Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& conte
 std::string GetGuildTypeText(Networking::GuildApplicationType type); // Empty for one of a newer version.
 
 // "join-request", "join-invite" or "member-action", with what was done: "request", "invite-decline", "join" ... The
-// guild may be null, and the player is whom it is about, if not the one who plays.
+// guild may be null, and so may the player, whom it is about.
 void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
     const Networking::GuildInfoBase* guild, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr);
 

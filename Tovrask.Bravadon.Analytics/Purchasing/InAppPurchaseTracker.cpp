@@ -72,7 +72,7 @@ private:
         }
     }
 
-    // Where the player has begun to buy: a screen of its own covers that one meanwhile.
+    // The screen below the one that waits for the store. For an offer that is SpecialOfferPurchaseState, not the shop.
     std::optional<std::string> GetScreenId() const
     {
         for (const auto& state : std::ranges::reverse_view(Analytics().ScreenMachine.Stack().States()))

@@ -59,7 +59,7 @@ void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Dat
 void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,
     const Data::RewardAnalyticsData& origin); // Granted, and perhaps never shown.
 
-// What the backend calls goods, and where they come from. Each throws for what it does not know.
+// What the backend calls goods, and where they come from.
 const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"
 Schema::BattleRewardType ToBattleRewardType(Data::RewardType type);
 std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // "champion-duplicates"

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Analytics
 class AnyScreenTracker : public AnalyticsTracker
 {
 public:
-    // Made by the manager for a screen that was there before it.
+    // For a screen that was there before its tracker.
     void Follow(ScreenStack::IStateBase& createdState);
 
 protected:

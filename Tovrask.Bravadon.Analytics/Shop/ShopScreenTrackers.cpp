@@ -123,7 +123,7 @@ public:
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
-    // What was paid for with money is told when it is delivered.
+    // Goods that cost money are told when they are delivered.
     void HandlePurchase(const IShopOfferData& offer) const
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Analytics
 
 int GetTournamentsPlayed(const Data::PlayerUserData& player, const std::string& tournamentTypeId);
 
-// How many tournaments the player has begun.
+// How many tournaments the player has begun, without forfeited ones.
 struct TournamentsPlayedAnalyticData : Record
 {
     int TournamentNumberClassic = 0;

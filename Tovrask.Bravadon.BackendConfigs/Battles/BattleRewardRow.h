@@ -14,7 +14,7 @@ struct BattleRewardRow : Record
     float Rare = 0;
     float Legendary = 0;
     float Mythic = 0;
-    List<std::string> Ids; // To draw from; empty: all.
+    List<std::string> Ids; // Offered without a draw; empty: all are drawn from.
     RECORD_TYPE
 };
 

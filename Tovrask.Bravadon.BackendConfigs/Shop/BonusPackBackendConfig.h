@@ -13,7 +13,7 @@ struct BonusPackRewardBackendConfig : Record
     RECORD_TYPE
 };
 
-// A pack for soft currency.
+// What the shop sells for a currency of the game.
 struct BonusPackBackendConfig : Record
 {
     std::string Id;

@@ -16,7 +16,7 @@ struct OriginsCatalogEntry;
 struct ChampionCatalogEntry : ICharacterCatalogEntry
 {
     std::string championNameKey;
-    AssetReference championDetailsViewConfig; // Without one the details cannot be opened.
+    AssetReference championDetailsViewConfig;
     AssetReference iconRarity;
     AssetReference tournamentIconRarity;
     AssetReference iconChampion;

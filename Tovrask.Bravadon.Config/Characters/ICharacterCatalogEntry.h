@@ -16,7 +16,7 @@ struct ICharacterCatalogEntry : CatalogEntry
 {
     std::string backendId;
     AssetReference viewConfig;
-    const LeagueCatalogEntry* unlockLeague = nullptr; // None unlocks it by itself.
+    const LeagueCatalogEntry* unlockLeague = nullptr; // Does not unlock it by itself.
     bool eligibleForRewards = true;
     const CurrencyCatalogEntry* upgradeCurrency = nullptr; // Its cards.
     const RaritiesCatalogEntry* rarity = nullptr;

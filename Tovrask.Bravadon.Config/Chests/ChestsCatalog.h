@@ -54,7 +54,7 @@ struct ChestsCatalog : Catalog<ChestCatalogEntry>
     const ChestCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for none.
 };
 
-// Random content of the vault.
+// Cards drawn at random: in the vault, and as mystery items.
 struct LootRewardCatalogEntry : CatalogEntry
 {
     std::string backendId;

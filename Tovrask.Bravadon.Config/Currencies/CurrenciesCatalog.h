@@ -32,7 +32,7 @@ struct CurrencyCatalogEntry : CatalogEntry
 
     std::string FormattedSpriteText() const { return "<sprite name=" + textSpriteCode + ">"; }
 
-    // As a token currency looks in a live event; others have one look only.
+    // As a token currency looks in a cycle of its shop; others have one look only.
     virtual std::string GetFormattedCreativeName(std::string_view creativeId) const;
 };
 
@@ -60,7 +60,7 @@ struct TokenCurrencyCreative
     STRUCT_TYPE
 };
 
-// Its look changes with the live event.
+// Its look changes with each cycle of its shop.
 struct TokenCurrencyCatalogEntry : CurrencyCatalogEntry
 {
     std::vector<TokenCurrencyCreative> tokenCreatives;
@@ -90,7 +90,7 @@ struct CurrencyConfig : Record
     RECORD_TYPE
 };
 
-// Currencies that are shown together.
+// Currencies of which the player gets equally many.
 struct LinkedCurrencyConfig : Record
 {
     std::vector<const CurrencyCatalogEntry*> linkedCurrencies;

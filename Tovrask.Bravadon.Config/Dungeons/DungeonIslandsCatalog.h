@@ -37,12 +37,12 @@ struct DecorationViewConfig
     STRUCT_TYPE
 };
 
-// What stands around the path of the map.
+// The stones of the map's path, and what stands around it.
 struct DungeonDecorationsViewConfig : Record
 {
     std::vector<AssetReference> rockSprites;
     std::vector<AssetReference> sunkenRockSprites;
-    float pathingSpace = 10; // Kept free along the path.
+    float pathingSpace = 10; // from one stone to the next
     std::vector<DecorationViewConfig> decorationViewConfigs;
     RECORD_TYPE
 

@@ -41,7 +41,7 @@ struct PlayerProfileStatsStateConfig : StateConfig
 struct SetPlayerNameStateConfig : StateConfig
 {
     AssetReference shitListExplorer;
-    std::string whitelistCharacters; // What a name may be made of.
+    std::string whitelistCharacters; // The usual ones in a name. No other is refused.
     int characterLimit = 0;
     RECORD_TYPE
 

@@ -14,7 +14,7 @@ struct GameConfig : Record
     bool unlockAll = false; // For developers: a new player starts with everything.
     int schemaVersion = 0;  // Of snapshots.
     bool sendSnapshots = false;
-    bool localMatchmaking = false; // Opponents are made on the device.
+    bool localMatchmaking = false; // Opponents are made on the device, except for guilds' tournaments.
     const SpecialOffersDefaultConfig* specialOffers = nullptr;
     RECORD_TYPE
 };

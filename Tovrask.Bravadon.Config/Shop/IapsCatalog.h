@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Config
 struct ChestCatalogEntry;
 struct LootRewardCatalogEntry;
 
-// Who grants the goods of a purchase.
+// How the goods of a purchase are granted.
 enum class InAppPurchaseHandlerType
 {
     PremiumCurrency,

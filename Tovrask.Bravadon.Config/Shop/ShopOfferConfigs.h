@@ -18,7 +18,7 @@ struct ShopOfferConfig : Record
     RECORD_TYPE
 };
 
-// The pictures and effects of a product that costs money: on its offer, and with all its goods.
+// The pictures and effects of a product that costs money.
 struct IapViewConfig : Record
 {
     AssetReference iapOfferImage;

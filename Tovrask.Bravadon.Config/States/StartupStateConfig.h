@@ -37,7 +37,7 @@ struct TutorialConfig;
 struct UnlockableCatalogEntry;
 struct Versions;
 
-// The root of all authored data: the start-up reads it first and finds everything else from here.
+// The root of the authored data. Only the texts and what the first screen shows are loaded before it.
 struct StartupStateConfig : Record
 {
     AssetReference basicTooltipPrefab;

@@ -12,7 +12,7 @@ struct SynergyViewConfig : Record
     std::string nameKey;
     std::string tooltipDescriptionKey;
     AssetReference icon;
-    AssetReference iconShine; // May be absent.
+    AssetReference iconShine;
     Host::Color color;
     BoostStatsConfig boostStatsConfig;
     RECORD_TYPE

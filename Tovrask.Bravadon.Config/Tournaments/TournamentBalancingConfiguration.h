@@ -28,7 +28,8 @@ struct LeagueDifficultyBalancing
 struct LeaguePersonalizationBalancing
 {
     std::string leagueId;
-    BackendConfigs::Vector2 difficultyPersonalizationRange; // Added for players who win too seldom, too often.
+    // Added for players who never win, and for those who win twice as often as they should.
+    BackendConfigs::Vector2 difficultyPersonalizationRange;
     float powerLevelDiffPercentageTolerance = 0;
     int numberOfTournamentsBeforePersonalization = 0;
     float percentageOfOpponentsToBalance = 0; // The others stay as they are.

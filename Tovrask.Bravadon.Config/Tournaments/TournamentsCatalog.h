@@ -73,12 +73,12 @@ struct TournamentCatalogEntry : CatalogEntry
     TournamentType tournamentType = TournamentType::Default;
     bool showPlayerHealth = false;
     bool showEnemyHealth = false;
-    bool showSingleOpponent = false; // In place of a leaderboard.
+    bool showSingleOpponent = false; // The leaderboard hides the others who are left.
     bool showPlayerProfileStatistics = false;
     bool showTournamentDescriptionTooltip = false;
     bool showPowerLevel = false;
     bool allowBattleDraws = true;
-    bool clearArtifacts = true; // At the end.
+    bool clearArtifacts = true; // At its start and at its end.
     bool allowChampionDuplication = false;
     bool allowForfeit = true;
     bool useFocusMode = false;

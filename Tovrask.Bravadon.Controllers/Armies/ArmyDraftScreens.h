@@ -11,7 +11,7 @@ struct ArmyDraftStateArgs
     std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
     std::optional<TimeSpan> Timeout; // Then the draft ends by itself.
     std::optional<int> RandomSeed;
-    int Rerolls = 0; // that were paid for before the game was closed
+    int Rerolls = 0; // that were made before the game was closed
     std::function<void()> OnReroll;
     const Config::ArmyDraftConfig* DraftConfig = nullptr; // Null: the screen's own.
     bool CanReroll = true;

@@ -23,7 +23,7 @@ class ChampionPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A champion with its pictures. Minions may have neither class nor origin.
+// A champion with its pictures.
 Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion);
 
 struct ChampionPanelControllerParams

@@ -57,7 +57,7 @@ struct SimulationControllerParams
 struct BattleArgs
 {
     const Config::BattleStageConfig* StageConfig = nullptr; // Null for all but scripted battles.
-    int RandomSeed = 0;                                     // Only told: the battle has its own since SetSeed.
+    int RandomSeed = 0;                                     // Nobody reads it: the battle has its own since SetSeed.
 };
 
 // A battle with everything that is seen of it. All screens of a round share it, from the board to the result:
@@ -192,7 +192,7 @@ private:
     SimulationControllerParams simulationParams;
     const Data::QualitySettingsType qualitySettingsType;
     AssetBundles::AssetLoaderFactory loader;
-    Pooling::InstanceProvider instanceProvider; // heroes, projectiles and what lies on tiles
+    Pooling::InstanceProvider instanceProvider; // heroes and projectiles
     Logic::SimulationModel model;
     Host::ScenePointer<Views::SimulationUiView> uiView;
     Host::ScenePointer<Views::SimulationWorldView> worldView;

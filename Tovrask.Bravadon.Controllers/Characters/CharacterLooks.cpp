@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Minions may lack a class, an origin and a rarity. Giants are drawn like a class, but have nothing else of it.
+// Giants are drawn like a class, but have nothing else of it.
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory)
 {

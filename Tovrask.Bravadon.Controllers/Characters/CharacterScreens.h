@@ -57,7 +57,7 @@ struct ChampionDetailsStateArgs
 struct HeroDetailsStateArgs
 {
     std::string HeroId;
-    int SpecificHeroLevel = 0; // of an opponent's hero
+    int SpecificHeroLevel = 0; // 0: the player's own
     bool IsFocusMode = false;  // Nobody can be upgraded.
     bool HideLevelBadge = false;
     bool PresentInOpponentMode = false;                 // A popup with this hero, and nothing to do with it.
@@ -73,7 +73,7 @@ struct HeroDetailsStateArgs
     std::function<void()> OnUpgradeHero;
     std::optional<CharacterOffer> Offer;
 
-    // Single things that the two popups leave out, for other occasions.
+    // Single things to leave out. The two popups leave out some of them.
     bool ShouldShowSingleHero = false;
     bool ShouldHideCurrencyStatusPanel = false;
     bool BlockCurrencyRedirects = false;

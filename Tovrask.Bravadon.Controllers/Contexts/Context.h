@@ -95,7 +95,7 @@ public:
     Logic::Resetter* Resetter = nullptr;
     Controllers::TutorialHandController* TutorialHandController = nullptr;
     TutorialSpotlightController* SpotlightController = nullptr;
-    Controllers::TutorialOverlayController* TutorialOverlayController = nullptr; // Also null after the tutorial.
+    Controllers::TutorialOverlayController* TutorialOverlayController = nullptr; // Also null if the tutorial was over.
     Controllers::NewsBackgroundLoader* NewsBackgroundLoader = nullptr;
     Controllers::NavigationController* NavigationController = nullptr;
     Controllers::TabNavigationController* TabNavigationController = nullptr;

@@ -21,7 +21,7 @@ struct RecordedSession
 
 using ScreenStack::IStateBase;
 
-// The way into the tools for developers: a button above every screen, and the menus that belong to the screens that
+// The way into the tools for developers: a button above the screens, and the menus that belong to the screens that
 // are there. Only a start for developers makes it.
 class DeveloperMenuFactory : public ScreenStack::IStateStackDelegate
 {

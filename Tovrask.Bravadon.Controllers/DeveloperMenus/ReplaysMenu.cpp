@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The battles that are stored on this device, the newest first.
+// Plays battles that somebody has put into the device's folder Replay.
 class ReplaysMenu : public DeveloperMenu
 {
 public:

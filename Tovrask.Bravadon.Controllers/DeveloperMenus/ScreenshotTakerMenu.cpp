@@ -23,7 +23,7 @@ struct Pictures
 
 }
 
-// Takes pictures of the screen below, or of all screens of a kind, in the languages and shapes that are switched on.
+// Takes pictures of the screen below, or of all screens of a kind: those in the languages and shapes switched on.
 class ScreenshotTakerMenu : public DeveloperMenu
 {
 public:

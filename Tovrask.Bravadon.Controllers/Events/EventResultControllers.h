@@ -25,7 +25,7 @@ private:
     ScreenStack::ScreenMachine& screenMachine;
 };
 
-// A dungeon has ended while the player was away.
+// Tells at home that the time of a dungeon is over.
 class EventEndedPopupStateController : public StateController<Views::EventEndedPopupStateUiView>
 {
 public:

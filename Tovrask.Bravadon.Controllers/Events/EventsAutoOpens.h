@@ -29,7 +29,7 @@ struct Context;
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnlockEventsAutoOpen(Context& context,
     ScreenStack::ScreenMachine& machine, Logic::EventsUnlockModel& unlocks, Views::EventsEntryPointUiView& entryPoint);
 
-// A dungeon has ended while the player was away.
+// Tells at home that the time of a dungeon is over.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 

@@ -65,7 +65,7 @@ private:
     void OpenRewardsTooltip();
 };
 
-// All guilds by their crowns of the season, under what their places earn.
+// The best guilds by their crowns of the season, under what their places earn.
 class GuildSeasonLeaderboardsStateController
     : public GuildLeaderboardStateController<Views::GuildSeasonLeaderboardsStateUiView>
 {

@@ -20,7 +20,7 @@ namespace
 
 using Parameter = Config::SlideshowLocalizationParameterType;
 
-// Tells a new member the rules of the role. The first time it can only be left from its last page.
+// Tells a new member the rules of the role. The first time it has no close button.
 class GuildLegalComplianceStateController : public GuildSeasonStateController<Views::GuildLegalComplianceStateUiView>
 {
 public:

@@ -15,7 +15,7 @@ using Views::RowList;
 namespace
 {
 
-// Null for an empty place.
+// Null when it is not in this row.
 GuildArtifactViewData* TryFind(GuildArtifactGridRowData& row, const std::string& artifactId)
 {
     for (auto& artifact : row.Artifacts)

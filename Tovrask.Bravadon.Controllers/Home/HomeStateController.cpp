@@ -125,7 +125,7 @@ void HomeStateController::OnCreate()
     schedule = CreateSchedule();
     Every(
         SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick)
-        .UnscaledDeltaTime = true; // Message boxes stop the game's time.
+        .UnscaledDeltaTime = true; // The question whether to quit stops the game's time.
 }
 
 void HomeStateController::OnDestroy()

@@ -14,7 +14,6 @@ struct MessageBoxContentCatalogEntry;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Analytics know them by their numbers: new ones go to the end.
 enum class MessageBoxType
 {
     ExitGame,

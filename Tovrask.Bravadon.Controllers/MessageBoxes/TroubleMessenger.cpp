@@ -35,7 +35,7 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
                  });
 }
 
-// Other screens go on by themselves, and could not while a message covers them.
+// Some others go on by themselves, and could not while a message covers them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 
 // The bar at the bottom leads away from wherever it is shown. During the start there is none yet.

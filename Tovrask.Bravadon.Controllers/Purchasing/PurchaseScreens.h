@@ -19,7 +19,8 @@ struct PurchaseData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Each callback comes after the screen has closed. At a success the player has the goods already, and is saved.
+// Each callback comes after the screen has closed. At a success the player has the goods already, and is saved unless
+// the device is full.
 struct InAppPurchaseBuyStateArgs
 {
     using Callback = std::function<void(std::shared_ptr<const Data::PurchaseData>)>;

@@ -43,7 +43,8 @@ public:
     void Play();                                                                       // A second time nothing happens.
     bool HasEnded() const { return landed == rewards.size(); }
 
-    Views::CurrencyHolderUiView* TryGetCurrencyHolder(const std::string& currencyId) const; // if it can be seen
+    // Null when the bar has no place for it. The whole bar may be hidden, as on the board of a tournament.
+    Views::CurrencyHolderUiView* TryGetCurrencyHolder(const std::string& currencyId) const;
 
 private:
     void PlayNextAfter(float seconds);

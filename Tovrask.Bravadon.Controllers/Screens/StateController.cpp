@@ -207,7 +207,6 @@ void StateControllerBase::OnBackButtonPressed()
     PopState();
 }
 
-// Only the screens of the navigation bar lead there.
 void StateControllerBase::TryOpenHomeStateOrTournament()
 {
     const auto settings = NavigationalSettings();

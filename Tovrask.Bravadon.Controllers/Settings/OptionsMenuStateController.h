@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Whatever the player chooses takes the menu's place.
+// A screen that the player chooses takes the menu's place.
 class OptionsMenuStateController : public StateController<Views::OptionsMenuStateUiView>
 {
 public:

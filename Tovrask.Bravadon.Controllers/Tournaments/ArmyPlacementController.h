@@ -21,7 +21,7 @@ class ArmyPlacementController
 public:
     ArmyPlacementController(const TournamentBoard& board, SimulationController& battle);
 
-    Event<> OnArmyChanged; // by the player's hand: a champion was placed, moved or taken back
+    Event<> OnArmyChanged; // A champion was placed, moved or taken back.
 
     void BringToFront();
     void SendToBack(); // A champion that is being dragged leaves the board.

@@ -111,7 +111,7 @@ void BattleStartController::StartBattle()
 // A question that is open may be answered first.
 void BattleStartController::ForceStartBattle()
 {
-    armyPlacement.Positioner().EndDrag(true); // It fights from where it stood.
+    armyPlacement.Positioner().EndDrag(true); // From the board, it fights where it stood; from the panel, not at all.
     if (!board.Model.AreAnyValidChampionsOnBoard())
         return OnNobodyReadyInTime.Raise();
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())

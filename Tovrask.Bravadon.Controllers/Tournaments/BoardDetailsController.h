@@ -15,7 +15,7 @@ public:
     BoardDetailsController(const TournamentBoard& board, SimulationController& battle, ChampionPanelController& panel);
 
     // Right before their screens are asked for.
-    Event<> OnHeroDetailsOpening;
+    Event<> OnHeroDetailsOpening;                // of the player's own hero
     Event<std::string> OnChampionDetailsOpening; // with the champion's id
 
     void PresentHeroDetailsState();

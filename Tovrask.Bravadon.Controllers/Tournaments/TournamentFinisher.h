@@ -30,7 +30,7 @@ public:
 
     void FinishCurrentTournament(State nextState = nullptr); // None: wherever the player came from.
 
-    // A forfeited tournament does not count as played.
+    // In the statistics, a forfeited tournament does not count as played.
     void ForfeitCurrentTournament();
     void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // The screen stays.
 

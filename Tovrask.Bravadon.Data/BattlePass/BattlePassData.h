@@ -85,13 +85,13 @@ struct BattlePassData : Record
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
     Ref<BattlePassProgressData> FormerSeason; // It goes on if only a wrong date has ended it. May be null.
-    List<DateTime> PremiumSeasons;            // When those before this one began. They come back likewise.
+    List<DateTime> PremiumSeasons;            // When the others began. They come back likewise.
     RECORD_TYPE
 
     int AmountOfRanks() const { return static_cast<int>(PremiumRewards.size()); }
 };
 
-// A tier on the battle pass screen.
+// A tier with its rewards.
 struct BattlePassMilestoneData
 {
     Ref<BattlePassRewardData> FreeRewardData;

@@ -16,7 +16,7 @@ ENUM_TYPE(BattleRewardType)
 
 std::string ToStringValue(BattleRewardType reward);
 
-// What a round of a tournament gives: the rarities' weights in the draw, or the items to draw from.
+// What a round of a tournament gives: the rarities' weights in the draw, or the items without one.
 struct BattleRewardData : Record
 {
     int Round = 0;

@@ -97,7 +97,6 @@ struct HeroInfoViewData
     std::vector<HeroArtifactViewData> Artifacts;
 };
 
-// Fills a placeholder in the text of a hero's ability.
 struct HeroLocalizationArgs
 {
     bool IsPercentage = false;

@@ -80,7 +80,7 @@ struct DungeonNodeData : Record
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 
-    // For the map view: what it shows, shared with this node.
+    // What the map shows of it, shared with this node.
     Ref<DungeonNodeData> CopyForMap() const;
 };
 

@@ -60,7 +60,7 @@ struct EventData : EventBaseData
     explicit EventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}
 };
 
-// How long a modifier rests before an event draws it again.
+// For how many events each modifier has rested. One that rests is not drawn.
 struct EventHistoryData : Record
 {
     std::string Id;

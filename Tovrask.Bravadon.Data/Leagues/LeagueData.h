@@ -36,7 +36,7 @@ struct LeagueIntermediateRewardData
     const std::string RewardId;
     const LeaguesMapMilestoneType RewardType;
     const int CurrencyAmount;
-    const float NormalizedValue; // Place on the progress line.
+    const float NormalizedValue; // Place on the progress line, 0 to 1. -1: none.
     const int ProgressionAmount; // Prestige points that reach it.
     const bool FlippedIcon;
 

@@ -14,7 +14,7 @@ struct NewsTagUnlockData : Record
 struct NewsData : Record
 {
     std::optional<DateTime> LastSeenNewsTime = DateTime();
-    Map<std::string, Ref<NewsTagUnlockData>> UnlockedTags; // By the id of the league that unlocked it.
+    Map<std::string, Ref<NewsTagUnlockData>> UnlockedTags; // By tag, such as the id of a league.
     List<std::string> CollectedRewards;
     List<std::string> RedeemedCodes; // The player has their gifts.
     List<std::string> DisplayedStartupNews;

@@ -63,7 +63,7 @@ protected:
     void Advance(int steps = 1);
 };
 
-// Counts battles with a certain formation. The quest generator sets one of the conditions.
+// Counts battles with a certain formation, or with any: the quest generator sets at most one of the conditions.
 struct FormationConditionGameTaskData : GameTaskData
 {
     std::string ChampionCondition;

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Data
 
 struct CurrencyData;
 
-// Goods that come with a shop offer.
+// Goods that the shop sells for a currency of the game.
 struct BonusPackData
 {
     Ref<CurrencyData> Price;

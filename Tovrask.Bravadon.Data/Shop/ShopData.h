@@ -13,7 +13,6 @@ struct IapCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 
-// The sections of the shop from top to bottom.
 enum class ShopSectionType
 {
     BattlePass,

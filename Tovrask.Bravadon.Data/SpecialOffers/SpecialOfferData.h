@@ -67,7 +67,6 @@ struct UnlockSpecialOfferData : BundleSpecialOfferData
     std::string LeagueId; // Offered from there on.
 };
 
-// Travels with a purchase and tells which offer was bought.
 struct SpecialOfferCustomData
 {
     std::string Id;

@@ -45,7 +45,7 @@ protected:
 
 struct RotationalSpecialOfferStateData : BundleSpecialOfferStateData
 {
-    std::optional<int> NumberOfRotationsOnCooldown; // Before the offer may come again.
+    std::optional<int> NumberOfRotationsOnCooldown; // So many it has rested already.
     RECORD_TYPE
 };
 

@@ -36,7 +36,7 @@ struct TournamentPlayerPositionData
 // How a round ended.
 struct TournamentFinishData
 {
-    int64_t RoundDuration = 0; // Milliseconds.
+    int64_t RoundDuration = 0; // Milliseconds; after a horde, seconds.
     int DamageDoneToHero = 0;
     float HeroHealthPercentage = 0;
     Data::BattleResult BattleResult{};

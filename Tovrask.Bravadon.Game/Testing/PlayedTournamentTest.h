@@ -28,7 +28,7 @@ protected:
     std::string Screen() { return game->Screen(); }
 
     Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId); // waits for home
-    Opponents NewOpponents(int count) const;                                              // with the army of the player
+    Opponents NewOpponents(int count) const; // with the player's army, but for one champion
     void Start(Ref<Data::TournamentParametersData> parameters, Opponents opponents = {}); // None: they are searched.
 
     void Kill(); // and starts it again

@@ -23,7 +23,7 @@ struct RewardPack
 class Adjuster
 {
 public:
-    std::vector<std::string> SupportedValues; // The ids of all rewards that the game can grant.
+    std::vector<std::string> SupportedValues; // The ids that a gift may name.
 
     // Empty when there is nothing to grant. One unsupported reward refuses the whole gift, for good. A gift that is
     // accepted comes again until SaveId is called: call it when the player is saved with the goods.

@@ -10,6 +10,6 @@ namespace Tovrask::Bravadon::Logic::UserPrefs
 {
 
 std::vector<std::string> GetCollectionAsList(std::string_view key, std::vector<std::string> defaultList = {});
-void SetCollection(std::string_view key, std::span<const std::string> items); // On the disk when it returns.
+void SetCollection(std::string_view key, std::span<const std::string> items); // Stored when it returns.
 
 }

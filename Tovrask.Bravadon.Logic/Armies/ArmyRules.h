@@ -28,7 +28,7 @@ Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation
 // A deck for each slot, without champions.
 Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel);
 
-// The army on the board belongs to nobody else: decks hold copies.
+// Puts a copy of the deck on the board. The former deck keeps a copy of the army.
 void SwitchToArmyDeck(Data::PlayerUserData& player, const std::string& deckId);
 void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // Its champions only.
 Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // Made when it is missing.

@@ -85,7 +85,7 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
     const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifactId));
     AddArtifact(player.Army->Artifacts, artifactId, 1);
 
-    // What the premium battle pass lends counts only once.
+    // What the premium battle pass lends counts for no quest, and once in the statistics.
     const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
     const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifactId));
     if (!isLent)

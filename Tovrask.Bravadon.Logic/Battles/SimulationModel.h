@@ -38,8 +38,8 @@ struct ArmyInfo
     std::vector<Simulation::Entity> Entities;
 };
 
-// The battle that the player sees. It turns the time of frames into ticks, counts the battle's time down and sets the
-// game's speed. The armies stand on the board before the battle starts, and may change until then.
+// A battle. It turns the time of frames into ticks, counts the battle's time down and sets the game's speed. The armies
+// stand on the board before the battle starts, and may change until then.
 //
 //     model.CreateSimulation(60, "EmpireArena");
 //     model.PlayerTeam = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
@@ -62,7 +62,7 @@ public:
     static constexpr Simulation::FixVec2 TeamAChampionForward{0, 0};
     static constexpr Simulation::FixVec2 TeamBChampionForward{0, -1};
 
-    static constexpr float OvertimeSeconds = 10; // At the end of every battle.
+    static constexpr float OvertimeSeconds = 10; // Before a battle's time is up.
 
     SimulationModel(const Config::Catalogs& catalogs, const Simulation::BattleSpecification& battleSpecification,
         const Simulation::GameModeSpecification& gameModeSpecification, TimeScaleProvider timeScaleProvider);

@@ -12,7 +12,7 @@ struct HeroBattleStatsData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What one side did in a battle. Whoever was replaced is left out, and what minions did counts for their summoners.
+// What one side did in a battle. Whoever was replaced is left out, and minions' damage counts for their summoners.
 class TeamBattleStats
 {
 public:

@@ -20,7 +20,7 @@ struct CharacterStaminaData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Shares out the battles of a tournament among the champions that fight in it: at least one each, rare ones have more.
+// Shares out the battles of a tournament among the champions that fight in it: at least one each, common ones more.
 // They come back in the order of the champions.
 std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendConfigs::ChampionsStaminaConfig& config,
     const std::vector<const Config::ChampionCatalogEntry*>& champions, int maxNumberOfBattles, int armySize);

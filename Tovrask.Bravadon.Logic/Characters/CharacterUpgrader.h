@@ -95,7 +95,7 @@ protected:
     void OnCharacterUpgraded(std::string_view id) override;
 };
 
-// Until the player has looked at a character that became ready for an upgrade, its card glows.
+// Whether the player has yet to look at a character that became ready for an upgrade.
 bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character);
 
 }

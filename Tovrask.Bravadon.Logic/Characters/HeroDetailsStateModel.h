@@ -24,7 +24,7 @@ class UserContext;
 struct HeroDetailsModelParams
 {
     std::string HeroId;
-    int SpecificHeroLevel = 0;                          // of an opponent's hero
+    int SpecificHeroLevel = 0;                          // of a hero that is not the player's own
     bool IsFocusMode = false;                           // Nobody can be upgraded.
     std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own, for a tournament that lends them
     Ref<Data::ArmyData> CustomArmy;                     // instead of the player's
@@ -48,7 +48,7 @@ public:
     void UpdateAvailableHeroes(); // The player may have found one.
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
     void SetSelectedHero(std::string_view heroId);
-    int GetCurrentHeroIndexInScroller() const; // -1 for an opponent's
+    int GetCurrentHeroIndexInScroller() const; // -1 when it is not there
 
     int GetHeroLevel(const Config::HeroCatalogEntry& hero) const;
     const HeroUpgrader& Upgrader() const { return upgrader; }

@@ -18,7 +18,7 @@ public:
     virtual void UpdateChampionsInsidePanel() = 0;                                 // Call it before reading them.
     virtual void ReloadAndReorderChampionsList() = 0;
 
-    virtual bool IsChampionOnArmy(std::string_view championId) const = 0; // In the panel, not on the board.
+    virtual bool IsChampionOnArmy(std::string_view championId) const = 0; // Whether the panel has its card.
     virtual bool IsChampionObtained(std::string_view championId) const = 0;
     virtual bool IsChampionFavorite(std::string_view championId) const = 0;
     virtual bool CanPositionChampion(std::string_view championId) const = 0;

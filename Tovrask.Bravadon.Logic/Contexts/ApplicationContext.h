@@ -65,7 +65,7 @@ public:
     Logic::UserStateHandler* UserStateHandler = nullptr;
     SocialContext* Social = nullptr;
 
-    const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
+    const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The one that the backend offers, else the default.
 };
 
 }

@@ -49,7 +49,7 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// For payments that must not earn interest.
+// For payments that must not earn interest. Rewards with a source do.
 class NoVaultBanker : public IBanker
 {
 public:

@@ -35,7 +35,7 @@ struct Price
     }
 };
 
-// The only way in which the game changes what the player owns of a currency.
+// What the player pays and earns goes through here.
 class IBanker
 {
 public:

@@ -22,7 +22,7 @@ struct SessionSimulatorParams : Record
     int QuestsCompletionRate = 70;
     int ChampionsUpgradeDiversity = 40; // Those kept at a high level, and the chance of a further upgrade.
     int HeroesUpgradeDiversity = 15;
-    float ResourcesSpending = 80; // Of the coins, whenever the player looks at upgrades.
+    float ResourcesSpending = 80; // Of the coins. A round of upgrades may take more; then it is the last.
     bool UseBattlePass = false;
     RECORD_TYPE
 };
@@ -46,7 +46,7 @@ struct SessionSimulationReportData : Record
     float HeroesMinLevel = 0;
     float HeroesMaxLevel = 0;
     float NumberOfHeroes = 0;
-    float PowerLevel = 0; // of all that the player owns
+    float PowerLevel = 0; // of the player's best, weakest and present army
     int ArmySize = 0;
     RECORD_TYPE
 };

@@ -29,7 +29,7 @@ Ref<Data::DungeonNodeData> GetNodeDataByNodeId(const Data::DungeonBlockData& blo
 Ref<Data::DungeonNodeData> FindFirstNode(const Data::DungeonBlockData& block);
 Ref<Data::DungeonNodeData> FindNodeWithoutEntry(const Data::DungeonBlockData& block); // While none is marked as first.
 Ref<Data::DungeonNodeData> FindLastNode(const Data::DungeonBlockData& block);
-Ref<Data::DungeonNodeData> GetCurrentNodeData(const Data::DungeonBlockData& block); // The last one that was fought.
+Ref<Data::DungeonNodeData> GetCurrentNodeData(const Data::DungeonBlockData& block); // The last fought, else the first.
 DungeonNodes GetNextNodes(const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 
 Ref<Data::DungeonBlockData> GetBlockDataById(const Data::DungeonMapData& map, std::string_view blockId);

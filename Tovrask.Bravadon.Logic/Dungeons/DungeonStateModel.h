@@ -54,7 +54,7 @@ public:
     Ref<Data::CurrencyData> AwardRewards(); // Answers the currency among them; null for none.
     bool IsVictory() const;                 // The last island is won, and its tokens are still owed.
     void SetEventToWon();
-    void EndMove(); // A defeat costs health, and the last island of a stage opens the next one.
+    void EndMove(); // A defeat costs health, and the last island of a block opens the next one.
 
     // ---- The hero's health ----
 

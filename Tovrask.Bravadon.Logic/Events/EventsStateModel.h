@@ -38,7 +38,7 @@ struct EventCellData
     bool IsDisabled() const { return !EventData; }
 };
 
-// The list of events: those that have begun first, the placeholders last.
+// The list of events: what can be played first, the placeholders last.
 class EventsStateModel
 {
 public:

@@ -21,7 +21,8 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // Keeps the current player's events in step with the clock: one daily event, one of the limited-time modes, and the
-// dungeon of the backend's cycle. A kind of event that cannot be made is reported and stops no other.
+// dungeon of the backend's cycle. An error is reported and stops no other kind; an unknown template makes no event, and
+// nobody is told.
 class EventsUpdater
 {
 public:

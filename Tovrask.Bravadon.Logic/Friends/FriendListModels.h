@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What the list of friends shows besides the friends.
+// What the list of friends shows.
 class FriendListScrollerModel
 {
 public:

@@ -38,7 +38,7 @@ public:
     Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // False: the link must be tried again later.
 
     int GetTotalAcceptedInvites() const;
-    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // for whom the player has not been rewarded
+    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // who were not welcomed yet
     void FetchDataAsync();
 
 private:

@@ -77,7 +77,7 @@ public:
 class GuildDefenseInspectStateModel : public GuildDefenseStateModel
 {
 public:
-    // Throws unless `CanInspect`.
+    // Ask `CanInspect` first.
     GuildDefenseInspectStateModel(const UserContext& user, ApplicationContext& application,
         Ref<Networking::GuildFortressDefense> defense, const Simulation::BoardSpecification& board);
 

@@ -49,7 +49,7 @@ public:
     FortressUpgradeInfo GetFortressUpgradeInfo() const;
     std::vector<Data::FortressUpgradeLevelViewData> GetMilestoneViewDatas() const;
 
-    // A place for each member, those with a defence first.
+    // As many places as a guild may have members, those with a defence first.
     std::vector<Data::GuildFortressPanelCellData> GetDefenseFormationData(const AvatarViewDataLoader& avatars) const;
 
     // What the progress bar has shown the player.
@@ -71,7 +71,7 @@ private:
 // "{defended}/{share of victories}"
 std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortInfo& defense);
 
-// In percent, to the nearest even number. 0 for who was never attacked.
+// In percent, halves to the even number. 0 for who was never attacked.
 int GetWinPercentage(int victories, int attacks);
 
 }

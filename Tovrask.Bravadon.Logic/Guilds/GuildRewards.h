@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 const BackendConfigs::TierPositionRewardConfig& GetRewardTierForPlace(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int place);
 
-// The newest that has begun by this week of the season, else the first.
+// The newest that has begun by this week or, for the rewards of seasons, by this season; else the first.
 const BackendConfigs::GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(
     const List<Ref<BackendConfigs::GuildSeasonWeekRewardsConfig>>& weeks, int seasonWeekNumber);
 

@@ -25,7 +25,7 @@ struct HubModelParams
     bool ShowHeroLevel = true;
 };
 
-// The player's hero beside the champions, on every screen that shows an army.
+// The hero of an army, as home, boards and the dungeon's map show it.
 class HubModel
 {
 public:
@@ -41,7 +41,7 @@ public:
     bool IsInitialTutorialDone() const;
 
     bool DisplaySelectedUpgradableHeroParticles() const; // The army's hero has the cards for its next level.
-    bool DisplayUpgradableHeroGlow() const; // So has some hero, and the player has not looked. Remembers since when.
+    bool DisplayUpgradableHeroGlow() const; // Or another has, and the player has not looked. Remembers since when.
 
 private:
     const Ref<Data::PlayerUserData> currentPlayer;

@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
-// Rewards, speeches and new champions wait in the player until a hub has shown them.
+// Rewards, speeches and new champions wait in the player until a screen has shown them.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -54,7 +54,7 @@ void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
 void ObtainUnlockablesFromLeague(
     Data::PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones);
 
-// Some tournaments are for certain leagues. Above the highest one it may be played only if that is the active one.
+// Some offers are for certain leagues. Once the highest one is unlocked, it must be the active one.
 bool IsPlayerInRequiredLeague(
     const Data::PlayerUserData& player, const std::string& minimumLeagueId, const std::string& maximumLeagueId);
 bool IsUnlockableReached(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,

@@ -51,7 +51,7 @@ protected:
     }
 };
 
-// Without what is found anew after loading, and with levels that champions cannot have.
+// Without what is found anew after loading, and without champions' levels, which are higher here than they can be.
 std::string TextOf(const Ref<PlayerUserData>& player)
 {
     const std::regex notStored(R"-("(MaxHealth|AmountToShow)":[^,}]+|"Level":\d+(?=,"StatisticAdjustments"))-");

@@ -15,7 +15,7 @@ struct ObtainedRewardData;
 }
 
 // Where members are named alike on both sides, RecordMapper().Map does: from BattleRewardConfig and
-// DungeonNodeRewardsConfig, from and to BattleRewardRow, between GuildWeeklyModifierData and TournamentModifierConfig.
+// DungeonNodeRewardsConfig, from and to BattleRewardRow.
 namespace Tovrask::Bravadon::Logic
 {
 

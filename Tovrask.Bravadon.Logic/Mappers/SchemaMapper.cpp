@@ -76,7 +76,7 @@ RecordMapper MakeSchemaMapper()
             to.Level = GetClampedLevel(from.Level);
         });
     mapper.Add(
-        [](const ArmyData& from, ArmySchema& to) // The backend gives the hero's own artifacts itself.
+        [](const ArmyData& from, ArmySchema& to) // Whoever meets the army adds the hero's own artifacts.
         {
             to.Artifacts = List<Ref<ArtifactSchema>>::New(); // It is always sent.
             to.Artifacts.AddRange(RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()));

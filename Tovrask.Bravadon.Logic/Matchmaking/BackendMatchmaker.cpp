@@ -28,7 +28,7 @@ using namespace Networking;
 namespace
 {
 
-// An army without a hero that this version knows is led by the one the player began with.
+// An army whose hero this version does not know is led by the one the player began with.
 void LeaveOutUnknownFighters(
     Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {

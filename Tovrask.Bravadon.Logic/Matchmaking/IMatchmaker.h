@@ -20,7 +20,7 @@ struct MatchmakingParameters
     int DebugSchemaVersion = 0;
     int BoardWidth = 0;
     int BoardHeight = 0;
-    Ref<Data::ArmyCollectionData> CustomArmyCollection; // Of a draft. Null: the player's own.
+    Ref<Data::ArmyCollectionData> CustomArmyCollection; // Lent for the tournament. Null: the player's own.
     std::optional<int> CustomArmySizeLimit;
     bool AllowChampionDuplication = false;
     bool MirrorOpponentFormation = false;

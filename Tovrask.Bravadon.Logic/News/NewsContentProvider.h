@@ -30,7 +30,7 @@ public:
 
     bool CanShowNews() const; // They are web pages, and not every system lets the game show those.
 
-    // Asks at most every ten minutes. Without an answer the feed is empty; after an unreadable one it stays as it was.
+    // An answer holds for ten minutes. Without one the feed is empty; after an unreadable one it stays as it was.
     Task<MetadataLoadMetrics> FetchAsync(int timeoutSeconds = 0);
     void ClearCachedMetadata(); // The next fetch asks in any case.
 

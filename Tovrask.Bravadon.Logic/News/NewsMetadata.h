@@ -35,7 +35,7 @@ struct NameSlugPair : Record
     RECORD_TYPE
 };
 
-// How an item is shown. The flags are worked out on the device, for its player.
+// How an item is shown. The flags, except ShowOnStartup, are worked out on the device, for its player.
 struct NewsEditableMetadata : Record
 {
     std::string Title;

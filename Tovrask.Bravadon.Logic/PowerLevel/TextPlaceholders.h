@@ -8,8 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// A place for a number in the text of an ability: "{0}". "{0:%}" shows a percentage, "{0:-%}" one with the sign in
-// front.
+// A place for a number in a description: "{0}". "{0:%}" shows a percentage, "{0:-%}" one with the sign in front.
 struct TextPlaceholder
 {
     size_t Number = 0;

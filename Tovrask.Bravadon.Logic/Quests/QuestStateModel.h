@@ -22,7 +22,7 @@ public:
 
     Event<Quest, int> OnQuestRewardClaimed; // with its battle points
 
-    // What can be claimed comes first, what was claimed last. The player has seen them from now on.
+    // What can be claimed comes first, what was claimed last. The player has seen all quests from now on.
     void GenerateQuestData();
     const std::vector<Quest>& Quests() const { return quests; }
     bool IsOutdated() const; // A reset has replaced them.

@@ -27,6 +27,7 @@ public:
     // Points of quests that were done and not claimed are kept.
     void ResetDailyQuests();
     void ResetWeeklyQuests();
+
     void ResetGuildQuests();
 
     void TrySetupQuests();      // When quests have just been introduced.

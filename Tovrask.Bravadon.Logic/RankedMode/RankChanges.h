@@ -34,7 +34,7 @@ namespace Tovrask::Bravadon::Logic
 
 // Outside of a season nothing happens.
 void SetClassicRank(Data::PlayerUserData& player, const Data::RankData& rank, const Config::Catalogs& catalogs);
-// The rank that a new season starts with only waits: the first update after it makes it the player's.
+// The rank that a new season starts with only waits, until the player enters the season or another update comes.
 void ProcessRankChange(Data::PlayerUserData& player, const Data::RankData& rank, Data::RankChangeType changeType,
     const Config::Catalogs& catalogs);
 void ProcessBackendRankUpdate(

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct RankBackendConfig;
 }
 
-// Questions to the backend's ladder of ranks, which may come in any order.
+// Questions to the backend's ladder of ranks. The lowest comes first, the others in any order.
 namespace Tovrask::Bravadon::Logic::RankConfigurationHelper
 {
 

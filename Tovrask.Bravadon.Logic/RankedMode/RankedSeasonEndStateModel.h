@@ -34,7 +34,7 @@ public:
 
     const Config::RankCatalogEntry& GetLastRank() const;
     const Config::RankCatalogEntry& GetNextRank() const;
-    int GetLastGlobalPosition() const; // 0 for none
+    int GetLastGlobalPosition() const; // 0 or less for none
 
     // Opens the chests and takes the player out of the season, in one step: they are neither lost nor given twice.
     SeasonRewards EndSeason();

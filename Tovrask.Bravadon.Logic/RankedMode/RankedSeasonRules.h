@@ -13,7 +13,7 @@ struct RewardAmountConfig;
 struct TierPositionRewardConfig;
 }
 
-// Ranked play runs in seasons; outside of them there is no configuration of one.
+// Ranked play runs in seasons; outside of them the configuration is missing, or that of an ended one.
 namespace Tovrask::Bravadon::Logic
 {
 

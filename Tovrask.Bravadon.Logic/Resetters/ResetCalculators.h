@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Logic::DailyTimerResetCalculator
 
 Base::DateTime GetNextResetTime();                        // After now.
 Base::DateTime GetBeginningOfTheDay(Base::DateTime date); // At the date or before it.
-Base::DateTime GetEndOfTheDay(Base::DateTime date);       // After it, and after 23 to 25 hours.
+Base::DateTime GetEndOfTheDay(Base::DateTime date);       // After it. Days have 23 to 25 hours.
 
 }
 

@@ -20,7 +20,7 @@ namespace
 {
 
 constexpr TimeSpan PollTime = TimeSpan::FromSeconds(1);
-constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // A reset that fails stays due.
+constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // A reset that cannot note its next time stays due.
 
 }
 

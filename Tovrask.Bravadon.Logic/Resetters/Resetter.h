@@ -19,7 +19,7 @@ public:
     Logic::QuestsResetter QuestsResetter;
 
     void ResetOnStartup(); // Also ends the tournaments that cannot go on. Runs by itself for a new current player.
-    void TryReset();       // Now, and again whenever the next reset is due.
+    void TryReset();       // Now, and again whenever the next reset is due, but not for the guild's tournaments.
 
 private:
     void ChangePlayerUserData(const Ref<Data::PlayerUserData>& player);

@@ -23,7 +23,7 @@ public:
 
     Event<> OnReset;
 
-    bool ResetTimerIfNeeded(); // One that has no time yet is due, too.
+    bool ResetTimerIfNeeded(); // One that has no time yet is reset, too.
     void Reset();
 
     virtual std::optional<DateTime> GetNextResetTime() const = 0;

@@ -29,8 +29,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ManagerFactory;
 
-// Mirrors the player to the backend, one request at a time and always after saving. The answer may bring a gift, or
-// offer another game that the backend holds; then nothing is sent until the player has decided.
+// Mirrors the player to the backend, one request at a time, after saving. The answer may bring a gift, or offer another
+// game that the backend holds; then nothing is sent until the player has decided.
 class UserStateHandler : public TaskOwner
 {
 public:

@@ -36,7 +36,7 @@ public:
     int PreviousRewardTrackPoints = 0;
     int PreviousLeaguePoints = 0;
     std::vector<Item> NewlyClaimedRewards;                          // currencies, then cards, then chests
-    std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // one for each of them
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // one for each that could be given
 
     const List<Item>& RewardData() const;
     int RewardTrackPoints() const;

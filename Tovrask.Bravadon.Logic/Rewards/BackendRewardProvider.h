@@ -45,7 +45,7 @@ public:
     const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws for none.
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
-    // Whether the player has the character and its league, so that its cards are of use.
+    // Whether the player has the character and its league.
     bool IsRewardableChampion(const Config::ChampionCatalogEntry& champion) const;
     bool IsRewardableHero(const Config::HeroCatalogEntry& hero) const;
 

@@ -81,7 +81,7 @@ protected:
         champions.entries.push_back(&champion);
     }
 
-    // Everybody who may come, in the order of the catalog.
+    // Everybody who may come, in alphabetical order.
     std::string Draw(const std::string& reward)
     {
         const auto row = ReadJson<BackendConfigs::BackendReward>(reward);

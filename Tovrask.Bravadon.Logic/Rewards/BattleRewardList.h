@@ -29,7 +29,7 @@ struct RewardWeights
         const Config::RaritiesCatalog& rarities) const;
 };
 
-// What the rounds of a tournament give. Rounds count from 0; those behind the table are like its last row.
+// What the rounds of a tournament give. Round 0 comes before the first battle. Without a row, the last one counts.
 class BattleRewardList
 {
 public:

@@ -28,7 +28,7 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// What the player may choose after a round. Until something is chosen, the choice is the same whenever it is shown.
+// What the player may choose after a round: the same whenever it is shown, until something is chosen or drawn anew.
 class BattleRewardStateModel
 {
 public:

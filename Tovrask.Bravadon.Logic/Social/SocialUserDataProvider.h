@@ -17,7 +17,7 @@ public:
     SocialUserDataProvider(
         ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler, const SocialIdentity& identity);
 
-    // Both after every fetch, in this order.
+    // Both after every fetch that has found the player, in this order.
     Event<> OnUserDataInitialized;
     Event<Ref<Networking::SocialUserData>> OnSyncUserData;
 

@@ -24,9 +24,9 @@ Data::GameModeStatisticsData& GetGameModeStatisticsData(
 
 void CountStartedTournament(
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
-void CountForfeitedTournament(
-    Data::PlayerUserData& player, const Data::TournamentData& tournament); // As never started.
-void CountBattle(                                                          // The last one.
+// As never started, but for the ranked season and the guild.
+void CountForfeitedTournament(Data::PlayerUserData& player, const Data::TournamentData& tournament);
+void CountBattle( // The last one.
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
 void CountWonGuildTournament(Data::PlayerUserData& player);
 void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event); // Before it starts.

@@ -20,8 +20,8 @@ public:
     virtual Ref<Data::TournamentOpponentData> FindOpponent() const = 0;
 };
 
-// Keeps the player near a target: who wins too seldom meets the weakest, others the strongest. Nobody twice in a row,
-// unless nobody else is left.
+// Keeps the player near a target: of those met least, who wins too seldom meets the weakest, others the strongest.
+// Nobody twice in a row, unless nobody else is left.
 class ClassicOpponentFinder : public IOpponentFinder
 {
 public:

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 
 class TournamentConfig;
 
-// The two lines of a title: "Tournament" over "Forest League".
+// The two lines of a title: "Ranked" over "Root Circle".
 struct TournamentAndLeagueHeaderModel
 {
     TournamentAndLeagueHeaderModel(const TournamentConfig& tournament, const Config::ArenaCatalogEntry& arena);

@@ -83,7 +83,7 @@ public:
     }
 };
 
-// One opponent after the other, each stronger than the last.
+// One opponent after the other. A lost battle is fought again.
 class GauntletTournamentConfig : public TournamentConfig
 {
 public:
@@ -143,7 +143,7 @@ public:
     }
 };
 
-// Both sides have as many lives as there are rounds.
+// Each side has as many lives as the other must win rounds.
 class BestOfXTournamentConfig : public TournamentConfig
 {
 public:

@@ -63,7 +63,7 @@ public:
     List<Ref<Data::TournamentModifierData>> GetTournamentModifiers() const;
     BattleRewardList GetBattleRewardsList() const;
 
-    std::string GetDefaultArenaId() const; // That of the player's league.
+    std::string GetDefaultArenaId() const; // That of the player's league, or the mode's in its place.
     std::string GetTournamentTooltipDescriptionText() const;
     std::string GetQuitHeaderKey() const; // Asks whether the player wants to leave it.
     std::string GetQuitDescriptionKey() const;

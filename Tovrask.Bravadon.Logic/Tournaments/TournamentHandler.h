@@ -53,7 +53,7 @@ public:
     void AddObtainedReward(Ref<Data::ObtainedRewardData> reward); // Outside a tournament it is not noted.
 
     void FinishTournament(const Ref<Data::TournamentData>& tournament);  // The one before becomes current again.
-    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // As if it had never been started.
+    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // Also takes it back out of most statistics.
     void FinishAllTournaments();
 
 private:

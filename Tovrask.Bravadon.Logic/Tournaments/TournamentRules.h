@@ -65,7 +65,7 @@ const Config::TournamentCatalogEntry* GetRankedTournamentCatalogEntry(
     const Config::TournamentsCatalog& tournaments); // The first; null for none.
 bool IsUserInRankedMode(const Data::PlayerUserData& player, const Config::TournamentsCatalog& tournaments);
 
-// A stage of the prologue that was lost before shows where the champions should stand.
+// A stage of the prologue that was lost twice shows where the champions should stand.
 bool ShouldRecommendFormation(const Data::PlayerUserData& player, const Data::TournamentData* tournament);
 
 }

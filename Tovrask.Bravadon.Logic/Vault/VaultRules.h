@@ -21,7 +21,7 @@ struct VaultInterestData;
 struct VaultNotProcessedCurrenciesData;
 }
 
-// The vault saves a share of all that the player gains and spends, until it is bought.
+// The vault saves a share of what the player gains and spends, until it is bought.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -44,7 +44,7 @@ struct GuildMemberData : Record
     int SeasonCrowns = 0;
     std::string RoleId;
     int64_t JoinedTimestamp = 0;
-    Ref<ActiveSocialUser> SocialActivity; // Filled in on the device.
+    Ref<ActiveSocialUser> SocialActivity; // Kept up to date on the device.
     RECORD_TYPE
 
     bool Online() const { return SocialActivity && SocialActivity->CurrentActivity == SocialActivityType::Online; }

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Networking
 namespace
 {
 
-Gate* current = nullptr; // Null without a game, as in the server that comes along with it.
+Gate* current = nullptr; // Null without a game, as in tests of the server.
 
 // Walks through a value and takes out what is unknown.
 class Walk

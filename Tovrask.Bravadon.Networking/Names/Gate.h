@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Networking
 // 'MoonLeague'".
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs);
 
-// Whatever a server says comes through here, so nobody behind it meets a name or a word that the game does not know.
+// Whatever a server says comes through here, except saved games. So nobody behind it meets a name or a word that the
+// game does not know.
 // What is left out is logged once.
 class Gate
 {

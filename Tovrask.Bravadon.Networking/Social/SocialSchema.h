@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Players as the social server knows them. A part that it leaves out is there all the same, and empty.
+// Players as the social server knows them.
 
 struct SocialPlacedChampionData : Record
 {

@@ -112,7 +112,7 @@ struct ModifierActorDataComponent : DataComponent
     virtual void AssignEnemy(ChampionComponent* newEnemy) { TargetEnemy = newEnemy; }
     void ClearEnemy() { AssignEnemy(nullptr); }
 
-    // Champions, heroes and artifacts attack and stand somewhere; for the others the next three throw.
+    // Champions, heroes and artifacts attack and stand somewhere; for the others the last three throw.
     bool IsAttackActor() const;
     virtual FixVec2 Position() const;
     virtual Fix AttackDamage() const;
@@ -134,7 +134,7 @@ struct ChampionComponent final : ModifierActorDataComponent
     bool Replaced = false;       // Another champion took its place; it counts as dead.
     bool WasKilled = false;      // Its death has been handled.
     bool MayOwnRules = false;    // Not hashed: whether rules must go when it dies.
-    bool IsTargetLocked = false; // It has attacked its current enemy.
+    bool IsTargetLocked = false; // It keeps its current enemy.
     bool CanReachEnemy = false;
     bool HasChampionArtifact = false;
     Fix RemainingAttackCooldownInSeconds;
@@ -209,7 +209,7 @@ private:
         return Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect | StatusEffects::Knockup);
     }
     bool IsHoldingAttack() const;                           // While its ability begins.
-    const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is another one now.
+    const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is of another kind.
 };
 
 struct HeroStatus

@@ -62,7 +62,6 @@ private:
     std::vector<bool> links;
 };
 
-// Queries scan columns in the outer loop and rows in the inner one, both upward; their ties depend on it.
 struct BoardComponent final : DataComponent
 {
     std::string Id;
@@ -81,6 +80,7 @@ struct BoardComponent final : DataComponent
     BoardTile* GetTile(int64_t x, int64_t y) { return IsOutsideBoard(x, y) ? nullptr : &tiles[x + y * Width]; }
     std::span<BoardTile> Tiles() { return tiles; }
     // The square of tiles up to so many columns and rows away, the middle one too, as far as it lies on the board.
+    // Column by column, each upward: the ties of queries depend on it.
     template<class Visit>
     void ForEachTileAround(const BoardTile& center, int radius, Visit&& visit)
     {
@@ -118,6 +118,7 @@ struct BoardComponent final : DataComponent
     BoardTile* GetEmptyBackLineTile(const BoardTile& referenceTile);
     BoardTile* GetEnemyCentroid(
         const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
+    // The centroid itself, though taken, when no tile near it is free.
     BoardTile* GetEmptyTileNearToEnemyCentroid(
         const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
 

@@ -46,8 +46,8 @@ struct ModifierComponent final : DataComponent
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
     Fix RemainingLifetime;               // In a lull it falls behind, until Lull::UpdateLifetimes.
     Fix Cooldown;                        // Seconds until it may act again.
-    DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
-    bool Initialized = false;            // It has been through an update pass; until then nothing ends it.
+    DataComponent* CustomData = nullptr; // The state of its kind, mostly on the same entity.
+    bool Initialized = false;            // It has been through an update pass; until then it is not obsolete.
     bool MarkedToDestroy = false;
     bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next two.
     mutable Simulation::KnownGain KnownGain;
@@ -78,7 +78,7 @@ struct ModifierComponent final : DataComponent
     {
         return ModifierSpecification->Conditions.empty() || EvaluateConditions(simulationSystemData);
     }
-    // Its time or its receiver's is over. It lives until its first update pass, whatever happens to the receiver.
+    // Its time or its receiver's is over. It lives until its first update pass, even when the receiver dies.
     bool IsObsolete() const
     {
         return Initialized && !MarkedToDestroy &&
@@ -114,7 +114,7 @@ struct LogicalModifierComponent final : DataComponent
     int ActivationCounter = 0;
 
     void SetSpecification(const LogicalModifierSpecification& specification);
-    // Its owner's entity, also when the owner's component has a new one.
+    // Notes the owner's entity, too: later its component may belong to another one.
     void SetInstigator(ModifierActorDataComponent* instigator);
     bool HasLostInstigator() const
     {

@@ -26,7 +26,7 @@ enum class ArtifactKind
     Curse
 };
 
-// Tells which champions or heroes an artifact concerns, also for the screens that show it.
+// Tells screens and rewards which champions or heroes an artifact concerns. Battles ask only for its kind.
 struct ArtifactType : IConfigurableAsset
 {
     RECORD_TYPE

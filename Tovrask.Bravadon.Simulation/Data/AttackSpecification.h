@@ -28,7 +28,7 @@ struct AttackSpecification : IConfigurableAsset
     std::vector<const ModifierSpecificationBase*> HitModifiers;
     std::vector<const ModifierSpecificationBase*> OnKillModifiers;
     std::vector<const AfterDamageModifier*> AfterDamageModifiers;
-    const ReceiverSpecification* Receiver; // The attacker's enemy, unless set.
+    const ReceiverSpecification* Receiver; // Authors must name one; in code it is the attacker's enemy, unless set.
 
     RECORD_TYPE
 

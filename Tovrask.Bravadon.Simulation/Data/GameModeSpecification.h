@@ -39,7 +39,7 @@ struct ZombieHordeGameModeSpecification : OfKind<GameModeSpecification, GameMode
     std::string ZombieId;
     const ChampionSpecification* ZombieSpecification = nullptr;
     int32_t MinimumZombiesAlive = 0; // Fewer call the next wave at once.
-    int32_t MaximumZombiesAlive = 0; // The timer waits while so many live.
+    int32_t MaximumZombiesAlive = 0; // While so many live, the next wave waits.
 
     RECORD_TYPE
 };

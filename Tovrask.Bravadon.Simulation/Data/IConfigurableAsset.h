@@ -36,7 +36,7 @@ struct OfKind : Family
     OfKind() { this->kind = OwnKind; }
 };
 
-// The number of an object's class; an absent object is of no kind.
+// Whether an object is of this class; an absent one is of none.
 template<class Family, class Kind>
 bool IsKind(const Family* object, Kind kind)
 {

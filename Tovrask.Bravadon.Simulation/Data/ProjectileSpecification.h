@@ -43,7 +43,7 @@ struct ExplosiveProjectileSpecification : ProjectileSpecification
     void OnDestroy(ProjectileComponent&, SimulationSystemData&) const override;
 };
 
-// Damages everyone it flies through, each a little less.
+// Damages every enemy it flies through, each a little less.
 struct MultiHitProjectileSpecification : ProjectileSpecification
 {
     SingleFix DamageReductionPercentagePerHit;

@@ -36,7 +36,7 @@ struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpec
     void Setup(Entity entity, ModifierActorDataComponent* instigator) const override;
 };
 
-// A unit that wanders over the board and changes the champions whose tiles it crosses.
+// A hazard that lies on a tile or roams over the board, and changes the champions it touches.
 struct TileModifierUnitSpecification : IConfigurableAsset
 {
     const Simulation::TileModifierMovementSpecification* TileModifierMovementSpecification = nullptr;

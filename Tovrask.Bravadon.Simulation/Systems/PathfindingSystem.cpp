@@ -53,7 +53,6 @@ void PathfindingSystem::UpdatePaths()
     }
 }
 
-// Most champions stand beside their enemy.
 void PathfindingSystem::ApproachEnemy(PathComponent& path, ChampionComponent& champion)
 {
     const BoardTile& enemyTile =

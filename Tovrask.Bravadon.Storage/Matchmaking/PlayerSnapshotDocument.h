@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct BattleDocument;
 
-// Kept until 1.4.0; nothing reads it any more.
+// Until 1.1.50; the upgrade reads it.
 struct PlayerSnapshotDocument : Record
 {
     std::string PlayerName;

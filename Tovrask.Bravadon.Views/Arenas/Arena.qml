@@ -173,7 +173,7 @@ ArenaWorldView {
         }
     }
 
-    // Ranked tournaments are fought at night, between torches.
+    // Night falls at home, between torches, while ranked play is chosen.
     WorldObject {
         id: night
         isFlat: true

@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion or a hero. Heroes have no class, no origin and no star.
+// A champion or a hero. Heroes have no class, no origin and no heart.
 struct DraftedCardViewData
 {
     std::string Id;

@@ -12,7 +12,7 @@ ChampionPanelUiView {
     property real topMargin: 78 // for a row above them, which the filter leaves free
     property alias isShaded: shelf.visible // behind the cards
     property alias hasBoard: boardSide.active // Without one, fingers reach what lies above the cards.
-    property alias hasCards: cards.visible // Without them it only tells of taps on the board.
+    property alias hasCards: cards.visible // Without them it only feels fingers on the board.
     property bool hasFilterBelow: false // Else its button stands beside the cards.
     readonly property bool isFilterOpen: filter.isOpen
     readonly property real cardsTop: cards.y

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A column of cards, from top to bottom.
+// Two cards side by side.
 class ChampionPanelCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ private:
     std::vector<ChampionCardUiView*> cards;
 };
 
-// The cards of the panel, two in each column.
+// The cards of the panel in a row, two in each cell.
 class ChampionPanelScrollerUiView : public Host::ScrollList, public Host::ScrollList::IDataSource
 {
     Q_OBJECT

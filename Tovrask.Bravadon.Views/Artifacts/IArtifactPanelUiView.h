@@ -25,7 +25,7 @@ struct ArtifactViewData
     int Tier = 0; // from 1; 0: none is reached yet
 };
 
-// A list of an army's artifacts. Ids are those of the catalog; those that are not in it are ignored.
+// A list of an army's artifacts. Ids are those of the catalog. Only ShowPotentialTier throws when one is not in it.
 class IArtifactPanelUiView
 {
 public:

@@ -66,7 +66,7 @@ BattleIntroStateUiView {
         SceneObject { id: header; x: (Theme.phoneWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
-    // First the arena closes behind it. The battle follows when it is over.
+    // First the arena closes behind it; a hurried one does not wait for that. The battle follows when it is over.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
     }

@@ -26,7 +26,7 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
-    // Each way of playing brings its own banners and panels.
+    // A way of playing may bring its own banners and panels.
     Host::SceneObject& BannerPlace() const { return *shieldTransformParent; }
     Host::SceneObject& PlayerPanelPlace() const { return *playerInfoPanelTransform; }
     Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }

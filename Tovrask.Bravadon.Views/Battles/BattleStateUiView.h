@@ -20,7 +20,7 @@ class BattleStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    // Each way of playing brings its own header.
+    // A way of playing may bring its own header.
     Host::SceneObject& HeaderPlace() const { return *battleHeaderParent; }
     void SetHeader(Views::BattleHeaderUiView& header) { battleHeaderUiView = &header; }
     Views::BattleHeaderUiView& BattleHeaderUiView() const { return Need(battleHeaderUiView); }

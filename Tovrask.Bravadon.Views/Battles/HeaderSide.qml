@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// One player in the header: portrait, name, and the health of the whole team.
+// One player: portrait, name and a bar of health.
 Item {
     id: side
 

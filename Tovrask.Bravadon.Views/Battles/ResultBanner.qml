@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// A ribbon with one word, hung up in front of everything.
+// How a battle ended, in a word on a ribbon. It stays invisible until a timeline brings it in.
 Ribbon {
     width: 680
     anchors.horizontalCenter: parent.horizontalCenter

@@ -53,7 +53,7 @@ enum class ChampionStatInfo
 struct ChampionDetailsPictures
 {
     AssetReference ChampionFullTexture;
-    AssetReference ClassIcon; // Minions have none of these.
+    AssetReference ClassIcon; // Empty for giants, which have no class.
     AssetReference OriginIcon;
     QColor OriginColor = Qt::gray;
     QColor RarityColor = Qt::gray;

@@ -41,7 +41,7 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
 public:
     using WorldObject::WorldObject;
 
-    // All champions share one template: this gives it their pictures. It is the id of the catalogs.
+    // Many champions share a template: this gives it their pictures. It is the id of the catalogs.
     virtual void SetCharacter(const std::string& id) = 0;
 
     bool IsEnabled() const override { return IsActiveInHierarchy(); }

@@ -153,7 +153,7 @@ HeroWorldView {
             PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true }
         }
     }
-    Director { // On the board it holds its weapon ready.
+    Director { // On the board of a tournament, the player's own holds its weapon ready.
         id: readiness
         endMode: Director.Loop
         asset: Timeline {

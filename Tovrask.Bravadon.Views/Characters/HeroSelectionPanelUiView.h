@@ -34,7 +34,7 @@ private:
     VIEW_PART(ButtonComponent, button)
 };
 
-// The player's heroes in a row.
+// Heroes to choose from, in a row.
 class HeroSelectionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Views
 {
 
 // The one button of the whole game. Controls/Button.qml gives it its look.
-//   view.openButton->OnClicked.Add([this] { Open(); });
+//   openButton->OnClicked.Add([this] { Open(); });
 // A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one.
 class ButtonComponent : public Host::SceneObject
 {
@@ -46,7 +46,7 @@ public:
     Base::Event<> OnClicked;  // three times a second at most, as it may open or close what fills the screen
     Base::Event<> OnTapped;   // each time, for what is tapped in a row and does not flash
 
-    // A disabled button only tells the player that it was touched. It does not change its colours by itself.
+    // A disabled button only tells the player that it was touched. Button.qml makes it grey.
     bool IsEnabled() const { return isInteractable; }
     void SetEnabled(bool enabled);
 
@@ -56,7 +56,7 @@ public:
 
     bool IsCostly() const;
     void SetCostly(bool isCostly);
-    void SetCostly(bool isCostly, double sight); // seconds in place of the least
+    void SetCostly(bool isCostly, double sight); // in seconds, in place of TapGuard::LeastSight
 
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A slanted bar that is filled from the left.
+// A bar that can slant.
 class SkewedRectangleComponent : public Host::ImageComponent
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// While it is switched on, it hears the first finger anywhere on the screen. It takes no touch away from anybody.
+// While it is switched on, it hears fingers anywhere on the screen. It takes no touch away from anybody.
 class TouchDetectorComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 
 // Multiplies an item by two colours:  layer.enabled: true; layer.effect: UiGradient { color2: "gold" }
-// Like every shader it needs a graphics processor. For each letter of a text there is GlyphGradient.
+// Like every shader it needs OpenGL. For each letter of a text there is GlyphGradient.
 ShaderEffect {
     enum Mode { Global, Local }
     enum Direction { Vertical, Horizontal, DiagonalLeftToRight, DiagonalRightToLeft }

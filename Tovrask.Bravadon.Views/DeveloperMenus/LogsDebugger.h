@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows what the game logs from now on, above all screens. It closes itself.
+// Shows what the game logs from now on, above all screens. Its X closes it.
 class LogsDebugger : public Host::CanvasComponent
 {
     Q_OBJECT

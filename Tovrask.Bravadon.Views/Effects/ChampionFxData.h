@@ -101,7 +101,7 @@ struct DemonSynergyFxData : InstigatorFxData
 struct ChampionAbilityFxData : InstigatorFxData
 {
     ChampionBattleUiView* InstigatorUiView = nullptr;
-    ChampionWorldViewBase* InstigatorEnemy = nullptr; // None for many abilities.
+    ChampionWorldViewBase* InstigatorEnemy = nullptr; // Null when it fights nobody.
     bool IsAimedAtEnemy = false;                      // Else that is only whom the champion fights.
     bool TargetEnemyAtDiagonal = false;               // on another column and another row
     int BoardWidth = 0;

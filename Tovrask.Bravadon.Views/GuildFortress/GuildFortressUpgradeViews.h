@@ -73,7 +73,7 @@ private:
     void FillLevel(int index, int currentLevel, float newProgress);
 
     HOST_PART(ScrollArea, scroller)
-    PART(QQuickItem, scrollerContentParent) // a row
+    PART(QQuickItem, scrollerContentParent)
     PART(QQmlComponent, fortressLevelUiView)
     PART(QQmlComponent, onlyLevelUiView) // for a level without a price
     HOST_PART(TextComponent, runesCostText)

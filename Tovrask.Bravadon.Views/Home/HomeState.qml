@@ -60,7 +60,7 @@ HomeStateUiView {
             pressedTimeline: nudge
         }
 
-        // Below the currency bar, beside its gear.
+        // Below the currency bar.
         ProfileEntry {
             id: profilePlace
             x: view.edge - 200 * (1 - view.arrival)

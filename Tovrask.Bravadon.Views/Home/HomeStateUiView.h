@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Where the player comes back to between tournaments.
+// The main screen. The next casual or ranked tournament starts here.
 class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

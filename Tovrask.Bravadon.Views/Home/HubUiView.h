@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The player's army, on every screen that shows it: the hero and the champions.
+// An army at home or below a board, with its hero and its champions: the player's, or a guild member's defence.
 class HubUiView : public Host::SceneObject
 {
     Q_OBJECT

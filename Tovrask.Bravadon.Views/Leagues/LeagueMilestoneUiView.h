@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What waits on the path: coins or a chest to claim, something that unlocks, or a new card.
+// What waits on the path: a currency or a chest to claim, something that unlocks, or a new card.
 class LeagueMilestoneUiView : public Host::SceneObject
 {
     Q_OBJECT

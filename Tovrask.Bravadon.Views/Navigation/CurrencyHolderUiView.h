@@ -15,7 +15,7 @@ class CurrencyHolderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString currency MEMBER currency REQUIRED) // an id of the catalog
+    Q_PROPERTY(QString currency MEMBER currency REQUIRED) // its id
 
 public:
     using SceneObject::SceneObject;

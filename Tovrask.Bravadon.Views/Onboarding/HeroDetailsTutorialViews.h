@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 // For a guided visit of a hero's details, in which the player gets the cards for a first upgrade.
+// No screen gives it.
 
 namespace Tovrask::Bravadon::Views
 {

@@ -9,7 +9,8 @@ namespace Tovrask::Bravadon::Views
 class ChampionPlaceLimitUiView;
 class HeroWorldView;
 
-// A lesson for the board in two steps: first the size of the army stands out, after a tap the hero.
+// A lesson for the board in two steps. The caller lets the size of the army stand out; after a tap, the hero does. No
+// screen gives it.
 class UpgradeHeroTutorialUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A tab that stands out above an overlay, or lies dimmed below it.
+// A tab that stands out above an overlay, or lies dimmed below it. No screen has one.
 class PlayerProfileTabUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Flies low and leaves a glowing trail: nothing stops it.
+// The arrow of a ranger's ability. It flies low and leaves a glowing trail.
 ProjectileWorldView {
     projectileObject: arrow
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Each timeline ends with an event, and the controller chooses the next one.
+// The bar and the badges tell when they are done, and the controller chooses what comes next.
 class RankChangeStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

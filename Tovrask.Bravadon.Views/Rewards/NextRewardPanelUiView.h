@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Tells whether the next round brings an artifact or a champion.
+// Tells whether the next round brings an artifact or a champion. No screen shows it.
 class NextRewardPanelUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Give it the size of the safe column.
+// Let it fill a PhoneColumn.
 RewardGridUiView {
     id: grid
 

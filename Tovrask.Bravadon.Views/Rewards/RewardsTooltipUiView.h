@@ -28,7 +28,7 @@ private:
     PART(QQuickItem, separator)
 };
 
-// What each place or rank earns when its season ends.
+// What each place or rank earns at the end of a week or a season.
 class RewardsTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT

@@ -15,7 +15,7 @@ class BaseStateUiView : public Tovrask::Bravadon::Views::StateUiView
 
 public:
     Base::Event<> OnBackButtonPressed;
-    Base::Event<> OnEmptyButtonPressed; // F4, for developers
+    Base::Event<> OnEmptyButtonPressed; // F4. No screen answers it.
 
 protected:
     void OnEnabled() override;

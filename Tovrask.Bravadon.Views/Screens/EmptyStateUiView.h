@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A screen with nothing on it, on which a developer sees what sounds the others have left behind.
+// A screen with nothing on it, on which a developer sees what sounds the others have left behind. Nothing opens it.
 class EmptyStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For rows that show a player's hero in place of the avatar. That of a hidden player stays a secret.
+// A player's hero in place of the avatar, which no row shows. That of a hidden player stays a secret.
 class LeaderboardHeroUiView : public Host::SceneObject
 {
     Q_OBJECT

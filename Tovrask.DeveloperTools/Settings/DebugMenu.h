@@ -50,7 +50,7 @@ using DebugRow = std::variant<DebugButtonRow, DebugToggleRow, DebugSliderRow, De
 using DebugRows = std::vector<DebugRow>;
 
 // One tab of the developer's menu: a table of rows. Derive from it and answer them in Rows. They are asked for again
-// after each action, so they always show what is true now.
+// after each tap on a button or toggle.
 //
 //   DebugRows Rows() override
 //   {

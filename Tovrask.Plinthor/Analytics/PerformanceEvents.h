@@ -89,7 +89,7 @@ struct PerformanceDeviceInfo
     void Post() const;
 };
 
-// The graphics quality that the game chose for this device model.
+// The device model, and the graphics quality that is set when the game has loaded. Sent once.
 struct PerformancePerformanceTest
 {
     std::string DM;

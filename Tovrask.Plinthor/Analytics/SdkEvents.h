@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// The events that the SDK sends by itself:
+// The SDK's own events:
 //   GameFeaturesLogIn{.GamingNetworkId = "play"}.Post();
 namespace Tovrask::Plinthor
 {

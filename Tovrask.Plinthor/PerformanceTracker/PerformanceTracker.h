@@ -28,7 +28,7 @@ public:
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
-    bool ForceActive = false; // What is sent only once does not wait until the backend wants it.
+    bool ForceActive = false; // What is sent only once counts as sent, even if the backend does not want it.
 
     void TrackAppFinishedLoad(const std::string& screenName); // The time since this tracker was made.
     void TrackScreenTransition(const std::string& toScreenName, TimeSpan duration);
@@ -56,7 +56,7 @@ private:
     double appLoadingTimer = 0; // seconds until the last frame
     DateTime lastUpdateTime;
     double lastRealTime;
-    bool isResuming = false; // The next frame holds the pause.
+    bool isResuming = false; // The first frame after a pause does not count.
     Subscriptions subscriptions;
 };
 

@@ -21,7 +21,7 @@ struct MemoryStats
     int64_t SwapIn = -1;           // a second
 };
 
-// Measures each visit of a screen. Above the base layer 0, up to 15 lie on top of each other; the topmost one counts.
+// Measures each visit of a screen. Of several layers the topmost counts.
 class StateMetricsMonitor
 {
 public:

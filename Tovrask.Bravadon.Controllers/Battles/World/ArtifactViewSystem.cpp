@@ -83,7 +83,6 @@ void ArtifactViewSystem::ShowArtifactApplied(const ArtifactComponent& artifact, 
     As<Views::ArtifactAppliedView>(&prefab.Create(nullptr))->ShowArtifactApplied(position);
 }
 
-// Curses without a tile of their own lie on the whole board.
 Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact) const
 {
     if (artifact.Tile)

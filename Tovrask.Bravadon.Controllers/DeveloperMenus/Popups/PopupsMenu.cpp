@@ -68,7 +68,7 @@ Ref<Data::DungeonEventData> Dungeon(int tokens = 0)
 
 }
 
-// Every popup of the game, with samples in place of what leads to it. Some of them change the player.
+// Popups of the game, with samples in place of what leads to it. Some of them change the player.
 class PopupsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

@@ -220,7 +220,7 @@ private:
     ValidationResult& result;
 };
 
-// One node begins the block and one ends it.
+// One node ends the block.
 void ValidateGraph(const DungeonBlockConfig& block, ValidationResult& result)
 {
     constexpr const char* Name = "DungeonBlockConfig";

@@ -30,7 +30,7 @@ const Config::GameTaskCatalogEntry* TryGetTask(
     }
 }
 
-// Only the first that is wrong is told.
+// Of those with requirements only the first is told.
 void ValidateStartingQuests(
     const List<Ref<GameTaskConfig>>& quests, ValidationResult& result, const Config::Catalogs& catalogs)
 {

@@ -8,8 +8,9 @@ namespace Tovrask::Bravadon::Logic
 
 class LocalMockApiHandler;
 
-// The realtime channel of the mock backend. Of what the game sends it answers friend requests, challenges and the chat;
-// the rest of its news comes from the developers' menus. Listeners have run when a call returns.
+// The realtime channel of the mock backend. Of what the game sends it takes friend requests, challenges and the chat.
+// Friends come and go by themselves, other news comes from developers' menus. Listeners have run when a call returns,
+// but a challenge is accepted a second later.
 class LocalMockMessageHandler : public ISocialMessageHandler, public TaskOwner
 {
 public:
@@ -21,7 +22,7 @@ public:
     void CloseConnection() override {}
     void SendMessage(const Networking::SocialMessage& message) override;
 
-    // Each throws for somebody who is not in the list that it looks at. The statuses are not rebuilt.
+    // All but UnblockUser throw for somebody who is not in the list that they look at. The statuses are not rebuilt.
     void CreateFriendshipRequest(const std::string& socialId);
     void RemoveFriend(const std::string& socialId);
     void BlockUser(const std::string& socialId);

@@ -49,7 +49,7 @@ struct ApiCallResult
     }
 };
 
-// Failures of the network and of the server become results; all others stay errors.
+// Failures of the network and of the server become results.
 template<class T>
 Task<ApiCallResult<T>> HandleApiCallExceptions(Task<T> call)
 {

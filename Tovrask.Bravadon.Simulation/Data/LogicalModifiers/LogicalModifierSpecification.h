@@ -25,7 +25,7 @@ struct LogicalModifierSpecification : IConfigurableAsset
         EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor) const;
     void ApplyLogicalModifier(ModifierActorDataComponent* instigator, SimulationSystemData& simulationSystemData,
         EntityFactory& entityFactory, ModifierActorDataComponent* receiver) const;
-    // False for a passive rule that the receiver has already got: each created champion makes them all fire again.
+    // False for a passive rule that the receiver has already got: each created champion makes them fire again.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
 };
 

@@ -30,8 +30,7 @@ enum class ModifierTriggerKind
     Count
 };
 
-// Says when a rule fires. Every event is offered to every rule: EvaluateTrigger is false for rules with another
-// trigger.
+// Says when a rule fires. Some events concern several triggers: EvaluateTrigger is false for rules with another one.
 struct ModifierTriggerSpecification : IConfigurableAsset
 {
     RECORD_TYPE
@@ -60,7 +59,7 @@ struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification,
     static int32_t Compare(const LogicalModifierComponent& modifier1, const LogicalModifierComponent& modifier2);
 };
 
-// Fires at battle start, and for every champion created later.
+// Fires at battle start, and for every champion created later unless another champion owns the rule.
 struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Passive>
 {
     RECORD_TYPE

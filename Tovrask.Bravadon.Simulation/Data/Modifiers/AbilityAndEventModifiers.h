@@ -101,7 +101,7 @@ struct DistributeModifierSpecification : ModifierOf<DistributeModifierSpecificat
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Receiver = Actors::OnBoard};
 
     std::vector<const ModifierSpecificationBase*> Modifiers;
-    const ReceiverSpecification* Receiver; // The instigator's enemy, unless set.
+    const ReceiverSpecification* Receiver; // Authors must name one; in code it is the instigator's enemy, unless set.
 
     RECORD_TYPE
 

@@ -17,7 +17,7 @@ enum class Constancy
     Armies, // It stays the same while the armies do.
 };
 
-// Scales a value by the state of the battle; measures the instigator.
+// Scales a value by the state of the battle, mostly of the instigator.
 struct ValueModifier : IConfigurableAsset
 {
     RECORD_TYPE

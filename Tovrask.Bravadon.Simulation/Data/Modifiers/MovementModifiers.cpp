@@ -232,7 +232,7 @@ void HeroMovementModifierSpecification::OnCreate(
     TransformComponent& transform = *hero.Transform;
     transform.Position =
         hero.TileSide == TileSide::Bottom ? FixVec2::UnitX : board.GetUpperRightPosition() - FixVec2::UnitX;
-    transform.Forward = destination->WorldPosition - transform.Position; // Its length adds to the speed.
+    transform.Forward = destination->WorldPosition - transform.Position; // Its length multiplies the speed.
     transform.IsEnabled = true;
     modifier.CustomData = &modifier.Entity.AddOrGetComponent<HeroMovementCustomData>();
 }

@@ -144,7 +144,7 @@ struct HoldEnemyAttacksModifierSpecification : ModifierOf<HoldEnemyAttacksModifi
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // One without an end holds its receiver anew at every tick.
+    // One without an end holds the receiver's enemies anew at every tick.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 

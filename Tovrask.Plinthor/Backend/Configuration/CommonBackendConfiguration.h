@@ -126,7 +126,7 @@ struct CdnItemConfiguration : Record
 struct CommonBackendConfiguration : Record
 {
     Ref<Plinthor::Ext> Ext;
-    List<std::string> ActiveBqEventGroups; // Analytics events of other groups are not sent.
+    List<std::string> ActiveBqEventGroups; // Of others, only forced analytics events are sent.
     Ref<Plinthor::Ad> Ad;
     Ref<Plinthor::Ud> Ud;
     Ref<Pc> PromoConfiguration;

@@ -24,7 +24,7 @@ GuildAdvancedSearchStateUiView {
         ]
 
         FormField { key: "guild.location"; Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue } }
-        FormField { key: "guild.requirement"; Carousel { id: league } }
+        FormField { key: "guilds_search.minimum_requirement"; Carousel { id: league } }
         FormField { key: "guilds_search.minimum_members"; Carousel { id: members } }
         OptionRow {
             key: "guilds_search.only_joinable"

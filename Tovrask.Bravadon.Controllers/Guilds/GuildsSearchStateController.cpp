@@ -158,6 +158,7 @@ void GuildAdvancedSearchStateController::PushFlagSelectionState()
     PushState(NewFlagSelectionState(Context(),
         {
             .PreSelectedCountry = newParameters.CountryFlag.empty() ? none : newParameters.CountryFlag,
+            .NoFlagLocalizationKey = "guilds_search.anywhere",
             .OnFlagChanged = [this](const std::string& flag) { SetFlag(flag); },
         }));
 }

@@ -18,8 +18,9 @@ void FlagSelectionStateController::OnCreate()
 {
     StateController::OnCreate();
     const Localizer& localizer = Localizer::Instance();
+    const std::string& usualKey = GetStateAsset<Config::FlagSelectionStateConfig>().noFlagLocalisationKey;
     model.emplace(FlagsOf(Context()),
-        localizer.GetText(GetStateAsset<Config::FlagSelectionStateConfig>().noFlagLocalisationKey),
+        localizer.GetText(args.NoFlagLocalizationKey.empty() ? usualKey : args.NoFlagLocalizationKey),
         args.PreSelectedCountry);
 
     Views::FlagSelectionStateUiView& view = UiView();

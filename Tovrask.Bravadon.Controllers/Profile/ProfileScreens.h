@@ -12,6 +12,7 @@ struct FlagSelectionStateArgs
 {
     std::string PreSelectedCountry;                 // a code; empty for the player's own
     std::string TitleLocalizationKey;               // Blank: the usual title.
+    std::string NoFlagLocalizationKey;              // Blank: the usual name for no country.
     std::function<void(std::string)> OnFlagChanged; // with the code; "NF" for none
 };
 

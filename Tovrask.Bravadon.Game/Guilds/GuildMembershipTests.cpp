@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/FlagSelectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 
 #include <list>
@@ -96,6 +97,15 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     game.Tap("Reset");
     game.WaitUntilGone<GuildFilteredSearchCellUiView>();
     EXPECT_EQ(results.GetNumberOfCells(), all);
+}
+
+TEST_F(GuildMembershipTest, AFilterOffersAnywhereAndNoInternationalGuilds)
+{
+    game.Tap(OpenSearch(), "advancedSearchButton");
+    game.Tap(game.WaitFor<GuildAdvancedSearchStateUiView>(), "flagSelectionButton");
+    game.WaitFor<FlagSelectionStateUiView>();
+    game.Tap("Anywhere");
+    game.WaitUntilGone<FlagSelectionStateUiView>();
 }
 
 TEST_F(GuildMembershipTest, AnInvitationIsAnnouncedUntilItIsShownWhileTheTabCanBeOpened)

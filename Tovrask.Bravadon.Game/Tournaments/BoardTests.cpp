@@ -70,7 +70,7 @@ protected:
         });
         const int longest = Logic::LongestBattleInSeconds(*startup.battleSpecificationConfig);
         const auto* winner = Logic::PlayToEnd(*battle, longest);
-        return winner == battle->PlayerTeam ? "You won this battle" : winner ? "Your opponent won" : "Draw";
+        return winner == battle->PlayerTeam ? "You won this battle" : winner ? "No victory this time" : "Draw";
     }
 
     // A champion in sight that may enter the board.

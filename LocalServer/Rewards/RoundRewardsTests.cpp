@@ -119,24 +119,29 @@ TEST_F(RoundRewardsTest, NeverOffersWhatTheModeOrAHiddenButtonWouldMakeUseless)
         bool isShopOpen;
         bool offersCrown;
         bool offersDie;
+        bool offersTent = true;
     };
-    for (const auto& [type, isShopOpen, offersCrown, offersDie] : {Case{"classic", false, true, false},
-             Case{"classic", true, true, true}, Case{"gauntlet", true, false, true}, Case{"dungeon", true, false, true},
-             Case{"singleBattle", true, false, false}, Case{"singleBattleZombies", true, false, false}})
+    for (const auto& [type, isShopOpen, offersCrown, offersDie, offersTent] :
+        {Case{"classic", false, true, false}, Case{"classic", true, true, true}, Case{"gauntlet", true, false, true},
+            Case{"gauntletSingleOpponent", true, false, false, false}, Case{"dungeon", true, false, true},
+            Case{"singleBattle", true, false, false}, Case{"singleBattleZombies", true, false, false}})
     {
         tournament->Parameters->TournamentTypeId = type;
         if (isShopOpen)
             application.OnboardingContext.UnlockShopEntryPoint();
         size_t crowns = 0;
         size_t dice = 0;
+        size_t tents = 0;
         for (int seed = 0; seed < 500; seed++)
         {
             const auto offer = Offer(LateArtifactRound, seed);
             crowns += offer.count("CrownOfSpite");
             dice += offer.count("GamblersDie");
+            tents += offer.count("WarTent");
         }
         EXPECT_EQ(crowns > 0, offersCrown) << type;
         EXPECT_EQ(dice > 0, offersDie) << type;
+        EXPECT_EQ(tents > 0, offersTent) << type;
     }
 }
 

@@ -217,6 +217,12 @@ private:
         using enum Config::TournamentLogicType;
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
+        // Nobody can join a lent army, and the next opponent's replaces it before there is another choice.
+        if (mode && mode->useOpponentsFormation &&
+            (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
+                dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
+            return false;
+
         // The button for another draw appears with the shop. Of single battles, only a dungeon's lead to more choices.
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);

@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -451,6 +452,11 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     BattleRewardStateModel withArtifact(application, player, config);
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
+
+    player->Army->Artifacts.Clear(); // as whoever borrows the next army
+    player->BattlePass = New<BattlePassData>();
+    player->BattlePass->HasPremium = true;
+    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 5) << "the first one was free";
 }
 
 TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)

@@ -84,8 +84,9 @@ BattleRewardStateModel::BattleRewardStateModel(
       randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
       banker(application.Banker),
       reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
-          GetArtifactCount(currentPlayer->Army->Artifacts,
-              Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
+          RerollModel::HasFreeReRoll(*currentPlayer) ||
+              GetArtifactCount(currentPlayer->Army->Artifacts,
+                  Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
           ReRollCount)
 {
     application.Players.SavePlayerSoon(currentPlayer); // With the seed, or a new start would draw other rewards.

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -143,6 +144,26 @@ TEST_F(RoundRewardsTest, NeverOffersWhatTheModeOrAHiddenButtonWouldMakeUseless)
         EXPECT_EQ(dice > 0, offersDie) << type;
         EXPECT_EQ(tents > 0, offersTent) << type;
     }
+}
+
+TEST_F(RoundRewardsTest, OffersNothingForAClassThatCannotFight)
+{
+    ReachPrestige(100'000);
+    const auto offersRing = [this]
+    {
+        size_t rings = 0;
+        for (int seed = 0; seed < 500; seed++)
+            rings += Offer(LateArtifactRound, seed).count("OathRing");
+        return rings > 0;
+    };
+    EXPECT_TRUE(offersRing());
+    tournament->Parameters->Modifiers.Add(New<ClassOriginNotAllowedData>("ClassNotAllowed", "Knight"));
+    EXPECT_FALSE(offersRing());
+
+    tournament->Parameters->Modifiers.Clear();
+    tournament->Parameters->TournamentTypeId = "gauntletSingleOpponent";
+    player->Army->Champions.Clear();
+    EXPECT_FALSE(offersRing()) << "The player's own knights stay at home.";
 }
 
 TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)

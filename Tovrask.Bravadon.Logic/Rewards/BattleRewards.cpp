@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -23,6 +24,7 @@
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
@@ -219,9 +221,8 @@ private:
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
         // Nobody can join a lent army, and the next opponent's replaces it before there is another choice.
-        if (mode && mode->useOpponentsFormation &&
-            (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
-                dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
+        if (IsArmyLent() && (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
+                                dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
             return false;
 
         // The button for another draw appears with the shop. Of single battles, only a dungeon's lead to more choices.
@@ -258,12 +259,28 @@ private:
     bool AffectsAnyChampion(const ArtifactsCatalogEntry& artifact) const
     {
         return std::ranges::any_of(application.Catalogs.ChampionsCatalog->entries,
-            [&](const ChampionCatalogEntry* champion)
-            {
-                return IsChampionObtained(player, champion->id) &&
+            [&](const ChampionCatalogEntry* champion) {
+                return CanFight(*champion) &&
                        artifact.Specification().ArtifactType->IsAffected(champion->specificationConfig);
             });
     }
+
+    bool CanFight(const ChampionCatalogEntry& champion) const
+    {
+        if (IsArmyLent())
+            return player.Army->ContainsChampion(champion.id);
+
+        const auto forbids = [&](const ClassOriginLimit& limit)
+        {
+            return limit.AllowedChampions == 0 &&
+                   Need(champion.specificationConfig)
+                       .IsOfType(GetClassOrOriginSpecification(application.Catalogs, limit.ClassOriginId));
+        };
+        return IsChampionObtained(player, champion.id) &&
+               std::ranges::none_of(GetClassOriginLimits(player.CurrentTournament()->Parameters->Modifiers), forbids);
+    }
+
+    bool IsArmyLent() const { return mode && mode->useOpponentsFormation; }
 
     const PlayerUserData& player;
     const ApplicationContext& application;

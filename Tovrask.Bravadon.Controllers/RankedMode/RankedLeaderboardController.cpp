@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankedLeaderboardUiView.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -28,7 +29,7 @@ namespace
 std::string UserId(const Context& context)
 {
     const auto& config = context.BackendConfigurationsProvider.GridConfig();
-    return config ? config->UserHash : "";
+    return config && !config->UserHash.empty() ? config->UserHash : Native::DeviceInfo::Uid();
 }
 
 }

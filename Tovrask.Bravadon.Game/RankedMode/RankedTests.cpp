@@ -377,6 +377,20 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
         << "The own rung shines on the ladder below.";
 }
 
+TEST_F(RankedTest, ThePlayerStandsOnTheBoardOnce)
+{
+    EnterSeason();
+    HaveRank("RankMythic");
+    auto& climber = *game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid);
+    climber.Battles = 1;
+    climber.User->Points = Ranked().ClassicRank->Trophies = 9000;
+    OpenBoards();
+    game.Tap("Okay");
+    const int& position = Ranked().ClassicRankedLeaderboard->Global->LastPosition;
+    game.WaitUntil([&] { return position > 0; });
+    EXPECT_EQ(position, 1);
+}
+
 TEST_F(RankedTest, ABadgeFliesHomeOnce)
 {
     EnterSeason();

@@ -305,9 +305,9 @@ private:
         {
             Expect(!IsKind(receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, asset,
                 "Only champions have others near or far from them.");
-            Expect(
-                (!IsKind(receiver, ReceiverKind::Line) && !IsKind(receiver, ReceiverKind::Raycast)) || IsOnBoard(owner),
-                asset, "Synergies and battle modifiers look in no direction.");
+            Expect((!IsKind(receiver, ReceiverKind::Line) && !IsKind(receiver, ReceiverKind::Raycast)) ||
+                       owner == Owner::Champion || owner == Owner::Hero,
+                asset, "Only champions and heroes look in a direction.");
             Expect(!IsKind(receiver, ReceiverKind::TriggerSource) ||
                        dynamic_cast<const LogicalModifierSpecification*>(path.back()),
                 asset, "Only a rule has a trigger that names a receiver.");

@@ -127,6 +127,7 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"champions/EmpireKnight", "\"AttackRange\": 1,", "", "a value for AttackRange"},
         {"heroes/EmpireHero", "\"LevelMultipliers\": \"shared/heroLevels/Hero\",", "", "A hero needs levels"},
         {"artifacts/Whetstone", "\"CountRequirement\": 2", "\"CountRequirement\": 7", "each for more copies"},
+        {"artifacts/WarDrum", "AllAlliesReceiver", "RaycastReceiver", "Only champions and heroes look"},
         {"synergies/Knight", "\"Requirement\": 4", "\"Requirement\": 2", "each for more champions"},
         {"champions/ShadowSorcerer", "catalogs/Leagues.EmpireLeague", "catalogs/Leagues.IceLeague",
             "also of the MythicRarity"},

@@ -99,11 +99,6 @@ void WorldViewSystem::ReleaseWhatIsGone()
 
 void WorldViewSystem::Destroy()
 {
-    // Some stand on the arena, whose view goes first.
-    for (const ShownEntity& shown : entities)
-        if (shown.view)
-            shown.view->SetParent(nullptr, Host::Placement::KeepLocal);
-
     ReleaseWhatIsGone(); // All: nothing was seen since the last run.
     for (const auto& view : unusedEntityViews)
         if (view)

@@ -276,7 +276,6 @@ ArenaWorldView {
 
     ArenaMoodWorldView {
         id: mood
-        z: 5000 // above the ground and what stands on it
         sky: sky
         arenaVignette: vignette
         arenaDarkSplit: darkness

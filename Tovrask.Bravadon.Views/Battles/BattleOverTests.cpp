@@ -44,4 +44,17 @@ TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkippe
     }
 }
 
+TEST_F(BattleOverTest, TheOfferOfFriendshipLeavesTheRankInSight)
+{
+    auto& panel = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
+    panel.SetData({.RankImage = AssetReference("sprites/symbols/Lock")}, true);
+    panel.SwitchAddFriendButton(true);
+    const auto placeOf = [&](const char* part)
+    {
+        const auto* item = panel.property(part).value<QQuickItem*>();
+        return item->mapRectToScene(item->boundingRect());
+    };
+    EXPECT_FALSE(placeOf("rank").intersects(placeOf("addFriendButton")));
+}
+
 }

@@ -18,17 +18,17 @@ BattlePlayerInfoPanel {
 
     readonly property real below: height + Theme.gapSmall
 
-    // Under the bar of the health, or under the hero where a button takes that place.
+    // Under the bar of the health, or beside the button that takes that place.
     RankBadge {
         id: badge
 
-        readonly property bool isUnderHero: befriend.active || asked.active
-        readonly property real fromHero: isUnderHero ? 12 : 112 // from the outer edge of the hero's picture
+        readonly property bool isBesideButton: befriend.active || asked.active
+        readonly property real fromHero: isBesideButton ? befriend.width + Theme.gapTiny : 112 // from the outer edge of the hero's picture
 
         active: false
         x: panel.isEnemy ? panel.width - fromHero - width : fromHero
-        y: isUnderHero ? panel.below : panel.below - 26
-        size: isUnderHero ? 76 : 64
+        y: isBesideButton ? panel.below : panel.below - 26
+        size: 64
         glow: 0.7
     }
     HeroDetails { id: stats; isMirrored: panel.isEnemy; colors: panel.isEnemy ? Theme.enemy : Theme.player }

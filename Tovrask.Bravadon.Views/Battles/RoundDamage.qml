@@ -39,7 +39,7 @@ RoundDamageWorldView {
         id: loser
 
         // From here the camera sees it in the middle, as steeply as always.
-        WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.79 + 1.4, -14 * 0.62) }
+        WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.85 + 1.4, -14 * 0.53) }
         WorldObject {
             id: defense
 

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
@@ -73,6 +74,24 @@ TEST_F(RoundDamageTest, TheDefenseTurnsToTheWinner)
         const auto* defense = view.property("defenseFxTransform").value<Host::WorldObject*>();
         EXPECT_NEAR(defense->Forward().z, expected, 0.001) << playAsTeamB << playerLost;
     }
+}
+
+TEST_F(RoundDamageTest, TheBlowIsSeenInTheMiddleOfTheScreen)
+{
+    auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
+    auto& arena = Create<ArenaWorldView>(AssetReference("views/Arenas/ForestArena"));
+    arena.SetCameraWorldView(camera);
+    arena.SetOffset(7, 10);
+    arena.SetArenaState(ArenaState::Tournament);
+    auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
+    RoundDamageViewData data;
+    data.WorldCamera = &camera.WorldCamera();
+    world.PlayRoundDamageSequence(data, [] {});
+    test.Step(60 * 4);
+
+    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // of the loser
+    const float height = test.stage.Screen().Size().y;
+    EXPECT_NEAR(camera.WorldCamera().WorldToScreen(Chest).point.y, height / 2, height * 0.07);
 }
 
 TEST_F(RoundDamageTest, TheProloguesCelebrationTakesTwoSecondsAtAnySpeed)

@@ -9,7 +9,6 @@ WorldObject {
     required property size board // in tiles
 
     isFlat: true
-    z: -1 // below the lights of the tiles
 
     component Line: Rectangle { color: "white"; opacity: 0.25 }
 

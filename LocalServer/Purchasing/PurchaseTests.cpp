@@ -229,6 +229,7 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     ReachPrestige(250);
     const auto forest = offerOf("ForestLeague");
     EXPECT_FALSE(Buy(orderFrom(*forest, forest->Packs[0]))) << "The store would join both into one payment.";
+    EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow) << "Only the other one is on its way.";
     const int goldBefore = Balance("SoftCurrency");
     const int gemsBefore = Balance("PremiumCurrency");
     EXPECT_TRUE(Complete(pack, "t1"));

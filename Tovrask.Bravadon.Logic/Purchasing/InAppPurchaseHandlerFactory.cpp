@@ -134,9 +134,6 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(request.IapId);
-    if (pack && IsUnderWay(*pack, request))
-        return TellPending(pack->id);
-
     const auto refuse = [&](Data::PurchaseNotice notice)
     {
         const auto refusal = std::make_shared<Data::PurchaseData>();
@@ -144,6 +141,13 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
         refusal->Notice = notice;
         OnBuyError.Raise(refusal);
     };
+    if (pack && IsUnderWay(*pack, request))
+    {
+        // Another league's offer, sold as the same product, still waits for its payment. This one is not on its way.
+        const bool isForOther = pack->handlerType == InAppPurchaseHandlerType::SpecialOffer &&
+                                std::ranges::count(owed, pack->id, [](const Receipt& paid) { return paid->Id; }) == 0;
+        return isForOther ? refuse(Data::PurchaseNotice::NotForSaleNow) : TellPending(pack->id);
+    }
     if (pack && !CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
         return refuse(Data::PurchaseNotice::OfferHasEnded);
     if (!pack || !CanDeliver(*pack, request))

@@ -54,6 +54,7 @@ Data::ChestOfferData GetChestOfferData(
 {
     const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
     const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
+    const LootRewardGenerator loot(player, application);
     Data::ChestOfferData offer;
     std::optional<int> fewestCards;
     for (const ChestRewardConfig& slot : Need(chest.modelConfig).rewards)
@@ -62,21 +63,21 @@ Data::ChestOfferData GetChestOfferData(
         const CurrencyType type = slot.chestRewardQuery.currencyType;
         if (type == CurrencyType::Basic)
             offer.GoldCurrencyInChest += least;
-        if (type == CurrencyType::Champion || type == CurrencyType::Hero)
+        const bool isOfCards = type == CurrencyType::Champion || type == CurrencyType::Hero;
+        if (isOfCards && loot.IsAnybodyInNeed(type)) // Cards that nobody needs become gold.
         {
             offer.CardsInChest += least;
             fewestCards = std::min(least, fewestCards.value_or(least));
         }
     }
 
-    const LootRewardGenerator loot(player, application);
     const auto canGive = [&](const RaritiesCatalogEntry& rarity)
     {
         return std::ranges::any_of(chest.modelConfig->rewards,
             [&](const ChestRewardConfig& slot)
             {
                 const ChestRewardQuery& query = slot.chestRewardQuery;
-                return !query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty();
+                return !query.currency && loot.IsAnybodyInNeed(query.currencyType, &rarity);
             });
     };
     const auto* rows = chances.GetConfigForChest(chest.backendId);

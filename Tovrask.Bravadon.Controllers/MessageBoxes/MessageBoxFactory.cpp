@@ -15,7 +15,9 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 
@@ -29,6 +31,8 @@ using enum MessageBoxType;
 
 namespace
 {
+
+constexpr const char* SavedKey = "quit.message";
 
 State Create(Context& context, MessageBoxType type, MessageBoxStateArgs args)
 {
@@ -60,6 +64,18 @@ bool IsDuelLostByLeaving(const Context& context)
     const Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
     return challenges.HasActiveTournament() &&
            challenges.GetActiveTournament()->State() < Logic::SocialTournamentState::Ended;
+}
+
+std::string GetPriceOfLeavingKey(const Context& context)
+{
+    if (IsDuelLostByLeaving(context))
+        return "tournament.quit_text.friendly";
+
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const auto tournament = player.CurrentTournament();
+    const bool isLost = tournament && Logic::IsTournamentOverdue(
+                                          player, *tournament, context.Application.Tournament.ConfigurationProvider);
+    return isLost ? "tournament.quit_text" : SavedKey;
 }
 
 // A button that leaves the box open.
@@ -152,14 +168,12 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
 State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
-    const bool isDuelLost = IsDuelLostByLeaving(context);
-    const char* const savedKey = isDuelLost ? "tournament.quit_text.friendly" : "quit.message";
+    const std::string key = isSaved ? GetPriceOfLeavingKey(context) : "quit.message_unsaved";
     return Create(context, ExitGame,
         {
             .HeaderKey = "quit.header",
-            .MessageKey = isSaved ? savedKey : "quit.message_unsaved",
-            .MainButtonData =
-                Button{"quit.button_yes", isSaved && !isDuelLost ? Green : Red, [&] { SaveAndQuit(context); }},
+            .MessageKey = key,
+            .MainButtonData = Button{"quit.button_yes", key == SavedKey ? Green : Red, [&] { SaveAndQuit(context); }},
             .SecondaryButtonData = No(),
             .PausesGame = true,
         });

@@ -134,6 +134,29 @@ TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
     EXPECT_EQ(Screen(), "EventsState");
 }
 
+TEST_F(PlayedEventTest, WhoeverLeavesTheGameAfterAnEventsEndIsToldThatItsTournamentIsLost)
+{
+    Offer("dragon_dice");
+    PlayUntil("TournamentState");
+    const auto expectWarning = [this](const char* text)
+    {
+        game->PressBack();
+        game->WaitForScreen("MessageBoxState");
+        EXPECT_TRUE(std::ranges::any_of(
+            game->FindAll<Host::TextComponent>(), [=](const auto* shown) { return shown->Text() == text; }));
+        game->Tap("No");
+    };
+    expectWarning("Your progress is saved.");
+
+    game->PassTime(TimeSpan::FromDays(1));
+    game->WaitUntil([this] { return Event().HasEventEnded; });
+    game->WaitForBoard();
+    expectWarning("You lose the progress of this tournament.");
+    Restart();
+    game->WaitForHome();
+    EXPECT_FALSE(Player().IsInTournament());
+}
+
 TEST_F(PlayedEventTest, HomeLooksAsBeforeAfterAnEventWasLeft)
 {
     const auto camera = [this]

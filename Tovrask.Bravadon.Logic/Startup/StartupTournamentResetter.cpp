@@ -56,17 +56,24 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
             tutorial.FinishPrologue();
         return tournaments.Handler.FinishTournament(tournament);
     }
-    if (!tournament->CurrentOpponent || tournament->Step == TournamentStep::TournamentReward)
-        return; // It was played to its end, and the reward is still owed.
-    if (ShouldQuitEventTournament(player, *tournament))
-        return tournaments.Handler.ForfeitTournament(tournament);
-    if (!ShouldQuitRankedTournament(player, *tournament, tournaments.ConfigurationProvider))
+    if (!IsTournamentOverdue(player, *tournament, tournaments.ConfigurationProvider))
         return;
 
-    player.GameModesData->SeasonEndedInRankedTournament = true;
+    if (!IsEventTournament(*tournament))
+        player.GameModesData->SeasonEndedInRankedTournament = true;
     tournaments.Handler.ForfeitTournament(tournament);
 }
 
+}
+
+bool IsTournamentOverdue(
+    const PlayerUserData& player, const TournamentData& tournament, const TournamentConfigurationProvider& rules)
+{
+    if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
+        tournament.Step == TournamentStep::TournamentReward)
+        return false; // It was played to its end, and the reward may still be owed.
+
+    return ShouldQuitEventTournament(player, tournament) || ShouldQuitRankedTournament(player, tournament, rules);
 }
 
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)

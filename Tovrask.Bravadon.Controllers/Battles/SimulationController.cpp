@@ -371,8 +371,7 @@ void SimulationController::EnableSpeedup(float speedupFactor)
     model.SpeedupFactor = speedupFactor;
     model.ForceUpdateSpeedState = true;
     model.HasSpeedUp = true;
-    if (speedupFactor >= FastFactor)
-        Views().data.BattleSpeedUpActive = true;
+    Views().data.BattleSpeedUpActive = speedupFactor >= FastFactor;
 }
 
 void SimulationController::DisableSpeedup()

@@ -239,6 +239,15 @@ TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
     }
 }
 
+TEST_F(SimulationControllerTest, ALowerSpeedShowsSmallEffectsAgain)
+{
+    const auto battle = MakeBattle();
+    battle->EnableSpeedup(2.5f);
+    EXPECT_TRUE(battle->ViewSystemData().BattleSpeedUpActive);
+    battle->EnableSpeedup(1.5f);
+    EXPECT_FALSE(battle->ViewSystemData().BattleSpeedUpActive);
+}
+
 TEST_F(SimulationControllerTest, MayEndWithinItsOwnEvents)
 {
     auto battle = MakeBattle();

@@ -219,6 +219,7 @@ void GuildDefenseInspectStateController::OnCreate()
     CreateBoard(std::make_unique<Logic::CustomChampionsPanelModel>(
         ToCollection(*Model.ArmyData), Context().User, *Context().Application.Catalogs.ChampionsCatalog));
     board->Battle()->PlayHalfArenaInspectTimeline();
+    UiView().HubUiView().ChampionPanelUiView().HideCards();
     board->Positioner().SetDragEnable(false);
     board->Positioner().SetDoubleTapEnable(false);
     ShowMember();

@@ -154,6 +154,7 @@ TEST_F(GuildFortressTest, AnothersDefenceCanBeSeenButNotChanged)
     const size_t champions = inspection.Model.ArmyData->Champions.size();
     game.test.Drag({360, 640}, {360, 1100});
     EXPECT_EQ(inspection.Model.ArmyData->Champions.size(), champions);
+    EXPECT_FALSE(game.Find<GuildDefenseInspectStateUiView>()->HubUiView().ChampionPanelUiView().Filter().IsActive());
 
     game.PressBack();
     WaitForFortress();

@@ -39,7 +39,7 @@ GuildDefenseInspectStateUiView {
         width: view.width
         height: view.height
 
-        ChampionPanel { id: champions; bottomMargin: view.height - view.shelfTop - 146; hasCards: false }
+        ChampionPanel { id: champions; bottomMargin: view.height - view.shelfTop - 146 }
         Shelf { y: view.shelfTop }
         HeroDetails { id: hero; x: safe.x + Theme.margin; y: view.shelfTop + 28; width: 104; colors: Theme.player; name.visible: false }
     }

@@ -249,6 +249,8 @@ TEST_F(ArmySetupTest, AnExhaustedChampionCanOnlyLeaveTheBoard)
         }
         test.Step(40);
         EXPECT_EQ(events, "-EmpireKnight ");
+        const auto mark = panel.GetChampionCard("EmpireKnight")->property("boardMark");
+        EXPECT_FALSE(mark.value<Host::SceneObject*>()->IsActive());
     }
 }
 

@@ -125,12 +125,13 @@ Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const s
 
     const bool isDragged = positionerController->DraggingChampion().Id == championId;
     const bool isOverBoard = positionerController->IsDraggingChampionWithState(championId, ChampionDragSource::World);
-    const bool canDrag = model->CanPositionChampion(championId) &&
-                         (isDragged || !positionerController->IsChampionPlacedOnBoard(championId));
+    const bool isPlaced = !isDragged && positionerController->IsChampionPlacedOnBoard(championId);
+    const bool canDrag = model->CanPositionChampion(championId) && !isPlaced;
     return {
         .DragEnabled = canDrag,
         .ForegroundVisible = canDrag && !isOverBoard,
         .BackgroundVisible = isDragged || !canDrag,
+        .IsOnBoard = isPlaced || isOverBoard,
         .DoubleClickAllowed = true,
     };
 }

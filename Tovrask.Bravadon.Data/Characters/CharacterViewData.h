@@ -137,6 +137,7 @@ struct ChampionPanelViewData
     bool DragEnabled = false;
     bool ForegroundVisible = false;
     bool BackgroundVisible = false;
+    bool IsOnBoard = false;
     bool DoubleClickAllowed = false; // A single tap then waits for a second one.
 };
 

@@ -14,6 +14,7 @@ ChampionCardUiView {
     effectsPlayer: wobbles
     wobbleDirector: struck
     emptyFrame: empty
+    boardMark: mark
     foreground: front
     background: back
     width: 108
@@ -26,11 +27,11 @@ ChampionCardUiView {
         scale: 0.9
     }
     ImageComponent {
+        id: mark
         x: 34
         y: 52
         width: 40
         height: 40
-        active: back.active && !front.active
         source: "sprites/cards/OnBoard.svg"
     }
 

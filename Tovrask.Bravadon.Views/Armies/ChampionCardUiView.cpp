@@ -30,6 +30,7 @@ void ChampionCardUiView::SetData(const Data::ChampionPanelCardData& newData)
     }
     foreground->SetActive(data.ChampionViewData.ForegroundVisible);
     background->SetActive(data.ChampionViewData.BackgroundVisible);
+    boardMark->SetActive(data.ChampionViewData.IsOnBoard);
     tapButton->SetDoubleClickDelay(data.ChampionViewData.DoubleClickAllowed ? DoubleClickSeconds : 0);
 }
 

@@ -74,6 +74,7 @@ private:
     VIEW_PART(ChampionCardFxPlayer, effectsPlayer)
     HOST_PART(Director, wobbleDirector)
     HOST_PART(SceneObject, emptyFrame)
+    HOST_PART(SceneObject, boardMark)
     VIEW_PART(ChampionCardInstanceUiView, foreground)
     VIEW_PART(ChampionCardInstanceUiView, background)
 };

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Battles/BoardModifiers.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
@@ -19,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 
 #include <set>
@@ -136,8 +138,12 @@ private:
         const auto dungeon =
             Logic::GenerateDungeonEvent(*Application().Configurations.Get(&CdnItemConfigs::DungeonEventConfig),
                 DungeonCycle(), Player(), Catalogs());
+        const bool isInOldOne = Logic::IsDungeonEventInProgress(Player().Events);
         Events().DungeonEvent = dungeon;
-        Updater().CleanupObsoleteActiveEvent();
+        if (!isInOldOne)
+            return;
+        Logic::ExitEventInProgress(Player(), Application().Tournament.Handler);
+        PresentState(NewHomeOrTournamentState(Context()));
     }
 
     void GetToDungeonLastBattle() const

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -299,6 +300,19 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     game.PressBack();
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
     EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
+}
+
+TEST(DeveloperMenuTest, ANewDungeonLeadsOutOfTheOldOne)
+{
+    const DeveloperGame start;
+    PlayedGame game;
+    game.WaitForHome();
+    EnterDungeon(game);
+    Need(game.Machine().CurrentState()).PushState(std::make_shared<DeveloperMenuStateController>(game.Context()));
+    game.WaitFor<Views::DeveloperMenuStateUiView>();
+    PressInMenu("EventsMenu", "RegenerateDungeonEvent");
+    game.WaitForHome();
+    EXPECT_TRUE(game.Player().Events->EventInProgress.empty());
 }
 
 TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)

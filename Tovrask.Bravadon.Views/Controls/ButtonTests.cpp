@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/SwipeGestureRecognizerComponent.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace Tovrask::Bravadon::Views
@@ -184,6 +185,19 @@ TEST_F(ViewTest, TwoTapsInOneFrameAreADoubleTap)
     detector.HandleClick();
     test.Step(30);
     EXPECT_EQ(clicks, "double single ");
+}
+
+TEST_F(ViewTest, AFingerThatSlipsOnAButtonTapsNoPageBelowIt)
+{
+    auto& page = test.Load<SwipeGestureRecognizerComponent>(R"(
+        import Tovrask.Bravadon.Views
+        SwipeGestureRecognizerComponent { width: 720; height: 1280; ButtonComponent { width: 100; height: 100 } })");
+    int taps = 0;
+    page.FireClickedEvent.Add([&] { ++taps; });
+    test.Drag({40, 50}, {70, 50});
+    EXPECT_EQ(taps, 0);
+    test.Drag({340, 50}, {370, 50});
+    EXPECT_EQ(taps, 1) << "beside the button";
 }
 
 TEST_F(ButtonTest, KeepsItsColorWhileItIsNotRendered)

@@ -12,7 +12,8 @@ SwipeGestureRecognizerComponent::SwipeGestureRecognizerComponent(QQuickItem* par
     const auto fit = [this, area] { area->setSize(size()); };
     connect(this, &QQuickItem::widthChanged, area, fit);
     connect(this, &QQuickItem::heightChanged, area, fit);
-    area->OnClicked.Add([this](Host::Vector2 point) { HandleEndDrag({point, point}); });
+    area->OnPressed.Add([this](Host::Vector2 point) { pressedAt = point; });
+    area->OnClicked.Add([this](Host::Vector2 point) { HandleEndDrag({pressedAt, point}); });
 }
 
 void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& drag)
@@ -23,7 +24,10 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
     const Host::Vector2 way = drag.point - drag.pressedAt;
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
-        FireClickedEvent.Raise();
+    {
+        if (drag.pressedAt == pressedAt)
+            FireClickedEvent.Raise();
+    }
     else if (std::abs(way.x) > std::abs(way.y))
         FireSwipeEvent.Raise(way.x > 0 ? SwipeDirection::Left : SwipeDirection::Right);
     else

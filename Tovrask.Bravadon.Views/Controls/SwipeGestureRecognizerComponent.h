@@ -39,6 +39,7 @@ public:
 private:
     float swipeThreshold = 0.05f;
     bool swipingLocked = false;
+    Host::Vector2 pressedAt; // beside the buttons
 };
 
 }

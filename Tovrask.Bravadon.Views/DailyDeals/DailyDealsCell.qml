@@ -12,7 +12,6 @@ ShopDailyDealsCellUiView {
     collectAnimationComponent: flyer
     collectedImage: collected
     height: deals.y + deals.childrenRect.height * deals.scale
-    z: 1 // Its card flies over the cells below.
 
     Ribbon { x: (cell.width - width) / 2; width: 420; key: "shop.daily_deals" }
     Countdown { id: timeLeft; x: (cell.width - width) / 2; y: 94; width: 380; height: 46; size: Theme.fontSmall }

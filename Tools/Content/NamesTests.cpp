@@ -92,6 +92,8 @@ TEST(Names, OnlyWhatMakesNoSenseWithoutAnUnknownNameIsLeftOut)
             R"({"sPRs": [{"pRS": [{"lEP": 3, "rs": [{"id": "SoftCurrency"}]}]}]})"},
         {"how often offers show, which has a default", "BRAVADON_SPECIAL_OFFERS", R"({"s": "weekly", "r": 2})",
             R"({"r": 2})"},
+        {"a table that lacks the horde", "BRAVADON_GAME_MODES_SYSTEM", "{}", "null"},
+        {"a horde that pays in no currency", "BRAVADON_GAME_MODES_SYSTEM", R"({"zAGMC": {"rPZ": 2}})", "null"},
         {"a whole table", "BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cR": "divine", "cs": 5}])", "null"},
     };
     for (const auto& [name, type, sent, expected] : cases)

@@ -123,9 +123,8 @@ std::string EventsPopupStateModel::GetWinConditionText(const std::string& winCon
     // The dungeon's and the horde's text name the most that they pay.
     const auto* dungeon = dynamic_cast<const DungeonEventData*>(Event.Get());
     const auto& modes = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig);
-    const auto horde = modes ? modes->ZombiesApocalypseGameModeConfig : nullptr; // The table may leave it out.
-    const int most = dungeon ? dungeon->MaxAmountOfTokens : horde ? horde->MaxRewardCap : 0;
-    return Localizer::Instance().GetText(winConditionKey, most);
+    return Localizer::Instance().GetText(
+        winConditionKey, dungeon ? dungeon->MaxAmountOfTokens : modes->ZombiesApocalypseGameModeConfig->MaxRewardCap);
 }
 
 PlayerUserData& EventsPopupStateModel::Player() const { return *user.CurrentPlayer(); }

@@ -361,8 +361,8 @@ const Naming Namings[] = {
     NAME(Config::LeaguePersonalizationBalancing, leagueId, League),
     NAME(GameModeValues, GameModeId, Tournament),
     NAME(GameModeValues, UnlockableId, Unlockable),
-    NAME(ZombiesApocalypseGameModeConfig, RewardBackendId, Currency),
-    WHOLE(GameModesSystemConfig, ZombiesApocalypseGameModeConfig),
+    ID(ZombiesApocalypseGameModeConfig, RewardBackendId, Currency),
+    NEEDED(GameModesSystemConfig, ZombiesApocalypseGameModeConfig),
 
     // Events and dungeons
     NAME(EventBaseConfig, EventCreativeId, Event),

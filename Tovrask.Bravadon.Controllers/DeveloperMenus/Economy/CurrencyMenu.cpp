@@ -25,8 +25,6 @@ public:
     DebugRows Rows() override
     {
         const Config::CurrenciesCatalog& currencies = *Catalogs().CurrenciesCatalog;
-        Logic::AddMissingCurrencies(Player(), currencies); // An older save does not know them all.
-
         DebugRows rows{
             Button("Zero", [this] { EmptyAll(); }),
             Button("Some", [this] { Give(200, {CurrencyType::Basic}); }),

@@ -24,7 +24,6 @@ public:
         constexpr int Maximum = 100;
 
         const auto& points = Need(Catalogs().CurrenciesCatalog->GetEntry(MenuContent::RewardTrackPoints));
-        Logic::AddMissingCurrencies(Player(), *Catalogs().CurrenciesCatalog); // An older save does not know them all.
         return {
             Toggle("GenerateRewardTrackOnEnter", generateRewardTrackOnEnter),
             Button("PresentRewardTrack", [this] { PresentRewardTrack(); }),

@@ -10,6 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 SynergyTutorialStateController::SynergyTutorialStateController(Controllers::Context& context)
     : StateController(context, "SynergyTutorialState", ScreenType::Transparent)
 {
+    PopStateOnBackButtonPressed = false; // until the last page has been seen
 }
 
 void SynergyTutorialStateController::OnCreate()
@@ -30,6 +31,7 @@ void SynergyTutorialStateController::OnTransitionInCompleted()
 
 void SynergyTutorialStateController::OnComplete()
 {
+    PopStateOnBackButtonPressed = true;
     Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), 3, -25);
     if (!std::exchange(isSpeechQueued, true))
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), "Synergies_intro", "TournamentState");

@@ -62,6 +62,8 @@ TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
 
     Beginner beginner(game);
     beginner.PlayUntil("SynergyTutorialState");
+    game.PressBack();
+    EXPECT_EQ(game.Screen(), "SynergyTutorialState") << "The last page has not been seen.";
     beginner.PlayUntil("TournamentState");
     EXPECT_TRUE(game.Context().Application.OnboardingContext.WasSynergyIntroduced());
     beginner.PlayUntil("BattleState");

@@ -420,6 +420,21 @@ TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
     EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
 }
 
+TEST_F(BackupTest, WhoSkipsTheTutorialIsStillAskedAboutTheGameOfAnotherDevice)
+{
+    const std::string state =
+        WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
+    player->User->Name = "Veteran";
+    OfferRestore(*server, Uid, *player, true);
+    ASSERT_TRUE(Send());
+
+    LoadUserState(state, *handler, application);
+    Advance(1);
+    EXPECT_NE(user.CurrentPlayer(), player);
+    EXPECT_TRUE(handler->IsRestoreAvailable());
+    EXPECT_EQ(Backup()->User->Name, "Veteran");
+}
+
 TEST_F(BackupTest, ACouponsGoodsAreSavedEvenIfItsScreenHasClosed)
 {
     phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);

@@ -82,9 +82,8 @@ void UserStateHandler::OfferRestoredPlayer(Ref<PlayerUserData> player) { restore
 
 void UserStateHandler::ApplyUserData(Ref<PlayerUserData> player)
 {
-    DeclineOffer();
     ReplacePlayer(player);
-    Spawn(TrySend());
+    SendUserData();
 }
 
 Task<bool> UserStateHandler::TrySend()

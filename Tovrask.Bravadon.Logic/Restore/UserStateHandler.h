@@ -61,7 +61,7 @@ public:
     Ref<Data::PlayerUserData> GenerateRestoredPlayer(
         Storage::PlayerUserDocument& document) const; // Null without a hero.
     void OfferRestoredPlayer(Ref<Data::PlayerUserData> player);
-    void ApplyUserData(Ref<Data::PlayerUserData> player); // Replaces the current one, here and at the backend.
+    void ApplyUserData(Ref<Data::PlayerUserData> player); // Replaces the current one. An offer stays.
 
 private:
     Task<bool> TrySend();

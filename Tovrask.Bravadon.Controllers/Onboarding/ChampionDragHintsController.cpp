@@ -13,6 +13,8 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Battles/JumpModifierSolver.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -35,19 +37,13 @@ bool IsAssassin(const Config::Catalogs& catalogs, const std::string& championId)
 }
 
 // As it would be if the player let go now.
-Ref<Data::ArmyData> WithChampionAt(const Ref<Data::ArmyData>& army, const DraggingChampionData& dragged, int x, int y)
+Ref<Data::ArmyData> WithChampionAt(const TournamentBoard& board, const DraggingChampionData& dragged, int x, int y)
 {
-    const Ref<Data::ArmyData> changed = Clone(army);
-    changed->RemoveAllChampions();
-    for (const Ref<Data::PlacedChampionData>& placed : army->Champions)
-    {
-        const bool isDragged = AreEqual(placed->Position.Get(), dragged.FromPosition.Get());
-        if (!isDragged && (placed->Position->X != x || placed->Position->Y != y))
-            changed->AddChampion(Clone(placed));
-    }
-    changed->AddChampion(
-        New<Data::PlacedChampionData>(dragged.Id, dragged.Level, New<Data::ChampionPositionData>(x, y)));
-    return changed;
+    const Ref<Data::ArmyData> army = Clone(board.Model.CurrentPlayer()->Army);
+    Logic::DuplicateChampionPositioner(army, nullptr, *board.Model.ArmySizeLimitModel)
+        .AddChampion(dragged.Id, dragged.Level, dragged.FromPosition, {x, y}, Data::ChampionPlacementMode::Drag,
+            Data::ChampionReplacementMode::Swap);
+    return army;
 }
 
 }
@@ -87,7 +83,7 @@ void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs
     }
     jumpVfx->startPoint = drag.DragInfo.WorldView.Get();
     std::exchange(prediction, {}).Cancel();
-    Spawn(RunJumpSimulation(WithChampionAt(board.Model.CurrentPlayer()->Army, drag.Champion, x, y), x, y));
+    Spawn(RunJumpSimulation(WithChampionAt(board, drag.Champion, x, y), x, y));
 }
 
 Task<> ChampionDragHintsController::RunJumpSimulation(Ref<Data::ArmyData> army, int x, int y)

@@ -96,6 +96,11 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
 
     game.test.Release(tile);
     EXPECT_FALSE(isShown());
+
+    game.Pass(0.5); // A quicker one would be a double tap.
+    game.test.Press(tile);
+    game.test.Move(PointOfTile(game, 2, 0));
+    game.WaitUntil(isShown, "the arc from the other assassin's tile: they change places");
 }
 
 }

@@ -82,6 +82,18 @@ TEST_F(RewardScreensTest, AChestOpensOnceAndItsCardsFlipOneByOne)
     EXPECT_EQ(*Player().NumberOfChestsOpened.TryGet("GoldChest"), 1);
 }
 
+TEST_F(RewardScreensTest, CardsDoNotSwayInStep)
+{
+    Present({Owed({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 7}})});
+    game.WaitFor<Views::RewardGridStateUiView>();
+    std::set<double> times;
+    for (Views::GridRewardCardUiView* card : game.FindAll<Views::GridRewardCardUiView>())
+        for (Host::ISceneObject* part : card->Children())
+            if (const auto* sway = dynamic_cast<Host::Director*>(part); sway && sway->playsWhenEnabled)
+                times.insert(sway->Time());
+    EXPECT_EQ(times.size(), 2u);
+}
+
 TEST_F(RewardScreensTest, WhoLeavesAtTheFirstGiftKeepsThemAll)
 {
     const int gems = Balance(Currencies().premiumCurrency);

@@ -413,6 +413,9 @@ Task<> HomeStateController::GoOnWithNextSeason()
 
 void HomeStateController::StartTournament()
 {
+    if (model->IsPlayingRankedMode() && model->CanPushSeasonStartState())
+        return seasonStart->Show(); // Else the tournament may not count.
+
     model->TrySetModeAsPlayed();
     model->IncreaseGamesModeCounter();
     if (model->CanStartSelectedMode())

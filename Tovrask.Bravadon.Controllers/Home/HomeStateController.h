@@ -88,7 +88,7 @@ private:
     bool hasUnlockedGuilds = false;
     bool wasSeasonActive = false;
     Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
-    Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
+    Entries::value_type seasonStart; // Choosing or starting ranked play opens it, too.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
     std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // Null while there is none.

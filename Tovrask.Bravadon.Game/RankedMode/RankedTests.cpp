@@ -169,6 +169,18 @@ TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
     EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
 }
 
+TEST_F(RankedTest, TheBattleButtonFirstStartsASeasonThatWasGivenUp)
+{
+    game.Server().trouble.isAbsent = true;
+    ChooseRanked();
+    game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
+    game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
+    game.Server().trouble.isAbsent = false;
+    game.Tap("Battle");
+    game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
+    EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
+}
+
 TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
 {
     EnterSeason();

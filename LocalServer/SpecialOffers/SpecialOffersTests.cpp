@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersPopupProvider.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"
 
@@ -110,6 +111,8 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
     SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("c"), Product + "pack_001");
     config.Offers[2]->Type = StarterPack;
     EXPECT_EQ(Available(), "cb") << "What was bought of it as another kind does not count.";
+    const auto starterPack = As<StarterPackSpecialOfferData>(provider.TryGetAvailableOffer("c"));
+    EXPECT_TRUE(CanBuyPack(*player, *starterPack, starterPack->Pack));
     config.Offers[2]->CreativePackId = "unheard_of";
     EXPECT_EQ(Available(), "b");
     EXPECT_NE(TakeReport(), "");

@@ -180,12 +180,10 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
     if (config.Packs.size() != 1 || !IsInLeagueRange(config))
         return nullptr;
 
-    std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
-    if (packs.empty())
-        return nullptr;
     if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
-        packs[0].NumberOfPurchases = 0;
-    else if (packs[0].IsSoldOut())
+        State().Offers.Remove(config.Id); // What was bought of it as another kind does not count.
+    const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
+    if (packs.empty() || packs[0].IsSoldOut())
         return nullptr;
 
     const auto offer = std::make_shared<StarterPackSpecialOfferData>();

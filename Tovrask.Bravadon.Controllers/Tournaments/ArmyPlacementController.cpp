@@ -232,13 +232,12 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
     if (suggestionLock || !suggestedArmy || suggestedArmy->Champions.empty())
         return;
 
-    const Ref<Data::ArmyData> army = Clone(suggestedArmy); // It may be the one that is cleared.
     model.ClearPlayerFormation();
     suggestionLock = board.Machine.TouchLocker.Lock();
     const auto timer = board.Timers.NewTimer(SecondsPerSuggestedChampion, TimerBehaviourOnBackground::Tick);
     timer->Repeat = true;
     timer->AddListener(
-        [this, army, next = size_t{0}](Timers::Timer& ticking) mutable
+        [this, army = suggestedArmy, next = size_t{0}](Timers::Timer& ticking) mutable
         {
             const Ref<Data::PlacedChampionData> champion = army->Champions[next++];
             if (next == army->Champions.size())

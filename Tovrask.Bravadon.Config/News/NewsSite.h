@@ -17,8 +17,9 @@ struct NewsPage
 
     // For its entry in the feed.
     std::string tag = "all"; // Or the league, season or mode from which on players see it.
-    std::string slug;
-    std::string category;
+    std::string slug;        // "game-guide" makes it the guide.
+    std::string category;    // for analytics; "release-notes" also opens it by itself
+    // So do "pop-up" and "both". The feed has promos only with "carousel" or "both".
     std::string display = "feed";
     std::string buttonKey;
     std::string action; // what the button does

@@ -105,6 +105,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
             "content/server/News.json:2: error: Expected the content to have sprites/shared/Gme."},
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"action\": \"OpenStor\",",
             "content/server/News.json:1: error: No button of a page can do this: OpenStor."},
+        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"display\": \"popup\",",
+            "content/server/News.json:1: error: No page is shown as popup."},
         {"server/News.json", "\"id\": \"court\",",
             "\"id\": \"court\", \"action\": \"OpenStore\",\n\"value\": \"Chest\",",
             "content/server/News.json:2: error: The shop has no section \"Chest\"."},

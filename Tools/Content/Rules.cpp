@@ -138,14 +138,19 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
-// A button that asks for anything else does nothing, or opens another part of the shop.
-void CheckNewsButtons(const NewsSite& site, const Complain& complain)
+// A page that is shown as anything else does not open by itself; a button that asks for it does nothing, or opens
+// another part of the shop.
+void CheckNewsPages(const NewsSite& site, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;
+    using namespace Logic::PromoDisplayTypes;
+    constexpr std::string_view displays[] = {PopupOnly, CarouselOnly, FeedOnly, Both};
     constexpr std::string_view actions[] = {"", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowSeasonRewards};
     for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
         for (const NewsPage& page : *pages)
         {
+            if (std::ranges::count(displays, page.display) == 0)
+                complain('"' + page.display + '"', "No page is shown as " + page.display + ".");
             if (std::ranges::count(actions, page.action) == 0)
                 complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
             if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
@@ -160,7 +165,7 @@ constexpr Rule rules[] = {
     RuleFor<ShitListData, CheckBannedWords>,
     RuleFor<Base::Record, CheckCatalog>,
     RuleFor<Base::Record, CheckNamedEntries>,
-    RuleFor<NewsSite, CheckNewsButtons>,
+    RuleFor<NewsSite, CheckNewsPages>,
     RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,
 };

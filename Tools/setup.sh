@@ -140,6 +140,16 @@ Build() {
     exec {lock}>&- # The game, which may run for hours, would keep it.
 }
 
+# RunAndLog FILE PROGRAM ARGUMENT...
+# What the played game says goes into the file. Where it has not begun, as after a wrong option, the file is shown.
+RunAndLog() {
+    local log=$1 status=0
+    shift
+    "$@" 2>"$log" || status=$?
+    [ $status = 0 ] || [ "$(wc -l <"$log")" -gt 3 ] || cat "$log" >&2
+    return $status
+}
+
 # StartVirtualDisplay: a screen that nobody sees, with OpenGL. It ends with the script.
 StartVirtualDisplay() {
     local file

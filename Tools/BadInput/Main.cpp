@@ -4,7 +4,7 @@
 #include "LocalServer/GameServer.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Faults/Mutator.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -353,9 +353,9 @@ int main(int argumentCount, char** arguments)
         {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
         {"errors", "Print what the game said, and after which change."},
     });
-    parser.process(application);
     try
     {
+        ProcessOptions(parser, application);
         return Run(parser);
     }
     catch (const std::exception& error)

@@ -2,7 +2,7 @@
 #include "Base/Hash.h"
 #include "Tools/Balance/Month.h"
 #include "Tools/Content/AuthoredGame.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
@@ -123,7 +123,7 @@ try
         {"months", "How many such months make the average.", "count", "3"},
         {"days", "How long a month is.", "count", "30"},
     });
-    parser.process(application);
+    ProcessOptions(parser, application);
     if (parser.isSet("show"))
     {
         ShowBattle(ReadNumber(parser, "show"));

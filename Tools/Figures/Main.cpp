@@ -1,5 +1,5 @@
 #include "Host.Qt/World/Camera.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"

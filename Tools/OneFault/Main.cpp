@@ -1,7 +1,7 @@
 #include "Base/Errors.h"
 #include "Tools/Faults/Trip.h"
 #include "Tools/OneFault/TryMoments.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 
@@ -49,15 +49,15 @@ int main(int argumentCount, char** arguments)
         {"first", "Which one: another number, other moments.", "N", "1"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
-    parser.process(application);
-    if (parser.isSet("kinds"))
-    {
-        for (const Faults::Kind& kind : Faults::AllKinds())
-            std::puts(kind.name);
-        return 0;
-    }
     try
     {
+        ProcessOptions(parser, application);
+        if (parser.isSet("kinds"))
+        {
+            for (const Faults::Kind& kind : Faults::AllKinds())
+                std::puts(kind.name);
+            return 0;
+        }
         const MomentOptions options{
             .kind = parser.value("kind").toStdString(),
             .way = parser.value("way").toStdString(),

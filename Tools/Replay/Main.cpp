@@ -1,6 +1,6 @@
 #include "Tools/Content/AuthoredGame.h"
 #include "Tools/Content/TextFiles.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"

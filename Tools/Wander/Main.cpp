@@ -1,6 +1,6 @@
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "Tools/ReadNumber.h"
+#include "Tools/Options.h"
 #include "Tools/Wanderer/CrashWatch.h"
 #include "Tools/Wanderer/RepeatableRun.h"
 #include "Tools/Wanderer/Wanderer.h"
@@ -63,7 +63,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
     parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
     parser.addOption({"tell", "Prints every move."});
-    parser.process(application);
+    ProcessOptions(parser, application);
 
     const auto number = [&](const char* option) { return ReadNumber(parser, option); };
     const QStringList sides = parser.value("size").split('x');

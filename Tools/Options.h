@@ -4,6 +4,15 @@
 
 #include <QtCore/QCommandLineParser>
 
+// For programs that take options only. Throws when there is another word, such as "kills" without "--kind".
+inline void ProcessOptions(QCommandLineParser& options, const QCoreApplication& application)
+{
+    options.process(application);
+    if (const QStringList rest = options.positionalArguments(); !rest.empty())
+        throw Base::ArgumentException(
+            "\"" + rest.first().toStdString() + "\" belongs to no option. --help names them.");
+}
+
 // What follows this option. Throws when it is no whole number: read as 0, it would mean nothing to do, and no fault.
 inline int ReadNumber(const QCommandLineParser& options, const char* option)
 {

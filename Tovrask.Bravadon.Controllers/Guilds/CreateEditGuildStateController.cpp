@@ -40,11 +40,16 @@ void CreateEditGuildStateController::OnCreate()
     schedule = {NewSocialReconnectionAutoOpen(Context(), Machine())};
     const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
     const Logic::ApplicationContext& application = Context().Application;
-    const int prestige = Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), application.Catalogs);
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
+    // Its league stays on offer to a general who has not reached it.
+    const int asked =
+        guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
+    const int prestige =
+        std::max(asked, Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), application.Catalogs));
     Views::CreateEditGuildStateUiView& view = UiView();
 
-    model.emplace(config, AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), application,
-        Guilds().GetGuild().Get());
+    model.emplace(
+        config, AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), application, guild.Get());
     leagueCarousel.emplace(view.RequirementCarousel(),
         Logic::GuildAdvancedSearchStateModel::GetGuildPrestigePointsOptions(application, prestige));
     typeCarousel.emplace(view.TypeCarousel(), model->GetGuildTypeOptions());

@@ -315,12 +315,14 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
     auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
 
+    Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached it.
     game.Tap(lobby, "editButton");
     game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
     TypeName("Cock of the Walk ");
     game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
     game.WaitUntilGone<CreateEditGuildStateUiView>();
     EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
+    EXPECT_EQ(Guild().LeagueRequirement, "LavaLeague");
     EXPECT_EQ(Gems(), gems);
 
     game.Tap(lobby, "joinRequestsButton");

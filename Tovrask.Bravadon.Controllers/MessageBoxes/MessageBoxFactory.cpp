@@ -13,6 +13,8 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
@@ -73,8 +75,10 @@ std::string GetPriceOfLeavingKey(const Context& context)
 
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const auto tournament = player.CurrentTournament();
-    const bool isLost = tournament && Logic::IsTournamentOverdue(
-                                          player, *tournament, context.Application.Tournament.ConfigurationProvider);
+    const auto* const season = Logic::RankedBackend(context.Application).Season();
+    const bool isSeasonOver = season && Logic::GetEndDate(*season) < DateTime::UtcNow();
+    const bool isLost = tournament && Logic::IsTournamentOverdue(player, *tournament,
+                                          context.Application.Tournament.ConfigurationProvider, isSeasonOver);
     return isLost ? "tournament.quit_text" : SavedKey;
 }
 

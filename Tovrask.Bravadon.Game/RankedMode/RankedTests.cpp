@@ -261,6 +261,19 @@ TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
     game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the reason");
 }
 
+TEST_F(RankedTournamentTest, WhoeverLeavesTheGameAfterTheSeasonIsToldThatItsTournamentIsLost)
+{
+    StartInSeason();
+    GoOnUntil("TournamentState");
+    game->PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
+    game->WaitForBoard();
+    game->PressBack();
+    game->WaitForScreen("MessageBoxState");
+    EXPECT_GT(std::ranges::count(game->FindAll<Host::TextComponent>(), "You lose the progress of this tournament.",
+                  &Host::TextComponent::Text),
+        0);
+}
+
 TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNextMorning)
 {
     StartInSeason();

@@ -33,10 +33,10 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
     return !TryGetEventData(player.Events, tournament.Parameters->EventId) || (current && current->HasEventEnded);
 }
 
-bool ShouldQuitRankedTournament(
-    const PlayerUserData& player, const TournamentData& tournament, const TournamentConfigurationProvider& rules)
+bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentData& tournament,
+    const TournamentConfigurationProvider& rules, bool isSeasonOver)
 {
-    return TryGetRankChangeByType(player, RankChangeType::Inheritance) &&
+    return (isSeasonOver || TryGetRankChangeByType(player, RankChangeType::Inheritance)) &&
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
@@ -66,14 +66,15 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 
 }
 
-bool IsTournamentOverdue(
-    const PlayerUserData& player, const TournamentData& tournament, const TournamentConfigurationProvider& rules)
+bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tournament,
+    const TournamentConfigurationProvider& rules, bool isSeasonOver)
 {
     if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
         tournament.Step == TournamentStep::TournamentReward)
         return false; // It was played to its end, and the reward may still be owed.
 
-    return ShouldQuitEventTournament(player, tournament) || ShouldQuitRankedTournament(player, tournament, rules);
+    return ShouldQuitEventTournament(player, tournament) ||
+           ShouldQuitRankedTournament(player, tournament, rules, isSeasonOver);
 }
 
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)

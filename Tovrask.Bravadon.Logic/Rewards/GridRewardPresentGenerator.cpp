@@ -41,9 +41,8 @@ std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(
         throw NotSupportedException(
             Format("Generation of currency of type: {0} is not supported.", NameOfValue(currency->type)));
 
-    // Cards look like their character, and most other currencies like their picture in texts.
-    if (currency->type == CurrencyType::Basic && !currency->viewConfig.RuntimeKeyIsValid() &&
-        currency->textSpriteCode.empty())
+    // Cards look like their character.
+    if (currency->type == CurrencyType::Basic && !currency->viewConfig.RuntimeKeyIsValid())
         throw NotSupportedException(
             "Generation of currency (" + currency->id + ") with invalid view config reference is not supported.");
 

@@ -278,6 +278,20 @@ TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
     EXPECT_NEAR(view.Scroller().Position(), 1500, 1) << "it has stayed on the board";
 }
 
+TEST_F(ArmySetupTest, AChampionFromTheBoardIsNoOtherInThePanelAfterAnotherFingerHasScrolled)
+{
+    const QPoint panelPoint = PointOf("EmpireKnight");
+    DragTo(PointOf(1, 3), PointOf(4, 1));
+    view.Scroller().SetPosition(1500);
+    test.Step();
+    test.Move(panelPoint);
+    test.Step(20);
+    test.Move(panelPoint + QPoint(5, 0));
+    const auto* card = panel.GetChampionCard("EmpireKnight");
+    ASSERT_TRUE(card);
+    EXPECT_FALSE(card->isAncestorOf(card->property("draggableImage").value<Host::SceneObject*>())) << "in the hand";
+}
+
 TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
 {
     const QPoint card = PointOf("UndeadRanger");

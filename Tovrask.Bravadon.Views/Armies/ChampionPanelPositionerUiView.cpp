@@ -78,6 +78,13 @@ void ChampionPanelPositionerUiView::SwitchFromUiToWorld(const DragInfo& dragInfo
 
 void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
+    if (dragInfo->UiView && dragInfo->UiView->ChampionId() != dragInfo->ChampionId)
+    {
+        // Another finger has scrolled its card away.
+        EndDrag(dragInfo);
+        dragInfo->UiView = nullptr;
+        StartDrag(dragInfo, screenPosition);
+    }
     if (!dragInfo->UiView)
         return;
 

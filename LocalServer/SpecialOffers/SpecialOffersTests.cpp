@@ -118,6 +118,18 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
     EXPECT_NE(TakeReport(), "");
 }
 
+TEST_F(SpecialOffersTest, ARestingOfferMayShareItsIdWithOneOfAnotherKind)
+{
+    Offer({{"a", Rotational}, {"b", Rotational}, {"a", Unlock}}, 1);
+    for (const char* id : {"a", "b"})
+    {
+        const auto state = New<RotationalSpecialOfferStateData>();
+        state->NumberOfRotationsOnCooldown = 1;
+        player->SpecialOffers->Offers[id] = state;
+    }
+    EXPECT_EQ(Available(), "ab");
+}
+
 TEST_F(SpecialOffersTest, OnlyCardsThatAreSureToComeLeadToAPack)
 {
     SpecialOfferRewardConfig& reward = *Offer({{"a", Unlock}}, 1).Offers[0]->Packs[0]->Rewards[0];

@@ -262,7 +262,10 @@ void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) cons
     RotationalOffers recalled = rotation.resting;
     std::ranges::stable_sort(recalled, std::greater(),
         [this](const auto& offer)
-        { return TryGetState<RotationalSpecialOfferStateData>(State(), offer->Id)->NumberOfRotationsOnCooldown; });
+        {
+            const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), offer->Id);
+            return state ? state->NumberOfRotationsOnCooldown : std::nullopt; // An offer of another kind has its id.
+        });
     if (recalled.size() >= missing)
         recalled.resize(missing);
     else

@@ -135,8 +135,11 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
     const auto result =
         co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false, .HandleErrors = false});
     const Config::FriendlyChallengeCatalogEntry* const entry = Model.GetFriendlyChallengeEntry();
-    if (!result.Response || !entry)
-        co_return DeclineRequest();
+    if (!result.Response || !entry) // Then no draft opens either, though the player may have accepted.
+    {
+        Model.DeclineChallengeRequest();
+        co_return FriendlyChallengeAcceptedHandler->Close();
+    }
 
     Model.InitiatorSocialProfileData = result.Response;
     const Localizer& localizer = Localizer::Instance();

@@ -428,6 +428,27 @@ TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccept
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
 
+TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLeavesThePlayerFree)
+{
+    BefriendBob();
+    game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.find("/profile/") != path.npos)
+        {
+            trouble.delay = TimeSpan::FromSeconds(3);
+            trouble.status = 503;
+        }
+    };
+    BobChallenges(1);
+    game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
+    Social().Challenges.AcceptChallengeRequest(); // It was meant for the one before.
+    game->WaitUntil([this] { return Social().Challenges.HasActiveTournament(); }, "the tournament");
+    game->WaitForScreen("HomeState");
+    EXPECT_FALSE(Social().Challenges.HasActiveTournament());
+    game->WaitUntil(
+        [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
+}
+
 TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
 {
     BefriendBob();

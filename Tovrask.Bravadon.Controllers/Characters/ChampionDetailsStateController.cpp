@@ -156,7 +156,9 @@ void ChampionDetailsStateController::ShowButtons()
     view.UpgradeButtonUiView().SetUpgradeButton(
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
     const bool isAlwaysFree = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
-    view.SetUseButtonState(StateArgs.UseButtonEnabled, !isAlwaysFree && model.IsChampionPlacedOnBoard());
+    const bool canUse = StateArgs.UseButtonEnabled &&
+                        (!StateArgs.CanUseChampion || StateArgs.CanUseChampion(model.ChampionCatalogEntry().id));
+    view.SetUseButtonState(canUse, !isAlwaysFree && model.IsChampionPlacedOnBoard());
 }
 
 void ChampionDetailsStateController::TurnPage(bool toNext)

@@ -38,6 +38,8 @@ struct ChampionDetailsStateArgs
     bool UseButtonEnabled = false;
     bool UseRoundRewardsSelectText = false; // It is one of several rewards, and not sent to the board.
 
+    std::function<bool(const std::string&)> CanUseChampion; // Others have no such button. None: all can be used.
+
     // With the id and the level.
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;

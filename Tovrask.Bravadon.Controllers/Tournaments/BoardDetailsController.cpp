@@ -72,11 +72,11 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.CanUpgradeChampion = args.RetainCurrencyBarStatus = args.IsUpgradeButtonEnabled =
             model.CanUpgradeChampions();
         args.UseButtonEnabled = true;
+        args.CanUseChampion = [this](const std::string& id) { return panel.Model().CanPositionChampion(id); };
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
         {
-            if (panel.Model().CanPositionChampion(id))
-                panel.PositionerController()->CreateChampionAtAvailableTile(
-                    id, chosenLevel, Data::ChampionPlacementMode::UseButton);
+            panel.PositionerController()->CreateChampionAtAvailableTile(
+                id, chosenLevel, Data::ChampionPlacementMode::UseButton);
         };
         args.OnChampionUpgraded = [this](const std::string& id, int newLevel)
         {

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -23,6 +24,7 @@
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -148,6 +150,24 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
     EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
     GoOnUntil("HomeState");
     EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
+}
+
+TEST_F(FriendlyChallengeTest, AnExhaustedChampionIsNotOfferedForTheBoard)
+{
+    MakeFriends(game->Server(), Uid(), 8);
+    Player().Social->StaminaTutorialShown = Player().Social->StaminaTutorialInFirstSocialTournamentShown = true;
+    OpenFriendList();
+    Challenge("Draft duel", "2");
+    FinishDraft();
+    game->WaitForScreen("TournamentState");
+    const auto& card = *game->Find<Views::ChampionCardUiView>();
+    Tournament().ChampionsStamina.At(card.ChampionId())->Current = 0;
+    game->Tap(card);
+    const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
+    const auto& use = *page.property("useButton").value<Views::ButtonComponent*>();
+    EXPECT_FALSE(use.IsActive());
+    game->Tap(page, "nextButton");
+    game->WaitUntil([&] { return use.IsActive(); }, "the next champion");
 }
 
 TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsConnection)

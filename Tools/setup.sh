@@ -115,7 +115,7 @@ Build() {
     local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
     [[ -z ${CXX:-} || $($CXX --version 2>/dev/null) =~ 'clang version '([0-9]+) && ${BASH_REMATCH[1]} -ge 16 ]] ||
-        Fail "CXX must name clang 16 or a newer one, not $CXX."
+        Fail "CXX must name clang 16 or a newer one that is installed, not $CXX."
     now=${CXX:-$before}
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
     if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then

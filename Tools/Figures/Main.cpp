@@ -85,11 +85,14 @@ class Battlefield
 public:
     Battlefield(Studio& studio, const std::string& arenaId) : studio(studio)
     {
-        const auto& entry = Base::Need(studio.catalogs.ArenasCatalog->GetEntry(arenaId));
-        const Simulation::BoardSpecification& board = entry.BoardSpecification();
+        const Config::ArenaCatalogEntry* entry = studio.catalogs.ArenasCatalog->GetEntry(arenaId);
+        if (!entry)
+            throw Base::ArgumentException("There is no arena " + arenaId + ".");
+
+        const Simulation::BoardSpecification& board = entry->BoardSpecification();
         columns = board.Width;
         camera = &studio.Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
-        const auto& view = studio.loaders.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
+        const auto& view = studio.loaders.Load<Config::ArenaViewConfig>(entry->arenaViewConfig);
         arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef);
         arena->SetCameraWorldView(*camera);
         arena->SetOffset(board.Width, board.Height);
@@ -102,7 +105,10 @@ public:
     const Config::ChampionViewConfig& ConfigOf(const std::string& id)
     {
         const auto* entry = studio.catalogs.GetChampionOrMinionEntry(id);
-        return studio.loaders.Load<Config::ChampionViewConfig>(Base::Need(entry).viewConfig);
+        if (!entry)
+            throw Base::ArgumentException("There is no champion " + id + ".");
+
+        return studio.loaders.Load<Config::ChampionViewConfig>(entry->viewConfig);
     }
 
     ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)

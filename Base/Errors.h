@@ -79,7 +79,7 @@ using Reporter = std::function<void(const std::exception_ptr&)>;
 void Report(const std::exception_ptr& error) noexcept;
 Reporter SetReporter(Reporter reporter); // Answers the one before; none writes to the error output.
 
-// Stands around every entry from outside: slots, calls from templates, posted calls.
+// For slots, posted calls and steps whose failure must not stop the rest.
 template<class Function>
 void Guard(Function&& function) noexcept
 {

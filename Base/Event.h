@@ -91,7 +91,7 @@ private:
 using Subscriptions = std::vector<Subscription>;
 
 // Calls its handlers in the order of adding. Handlers may end subscriptions, their owner or the event itself.
-// They take all arguments or none. Main thread only.
+// They take all arguments or none. One thread at a time.
 template<class... Arguments>
 class Event
 {
@@ -148,7 +148,7 @@ public:
             handlers->Clear();
     }
 
-    // Takes the arguments by value: a handler may destroy what they came from.
+    // Copies the arguments that are no references: a handler may destroy what they came from.
     void Raise(Arguments... arguments) const { CallAll(false, arguments...); }
 
     // The same, beginning with the handler that was added last.

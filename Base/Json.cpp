@@ -15,7 +15,7 @@ namespace Base
 namespace
 {
 
-constexpr int64_t UnknownWord = -1; // The highest value of an enumeration without negative ones.
+constexpr int64_t UnknownWord = -1; // No enumeration has it.
 
 bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
 
@@ -152,7 +152,7 @@ private:
         {
             throw;
         }
-        catch (const std::exception& error) // Of a date, a key or a number of another module.
+        catch (const std::exception& error) // Of a date, a key or a custom type.
         {
             Fail(index, place, error.what());
         }

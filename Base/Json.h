@@ -15,7 +15,7 @@ struct JsonFormat
 {
     bool enumTexts = false;      // Enumerations as their texts, not their numbers. Reading takes both.
     bool skipNulls = false;      // Leaves out what is null, absent or an empty text.
-    bool skipLocal = false;      // Neither writes nor reads members that never leave the device.
+    bool skipLocal = false;      // Neither writes nor reads members that are not for the backend.
     bool binaryTimes = false;    // Dates and spans as numbers that hold their ticks, instead of texts.
     bool memberNames = false;    // Members under their own names instead of their short keys.
     bool refuseUnknown = false;  // A key that names no member is an error; otherwise it is skipped.
@@ -38,7 +38,7 @@ private:
     int column;
 };
 
-// Members of type `const T*` point to authored objects, which refer to each other in circles. So an object is read
+// Members of type `const T*` point to authored objects, which may form circles. So an object is read
 // first, while this collects what it points to. Then Resolve sets the pointers.
 class AssetLinks
 {
@@ -132,7 +132,7 @@ typename Details::JsonResult<T>::Type ReadJson(
     return result;
 }
 
-// Changes the members that the text names; the others keep their values.
+// Changes the members that the text names. The others keep their values, as do those that it gives as null.
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format = {});
 
 }

@@ -327,7 +327,7 @@ private:
         }
     }
 
-    // A class between the record's own and that of the member has the same key.
+    // A class of the record that derives from the member's has the same key.
     static bool IsReplaced(std::string_view key, const RecordTable& own, const RecordTable& ofMember)
     {
         for (const RecordTable* part = &own; part != &ofMember; part = part->parent)

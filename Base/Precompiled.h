@@ -1,6 +1,6 @@
 #pragma once
 
-// The standard headers that most files need, and those of Base: parsing these was almost half of each file's time.
+// The standard headers that most files need, and those of Base: parsed once, not for each file.
 // Nothing that changes often: a change here compiles everything anew.
 #include <algorithm>
 #include <array>

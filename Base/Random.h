@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-// Chance outside of battles. Battles have their own, which every device draws alike.
+// Chance for all but the calculation of battles. That has its own, which every device draws alike.
 namespace Base::Random
 {
 
@@ -18,6 +18,6 @@ decltype(auto) Pick(const Items& items, const std::source_location& place = std:
     return At(items, Range(0, static_cast<int32_t>(std::size(items))), place);
 }
 
-void SetSeed(uint64_t seed); // For tests: the same draws every time.
+void SetSeed(uint64_t seed); // The same draws every time.
 
 }

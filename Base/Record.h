@@ -234,11 +234,11 @@ struct ValueType
 enum class MemberUse : uint8_t
 {
     Normal,
-    Local,    // Never leaves the device.
-    Always,   // Written even when empty.
+    Local,    // Not for the backend.
+    Always,   // Written even when empty; reports only put it first.
     Sparse,   // A number or bool: only written when it is not 0 or false.
     Path,     // A text: the path of an authored object, unless the author gives another.
-    Former,   // A key of earlier files: only read.
+    Former,   // Another key: only read.
     Required, // The build asks authors for it: a null, an empty text or 0 makes no sense.
     Signed,   // A number that authors may set below 0.
 };
@@ -288,7 +288,7 @@ struct EnumTable
     const EnumValue* Find(std::string_view text) const; // Text, then name, then both ignoring case.
 };
 
-// Texts of enumerations elsewhere than in JSON.
+// The name of a value, and the value for a text or a name.
 template<class Enum>
 std::string_view NameOfValue(Enum value)
 {

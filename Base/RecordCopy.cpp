@@ -131,7 +131,7 @@ private:
             CopyMember(route, from, to, defaults);
     }
 
-    // Found once for all records of two classes.
+    // Found once in a copy, not for each record.
     const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
     {
         const auto [found, isNew] = routes.try_emplace({&from, &to});

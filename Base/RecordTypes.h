@@ -213,7 +213,6 @@ constexpr ValueType PlainType()
         static_assert(!sizeof(T), "This type cannot be a member of a record: see the list at the top of Record.h.");
 }
 
-// Specialised for types that are made of others.
 template<class T>
 struct TypeOf
 {
@@ -415,11 +414,11 @@ struct Classes
 
 // FIELD(Member, "key"), or FIELD(Member) where the key is the member's name.
 #define FIELD(Member, ...) BASE_MEMBER(Member, Normal, __VA_ARGS__)
-#define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Never leaves the device.
-#define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty.
+#define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Not for the backend.
+#define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty; reports only put it first.
 #define SPARSE(Member, ...) BASE_MEMBER(Member, Sparse, __VA_ARGS__) // Only written when it is not 0 or false.
 #define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__)     // The path of an authored object, unless given.
-#define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // A key of earlier files, still read.
+#define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // Another key, only read.
 #define REQUIRED(Member, ...) BASE_MEMBER(Member, Required, __VA_ARGS__) // Authors must fill it in.
 #define SIGNED(Member, ...) BASE_MEMBER(Member, Signed, __VA_ARGS__)     // Authors may set it below 0.
 

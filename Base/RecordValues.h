@@ -35,7 +35,7 @@ void ForEachMember(const RecordTable& table, Function&& function)
             function(table.members[i]);
 }
 
-// Among the classes that may stand where `declared` does, the first that fits; null for none.
+// Among the classes that the RECORD_FAMILY of `declared` names, at any depth, the first that fits; null for none.
 template<class Condition>
 const RecordTable* FindClass(const RecordTable& declared, const Condition& fits)
 {

@@ -5,7 +5,7 @@
 namespace Base
 {
 
-// The task's result. If it fails, the error is reported, and the result is `otherwise`:
+// The task's result. An error is reported, and the result is `otherwise`. Only a cancelled task throws:
 //   const bool isSent = co_await ReportErrors(Send(message), false);
 template<class T, class... Otherwise>
 Task<T> ReportErrors(Task<T> task, Otherwise... otherwise)

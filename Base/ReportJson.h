@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// JSON for those who only read what happened. What says nothing is left out: null, an empty text, false. An optional
+// JSON for analytics and pages of news. What says nothing is left out: null, an empty text, false. An optional
 // text, list or bool is written whenever it has a value.
 //
 // Members marked ALWAYS come first, then the others; among both, a record's own ones before the inherited ones. One

@@ -254,7 +254,7 @@ namespace Base
 {
 
 // A result that may come later. It starts when its function is called; copies stand for the same one.
-//   const HttpResponse response = co_await http.Get("news");
+//   const HttpResponse response = co_await http.Send(request);
 // Awaiting a complete task goes on at once, any other from the main loop.
 template<class T>
 class [[nodiscard]] Task
@@ -278,7 +278,7 @@ private:
     std::shared_ptr<Details::TaskResult<T>> result;
 };
 
-// Starts a task and does not wait. An error in it is reported.
+// Does not wait for the task. An error in it is reported.
 template<class T>
 void Spawn(Task<T>)
 {
@@ -319,7 +319,7 @@ private:
     std::shared_ptr<End> end = std::make_shared<End>();
 };
 
-// Loop time, so it stands still while the loop does. Zero waits for the next frame.
+// Loop time, so it stands still while the loop does. Zero waits for the next step.
 Task<> Delay(TimeSpan time);
 
 // Tells that a result is no longer wanted. A token of no source is never cancelled.
@@ -404,7 +404,7 @@ Task<T> WithToken(Task<T> task, CancellationToken token)
     return result.GetTask();
 }
 
-// Waits for all, then throws the error of the first that failed.
+// Waits for all, then throws the first error in the order of the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 // Calculates beside the main thread. The function owns its data: nobody else may touch it meanwhile.

@@ -68,7 +68,7 @@ TimeSpan OffsetAtUtc(DateTime utc)
     return TimeSpan::FromTicks(local.tm_gmtoff * TimeSpan::TicksPerSecond);
 }
 
-// The ends of the calendar stay what they are in every time zone.
+// It stops at the ends of the calendar.
 DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
 {
     const int64_t ticks = date.Ticks() + offset.Ticks();

@@ -164,7 +164,7 @@ public:
     DateTime AddMilliseconds(double count) const { return *this + TimeSpan::FromMilliseconds(count); }
 
     // Patterns are made of yyyy yy MMMM MMM MM M dddd ddd dd d HH H hh h mm m ss s f..fffffff tt K zzz, 'quoted text'
-    // and \x for a single letter. Alone, "d" is a short date, "t" a short time, "G" both, and "O" loses nothing.
+    // and \x for a single letter. Alone, "d" is the date, "t" the time, "G" both with seconds, and "O" loses nothing.
     std::string ToText(std::string_view pattern = "G") const;
 
     // "2024-02-29", "2024-02-29T13:05:00", with a fraction of seconds, "Z" or "+01:00". An offset is converted to Utc.

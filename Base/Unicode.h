@@ -6,7 +6,7 @@
 namespace Base
 {
 
-// The characters of a UTF-8 text. Damaged places become U+FFFD.
+// The characters of a UTF-8 text. Cut characters and stray bytes become U+FFFD.
 std::u32string CharactersOf(std::string_view text);
 
 bool IsBlank(std::string_view text); // Nothing but spaces, tabs and line breaks.

@@ -55,7 +55,7 @@ void QtDevice::CopyText(const std::string& text)
 
 std::string QtDevice::PasteText() const { return QGuiApplication::clipboard()->text().toStdString(); }
 
-// Qt has no way of its own. This program knows the screen savers of all desktops, and gives up when the window goes.
+// Qt has no way of its own. This program knows the screen savers of X11 desktops, and gives up when the window goes.
 void QtDevice::KeepAwake(bool isKept)
 {
     const QWindowList windows = QGuiApplication::topLevelWindows();

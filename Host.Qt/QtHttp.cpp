@@ -92,7 +92,7 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
 {
     const Base::TaskSource<HttpResponse> source;
     const QNetworkRequest prepared = Prepare(request);
-    if (!prepared.url().scheme().startsWith("http")) // Qt would also open files.
+    if (!prepared.url().scheme().startsWith("http"))
     {
         source.SetResult({.error = "ProtocolUnknownError"});
         return source.GetTask();

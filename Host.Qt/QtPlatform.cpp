@@ -56,7 +56,7 @@ void WatchSignals(QObject* owner)
 
     struct sigaction action = {};
     action.sa_handler = [](int) { [[maybe_unused]] const auto written = write(signalPipe[1], "", 1); };
-    action.sa_flags = SA_RESTART | SA_RESETHAND; // The second signal ends a program that hangs.
+    action.sa_flags = SA_RESTART | SA_RESETHAND; // The same signal again ends a program that hangs.
     for (const int signal : EndingSignals)
         sigaction(signal, &action, nullptr);
 }

@@ -17,7 +17,7 @@ class QWindow;
 namespace Host
 {
 
-// Runs the game in a Qt application: 60 frames a second, also while nothing is drawn.
+// Runs the game in a Qt application: 60 frames a second, none while it is paused.
 class QtPlatform : public QObject, public Platform
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     static std::string DefaultDataFolder(); // where the system keeps what this app stores
 
-    // Returns when the window is closed, or when the system ends the program. Everybody has been told by then.
+    // Returns when the game is to end. Everybody has been told by then.
     int Run();
 
 private:

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;                   // A larger one ends the connection.
-constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // with all of a host together
+constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // In this time each one of a host gets its turn.
 
 }
 

@@ -25,9 +25,9 @@ void CheckFolder(const std::filesystem::path& folder)
         throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
 }
 
-// A saved game is not damaged because it cannot be read just now, as when an administrator has once played in this
-// folder, or the disk is failing. To begin anew would cost the player all. What is damaged counts as readable. And
-// where an administrator has put back a backup, the player may be allowed to read it, but not to save.
+// A saved game is not damaged because it cannot be read just now, as when the disk is failing. To begin anew would
+// cost the player all. What is damaged counts as readable. And where an administrator has put back a backup, the player
+// may be allowed to read it, but not to save.
 void CheckSaves(const IFiles& files)
 {
     for (const char* folder : {"Preferences", "server"})

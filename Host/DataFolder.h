@@ -11,7 +11,6 @@ namespace Host
 
 class IFiles;
 
-// Nothing can be saved there.
 struct DataFolderException : Base::Exception
 {
     DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause = {});

@@ -70,7 +70,7 @@ private:
     mutable std::mutex mutex;
     std::condition_variable hasNews;
     mutable std::condition_variable hasWritten;
-    Changes changes;                  // One for each file, in the order in which they came.
+    Changes changes;                  // One for each file.
     std::deque<std::string> toSecure; // Paths of what stands there, and may still go in a power cut.
     std::string beingWritten;         // a path
     std::string beingSecured;         // another one. Nobody who uses the file waits for that.

@@ -22,7 +22,7 @@ enum class Survives
     PowerCut,
 };
 
-// A folder, mostly the one where the game keeps the saved player, replays and recordings.
+// A folder, mostly the one where the game keeps the saved player and recordings.
 // Paths are relative to it or lie in it: "Replay/last.json". One that leads out of it is refused.
 class IFiles
 {
@@ -40,7 +40,7 @@ public:
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
     // A killed game leaves what was written. A power cut may still bring back what the file held before, until it is
-    // secure, soon after. Whether all in the folder is:
+    // secure, soon after. Whether all that Write left in the folder is:
     virtual bool IsSecure(std::string_view folder) const = 0;
 
     virtual void Secure(std::string_view path) = 0; // Waits for it, perhaps for some frames. Throws when it fails.

@@ -12,10 +12,10 @@ struct Frame
     float duration = 0;         // game time that passes in this frame: 0 while the game is paused
     float unscaledDuration = 0; // the same without the time scale, never longer than LongestFrame
     double gameTime = 0;        // sum of all durations
-    double realTime = 0;        // since the start; also counts what longer frames lost
+    double realTime = 0;        // of all frames; also counts what longer ones lost
 };
 
-// After a suspended window nobody wants to catch up with thousands of battle ticks at once.
+// After a long frame nobody wants to catch up with hundreds of battle ticks at once.
 constexpr float LongestFrame = 0.33f;
 
 }

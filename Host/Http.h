@@ -53,7 +53,7 @@ public:
     // Failures of all kinds are answers too. The token ends the request itself, not only the waiting.
     virtual Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) = 0;
 
-    // Begins to open it. Null where this network has no sockets.
+    // Begins to open it.
     virtual std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& /*url*/) { return nullptr; }
 };
 

@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// How much is drawn that only pleases the eye. Slow devices want less of it.
+// How many particles are drawn. Slow devices want fewer.
 enum class Quality
 {
     Low,

@@ -25,7 +25,7 @@ public:
     // matter. Other files, and the copies, are none of its business.
     static bool CanBeRead(const IFiles& files, const std::filesystem::path& file);
 
-    // From the copy, when that is the better one. False when nothing can be read. Damaged files are set aside.
+    // From the copy, when that is the better one. False when nothing can be read. Files it gives up are set aside.
     bool TryRead(const Reader& read);
     bool TryUseCopy(const Reader& read); // In any case. The other file is set aside then.
 

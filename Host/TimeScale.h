@@ -20,7 +20,7 @@ private:
     std::shared_ptr<float> scale;
 };
 
-// How fast game time passes. The battle writes the base value, others cover it for a while.
+// How fast game time passes: at the base value, unless somebody covers it for a while.
 class TimeScale
 {
 public:

@@ -11,7 +11,7 @@ namespace LocalDevice
 {
 
 // Sends analytics events to the server, a minute's worth at a time. What could not be sent waits in a file, also for
-// the next start. Each upload has a number: it is repeated unchanged until the server has answered, which takes each
+// the next start. Each upload has a number: it is repeated unchanged until the server confirms it, which takes each
 // number once.
 class AnalyticsUpload : public Base::TaskOwner
 {

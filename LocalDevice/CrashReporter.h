@@ -31,8 +31,8 @@ struct RunReport : Base::Record
     RECORD_TYPE
 };
 
-// Keeps a file for each run in the folder "Crashes", up to date at any moment: even when the game ends without a word,
-// the next start finds what led there. Files of runs without faults go.
+// Keeps a file for each run in the folder "Crashes", written soon after each change: even when the game ends without a
+// word, it tells what led there. Files of runs without faults go.
 class CrashReporter
 {
 public:

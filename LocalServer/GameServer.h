@@ -35,11 +35,11 @@ struct Trouble
     std::function<void(std::string& frame)> changesFrame{}; // of a socket
 };
 
-// Stands in for the game's server, in the game's own process: one can play without any other. It only answers; an
-// HttpListener or a DirectHttp brings it the requests.
+// Stands in for the game's server, in the game's own process: one can play without any other. An HttpListener or
+// a DirectHttp brings it the requests.
 //
 // It consists of features. A feature is a class with a constructor (GameServer&) that adds its routes, and with
-// whatever state it needs. AddFeatures names them; Players/PlayerRoutes is the example.
+// whatever state it needs. AddFeatures makes them; Players/PlayerRoutes is the example.
 class GameServer
 {
 public:

@@ -7,8 +7,8 @@ namespace LocalServer
 {
 
 // A record that the server still knows after a restart: server/<name>.json in the data folder, with a copy beside it.
-// A save replaces a file as a whole or not at all. The answer to whoever has changed it waits until no power cut can
-// take it back: the player may pay for it.
+// A save replaces a file as a whole or not at all. The answer to a POST waits until no power cut can take back
+// what it saved: the player may pay for it.
 //   Kept<Coupons> state{server.files, "coupons"};
 //   state->Redeemed.Add(code);
 //   state.Save();

@@ -16,7 +16,7 @@ struct Request
 {
     using Values = std::vector<std::pair<std::string, std::string>>; // by name; a name may come twice
 
-    std::string uid;   // of whoever signed it; empty on routes for everyone
+    std::string uid;   // of whoever signed it, on social routes the social id; empty on routes for everyone
     Values parameters; // from the path: "id" for "/profile/{id}"
     Values query;
     std::string body; // unpacked

@@ -95,7 +95,7 @@ Task<> AssetLoader::LoadOverFrames()
     End(errors);
 }
 
-// The loader takes what it can get, for whoever can do without the rest.
+// The loader takes what it can get.
 void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 {
     errors.Try([&] { loadedObjects[reference.RuntimeKey()] = BundleResources::Current().LoadAsset(reference); });

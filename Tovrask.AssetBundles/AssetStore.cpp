@@ -44,13 +44,13 @@ AssetException::AssetException(const std::string& guid, int line, const std::str
 {
 }
 
-// One call of Load. Each object is made before those that it points to, because they may point back to it.
+// One Load or Add. Each object is made before those that it points to, because they may point back to it.
 class AssetStore::Loading
 {
 public:
     explicit Loading(AssetStore& store) : store(store) {}
 
-    // Null when there is no such file.
+    // Null when there is none.
     const Record* Find(const std::string& guid)
     {
         if (const auto known = store.assets.find(guid); known != store.assets.end())

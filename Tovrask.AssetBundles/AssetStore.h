@@ -27,7 +27,7 @@ constexpr AssetKind KindOf(std::string_view place)
         { return ReadJson<T>(text, format, links, guid); }};
 }
 
-// An authored file that is missing, is no JSON, or points to something that is missing or of another class.
+// An authored file that is missing or wrong, or points to something that is missing or of another class.
 class AssetException : public FormatException
 {
 public:
@@ -43,7 +43,7 @@ private:
     std::string reason;
 };
 
-// Reads the authored objects and owns them. They point to each other, also in circles, and never change.
+// Reads the authored objects and owns them. They point to each other, also in circles.
 class AssetStore
 {
 public:
@@ -69,7 +69,7 @@ public:
         return *As<const T>(&Load(guid));
     }
 
-    // Load in two steps, of which any thread may take the first. Empty when the file is loaded, or there is none.
+    // Load in two steps: any thread may run the parser. Empty when the file is loaded, or there is none.
     std::function<File()> TryGetParser(const std::string& guid) const;
     void Add(File file);
 

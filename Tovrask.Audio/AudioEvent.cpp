@@ -402,8 +402,7 @@ int AudioEvent::ChooseByProbability() const
     return index - 1;
 }
 
-// Each clip comes once before the first comes again. The last one waits while the others are shuffled anew, so that
-// none plays twice in a row.
+// The others are shuffled in behind the last clip that is left, so that none plays twice in a row.
 int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)

@@ -12,7 +12,7 @@ enum class EPlayMode
 {
     Sequential,
     Probability,
-    RandomNoRepeat, // Each once, in an order that changes.
+    RandomNoRepeat, // At random; in a LoopCycle none twice in a row.
     UserDefined,    // The caller says which.
     Custom,         // By a program of the modes above.
     RandomNoRepeatGlobal,

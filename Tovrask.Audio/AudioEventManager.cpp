@@ -15,7 +15,7 @@ namespace Tovrask::Audio
 namespace
 {
 
-constexpr double LongestKept = 10; // seconds; longer clips, music, are decoded again each time
+constexpr double LongestKept = 10; // seconds; longer clips are decoded again each time
 
 // A fault in one sound ends only this one.
 template<class Function>

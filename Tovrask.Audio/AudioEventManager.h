@@ -26,7 +26,7 @@ public:
     // Moves the volume of a mixer's group evenly from where it is, in place of an earlier blend of that group.
     void Blend(const std::string& group, float decibels, float seconds);
 
-    std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null when there is no such sound.
+    std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null when it cannot be played.
 
 private:
     using Events = std::vector<std::unique_ptr<AudioEvent>>;

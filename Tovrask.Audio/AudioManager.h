@@ -31,7 +31,7 @@ public:
         const CallerInfo& caller = CallerInfo::current());
 };
 
-// The player's switches for music and effects.
+// Changes the volume of music or effects.
 class AudioMixerExtension
 {
 public:

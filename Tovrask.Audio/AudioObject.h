@@ -33,7 +33,7 @@ public:
     bool IsAcquired() const { return isAcquired; }
     void Acquire(const AudioEventData* eventData, const CallerInfo& caller);
     void Release(bool stopImmediately, const CallerInfo& caller);
-    std::string AcquiredAt() const; // "File.cpp:12 - Function": tells who forgot to release it.
+    std::string AcquiredAt() const; // "File.cpp:12 - Function"
     std::string ReleasedAt() const;
 
 private:

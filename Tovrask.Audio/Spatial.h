@@ -10,7 +10,7 @@ namespace Tovrask::Audio
 
 struct AudioSourceData;
 
-// Where the object that a sound is attached to is now. Nothing when it has ended: the sound stays where it was.
+// From the listener to the object that a sound is attached to. Nothing when it has ended: the sound stays where it was.
 using AudioTransform = std::function<std::optional<Host::Vector3>()>;
 
 // What its place makes of a sound.

@@ -33,7 +33,7 @@ void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition
 {
     IStateBase& state = Need(transition.ToState());
     const Finally reset([&] { OnTransitionCanceled(transition); });
-    Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // A full disk must not keep the screen from becoming idle.
+    Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // An error must not keep the screen from becoming idle.
     if (transition.IsReturn())
         OnPassAllStateTriggers(state);
     else

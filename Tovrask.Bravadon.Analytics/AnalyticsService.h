@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Holds everything that watches the game. Made while the start-up screen is there; nothing else knows of it.
+// Holds the trackers that watch the game. Made while the start-up screen is there; only the main scene knows of it.
 class AnalyticsService
 {
 public:

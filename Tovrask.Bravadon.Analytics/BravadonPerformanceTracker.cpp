@@ -29,7 +29,7 @@ BravadonPerformanceTracker::BravadonPerformanceTracker(AnalyticsContext& analyti
 void BravadonPerformanceTracker::OnCurrentStateWillChange(
     const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
-    if (!newState) // The stack was emptied.
+    if (!newState)
         return;
 
     Analytics().Try(std::source_location::current(),

@@ -74,12 +74,12 @@ struct CdnItemGridBackendConfig : Record
 
 struct ConfigTkBackendConfig : Record
 {
-    Ref<DungeonCycleConfig> DungeonCycleConfiguration; // Null when none runs.
+    Ref<DungeonCycleConfig> DungeonCycleConfiguration; // May be null or over.
     Ref<BackendConfigs::TokenShopBackendConfig> TokenShopBackendConfig;
     RECORD_TYPE
 };
 
-// The backend's first answer at start-up: its state, switches, and what else to load.
+// The backend's configuration: its state, switches, and what else to load.
 struct BackendInitializationConfig : Record
 {
     std::string ReportingId;
@@ -93,7 +93,7 @@ struct BackendInitializationConfig : Record
     List<Ref<CdnItemGridBackendConfig>> CdnItemConfigurations; // To load next.
     std::string RateThisAppUrl;                                // Empty: players are not asked to rate.
     List<Ref<RankBackendConfig>> RankConfigurations;
-    Ref<RankedSeasonBackendConfig> RankedSeasonConfiguration; // Null outside a season.
+    Ref<RankedSeasonBackendConfig> RankedSeasonConfiguration; // May be null or over.
     Ref<ConfigTkBackendConfig> ConfigTk;
     Ref<SocialDataBackendConfig> SocialDataConfiguration; // Null: no friends, no guilds.
     RECORD_TYPE

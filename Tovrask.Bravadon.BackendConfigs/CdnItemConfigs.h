@@ -38,7 +38,7 @@ struct TournamentBalancingBackendConfig;
 struct TournamentRewardConfig;
 struct VaultConfig;
 
-// The tables that balance the game. The backend offers each as a file of its own; null: not loaded.
+// The tables of rewards, events, news and so on. The backend offers each as a file of its own; null: not loaded.
 // Their keys are the types of these files.
 struct CdnItemConfigs : Record
 {

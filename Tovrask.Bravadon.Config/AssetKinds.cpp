@@ -182,7 +182,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<GuildLegalComplianceFullViewConfig>("guildRules/"),
         KindOf<GuildLegalComplianceViewConfig>("guildRulePages/"),
 
-        // What the local server offers besides the tables above.
+        // What the local server offers.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
         KindOf<NewsSite>("server/News"),
         KindOf<CouponCodes>("server/Coupons"),
@@ -192,7 +192,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<L10NContexts>("Developer/LocalizationFilters"),
         KindOf<Store::StoreProducts>("store/Products"),
 
-        // What several champions, heroes or artifacts use.
+        // What is used in several places.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
         KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
         KindOf<Simulation::ClassSpecification>("shared/classes/"),

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// Every kind of authored object and the folder where it lies. Both the game and the build read the content by it.
+// Every kind of authored object and the folder or file where it lies. The game and the build read the content by it.
 std::span<const AssetBundles::AssetKind> AssetKinds();
 
 }

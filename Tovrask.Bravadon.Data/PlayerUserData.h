@@ -45,7 +45,7 @@ struct TutorialData;
 struct UserData;
 struct VaultData;
 
-// What the checks of the backend's configuration found at start-up, for a developer's eyes.
+// What the checks of the backend's configuration found, for a developer's eyes.
 struct DebugData
 {
     void AddConfigurationValidationFailMessage(std::string_view message);
@@ -60,7 +60,7 @@ private:
     std::string configurationValidationFailMessage;
 };
 
-// The player's whole game. Models and rules change it in place; the player repository creates, saves and loads it.
+// The player's whole game. Models and rules change it in place; the player repository saves and loads it.
 struct PlayerUserData : Record
 {
     Ref<UserData> User;
@@ -68,10 +68,10 @@ struct PlayerUserData : Record
     Map<std::string, Ref<CurrencyValueData>> Currencies;
     Ref<LeagueData> League;
     Ref<RewardTrackData> RewardTrack;
-    Map<std::string, Ref<CharacterLevelData>> UnlockedChampionLevels; // The champions that the player owns.
+    Map<std::string, Ref<CharacterLevelData>> UnlockedChampionLevels; // Level 0: not owned yet.
     Map<std::string, Ref<CharacterData>> Champions;
     Map<std::string, Ref<ChampionStatisticsData>> ChampionStatistics;
-    Map<std::string, Ref<CharacterLevelData>> UnlockedHeroLevels; // The heroes that the player owns.
+    Map<std::string, Ref<CharacterLevelData>> UnlockedHeroLevels; // Level 0: not owned yet.
     Map<std::string, Ref<CharacterData>> Heroes;
     Map<std::string, Ref<ChampionStatisticsData>> HeroStatistics;
     List<Ref<AvatarData>> UnlockedAvatars;

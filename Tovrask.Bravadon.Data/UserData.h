@@ -5,11 +5,11 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What others see of a player.
+// The name and flag of the player or an opponent.
 struct UserData : Record
 {
     std::string Name;
-    std::string NameKey; // of an opponent with a name in the player's language; it goes before the name
+    std::string NameKey; // of somebody with a name in the player's language; it goes before the name
     std::string FlagShortCode;
     RECORD_TYPE
 };

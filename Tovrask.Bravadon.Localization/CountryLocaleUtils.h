@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Localization
 {
 
-// ISO 3166 codes. Opponents draw their flags by position: each change gives many of them another one.
+// ISO 3166 codes. Invented players and guilds draw their flags by position: each change gives many of them another one.
 struct CountryCodes
 {
     static constexpr std::string_view Countries[] = {"AD", "AE", "AF", "AG", "AL", "AM", "AO", "AR", "AT", "AU", "AZ",

@@ -24,7 +24,7 @@ Ref<Data::PlayerUserData> CreatePlayer(std::string name, std::string appVersion,
 std::string GenerateDefaultPlayerName(
     std::string_view gameServicesName, std::string_view translatedPlayer, std::string_view deviceId);
 
-// What no save holds: the heroes' health, and balances of currencies that are new.
+// What no save holds: the heroes' full health, and balances of new currencies.
 void SetPlayerData(Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
 }

@@ -76,7 +76,7 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
         document.Events->DungeonEvent = nullptr;
 }
 
-// Only the slots of decks and the tiers of a pass count by their places.
+// The slots of decks and the tiers of a pass count by their places.
 void RemoveNulls(PlayerUserData& player)
 {
     if (player.ArmyDecksRepository)

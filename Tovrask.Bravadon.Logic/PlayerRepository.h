@@ -33,7 +33,7 @@ struct PlayerUserDocument;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The saved player on this device. Nothing else reads or writes it.
+// The saved player on this device. SaveRecovery touches it, too.
 class PlayerRepository
 {
 public:

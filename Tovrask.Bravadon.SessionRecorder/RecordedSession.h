@@ -36,7 +36,7 @@ struct RecordedSession : Record
 // The files of a session, such as "SessionReplay/2025-03-7-14-05-09_Session.json".
 std::string GetSessionPath(const std::string& sessionId, const std::string& kind);
 
-// For a file that is missing or damaged it throws, with a message for the developer.
+// For a file that is missing it throws, with a message for the developer.
 std::string ReadSessionFile(const std::string& sessionId, const std::string& kind);
 
 template<class T>

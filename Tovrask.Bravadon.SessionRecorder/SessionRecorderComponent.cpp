@@ -19,7 +19,7 @@ namespace
 constexpr const char* UserState = "UserState";
 constexpr const char* Session = "Session";
 
-// The window takes the shape of the recorded screen.
+// The game takes the shape of the recorded screen.
 bool IsScreenSide(float pixels, float offset)
 {
     constexpr float Least = 100;

@@ -51,7 +51,7 @@ enum class Owner
     BattleModifier
 };
 
-// Artifacts count: they may attack and take a tile.
+// Artifacts count: they may attack and aim at a tile.
 bool IsOnBoard(Owner owner) { return owner == Owner::Champion || owner == Owner::Hero || owner == Owner::Artifact; }
 
 template<class T>
@@ -399,7 +399,7 @@ private:
             needed == ModifierLifetime::OneTime ? "This kind works once." : "This kind works over time.");
     }
 
-    // Parts that must agree with the modifier.
+    // What holds for a single kind of modifier.
     void CheckCompanions(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))

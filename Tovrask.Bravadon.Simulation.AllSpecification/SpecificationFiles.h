@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 // Specifications written by hand, one file for each table. An entry of champions.json is "champions.warden" for
-// those that refer to it, and whatever stands inside of it follows: "champions.warden.LevelMultipliers".
+// those that refer to it, and whatever stands inside of it follows: "champions.warden.AttackSpecification".
 class SpecificationFiles
 {
 public:

@@ -9,7 +9,6 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Switches parts of a battle off, to measure what they are worth.
 struct ReplayOptions
 {
     bool DisableSynergies = false;

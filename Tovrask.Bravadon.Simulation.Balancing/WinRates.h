@@ -42,7 +42,7 @@ private:
     void AddBattle(ReplayPlayer& player);
 
     std::map<std::pair<std::string, std::string>, Rate> rates;
-    std::vector<int> seconds; // How long each battle lasted.
+    std::vector<int> seconds; // Of each battle that ended.
     std::vector<std::string> problems;
 };
 

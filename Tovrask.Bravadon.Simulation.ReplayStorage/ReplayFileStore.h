@@ -18,7 +18,7 @@ public:
 
     // Also tells the simulation's log what was stored.
     void Store(std::string_view path, const Ref<Replay>& replay);
-    // Throws when there is no such file or it holds no replay.
+    // Throws when the file is missing or damaged.
     Ref<Replay> Get(std::string_view path) const;
 
 private:

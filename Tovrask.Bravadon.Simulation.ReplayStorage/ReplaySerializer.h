@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation::ReplayStorage
 std::string ToJson(const Replay& replay);
 std::string ToJson(const Army& army); // A document of its own.
 
-// These throw a JsonException for a text that is no such document.
+// Null for "null"; a JsonException for other texts that are no such document.
 Ref<Replay> ReplayFromJson(std::string_view json);
 Ref<Army> ArmyFromJson(std::string_view json);
 

@@ -154,7 +154,7 @@ void BattleSimulation::StartSimulation()
 void BattleSimulation::Tick()
 {
     mainSystems.Run();
-    // The state as the main systems left it; a change by a battle system counts from the next tick on.
+    // A change of the state by a battle system counts from the next tick on.
     switch (SimulationSystemData.SimulationState())
     {
     case SimulationState::PreBattle:

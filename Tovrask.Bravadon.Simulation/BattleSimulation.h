@@ -13,8 +13,9 @@ namespace Tovrask::Bravadon::Simulation
 
 class TutorialSystem;
 
-// One battle. A host makes it, creates the two teams, starts it, fills it through the EntityFactory, sets the state to
-// Battle, and then calls Tick and EndFrame for every fixed step. In between, the frame's events can be read.
+// One battle. A host makes it, creates the two teams, starts it, fills it through the EntityFactory, dispatches the
+// signal before the start, sets the state to Battle, and then calls Tick and EndFrame for every fixed step. In between,
+// the frame's events can be read.
 // The same specifications, armies, seed and tick rate always give the same battle. It belongs to one thread at a time.
 class BattleSimulation
 {

@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AttackSpecification;
 
-// What a champion can do. Each has a base status, made from its specification, and a current one, which every rule
-// reads: it starts every tick as a copy of the base, then the modifiers write their changes into it again.
+// What a champion can do. Each has a base status, made from its specification, and a current one, which counts in
+// battle: a copy of the base with the changes of all modifiers, made again at every tick that may alter it.
 struct ChampionStatus
 {
     StatusEffects CurrentEffects = StatusEffects::None;

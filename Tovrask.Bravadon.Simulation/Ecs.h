@@ -75,7 +75,7 @@ public:
 
     std::string ToText() const; // "Entity-3:1": place and generation
 
-    // Differs between all entities of a battle, as long as each of its places is used less than 32768 times.
+    // Differs between all entities of a battle, as long as each of its places is used at most 65536 times.
     int32_t Id() const;
 
     friend bool operator==(const Entity&, const Entity&) = default;
@@ -164,7 +164,7 @@ public:
     ComponentHandle() = default;
     ComponentHandle(T* component) : component(component), entity(component ? component->Entity : Entity()) {}
 
-    // Null when its entity is gone.
+    // Null when its entity no longer has it.
     T* TryGet() const { return component && component->Entity == entity && !entity.IsNull() ? component : nullptr; }
 
     friend bool operator==(const ComponentHandle&, const ComponentHandle&) = default;
@@ -198,8 +198,7 @@ struct ComponentMask
     }
 };
 
-// What a filter holds: a row of component pointers for each matching entity. One object for each list of types in a
-// world.
+// What a filter holds: a row of component pointers for each matching entity. Equal filters of a world share it.
 class FilterRows
 {
 public:
@@ -444,7 +443,7 @@ public:
     Entity CreateEntity();
     bool HasEntities() const { return usedPlaces > freePlaces.size(); }
 
-    // One for each list of types. A new one finds the entities that exist in the order of their places.
+    // Equal ones share their rows. A new one finds the entities that exist in the order of their places.
     template<Component... Types>
     Filter<Types...> GetFilter(const ComponentMask& without = {})
     {

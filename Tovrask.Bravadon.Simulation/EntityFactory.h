@@ -23,7 +23,7 @@ struct SynergyBase;
 struct SynergyData;
 struct TileModifierUnitSpecification;
 
-// The only place where a battle's entities are put together.
+// Creates all entities of a battle.
 class EntityFactory
 {
 public:
@@ -75,7 +75,6 @@ public:
     void CreateDelayDamage(const DamageHit& damageHit);
     void CreateInstantAttack(ModifierActorDataComponent* instigator, const AttackSpecification& attackSpecification);
 
-    // What a projectile carries for whom it hits: the lists of the attack that shot it.
     ProjectileComponent& CreateProjectile(const DamageHit& damageHit, FixVec2 position,
         ChampionComponent& targetChampion, const ProjectileSpecification& projectileSpecification);
     ProjectileComponent& CreateProjectile(const DamageHit& damageHit, FixVec2 position, FixVec2 direction,

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// How the battle stands. Winner and loser are refreshed all the time: they name who leads and who trails.
+// How the battle stands. Until its end, winner and loser name who leads and who trails.
 struct GameModeStatus
 {
     const IGameModeSystem& gameModeSystem;

@@ -28,7 +28,7 @@ public:
     // For whoever reads or changes their lifetimes.
     void UpdateLifetimes();
 
-    // The statuses are still those of the last tick. ModifierSystem decides this and the next but one.
+    // The statuses are still those of the last tick. ModifierSystem decides this.
     bool AreStatusesSettled = false;
     // In the last update of places and ways nobody moved, waited or looked for a way.
     bool HaveAllStood = false;

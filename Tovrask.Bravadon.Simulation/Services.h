@@ -43,7 +43,7 @@ public:
     virtual void UpdateChampionDeath(ChampionComponent& targetChampion) = 0;
 };
 
-// The rules of the battle's game mode.
+// The game mode: decides when the battle is over.
 class IGameModeSystem
 {
 public:

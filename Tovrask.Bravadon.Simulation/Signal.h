@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 // Calls its handlers at once, in the order in which they were added, over the list as it was when the raise began.
-// A handler that throws stops the raise: nothing in a battle goes on after an error. Any thread may own a battle, so
-// this is no Base::Event. Battle systems Listen, others add themselves:
+// A handler that throws stops the raise. Any thread may own a battle, so this is no Base::Event.
+// Battle systems Listen, others add themselves:
 //
 //     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);
 template<class... Arguments>

@@ -3,8 +3,7 @@
 #include <functional>
 #include <string_view>
 
-// Says nothing until a host registers a sink. Battles of all threads share it, so it is registered before the first
-// one.
+// For hosts that register a sink; ours do not. Battles of all threads share it, so register it before the first one.
 namespace Tovrask::Bravadon::Simulation::SimulationLogger
 {
 

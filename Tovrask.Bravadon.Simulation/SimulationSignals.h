@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 // What battle systems and the host answer at once, inside the call that raises it. Handlers run in the order in which
-// the systems were initialised: those of the main group, of the pre-battle group, then of the battle group.
+// they were added: those of the main group, of the pre-battle group, then of the battle group.
 class SimulationSignals
 {
 public:

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Simulation
 struct BattleSpecification;
 class SynergyProvider;
 
-// What every system, handler and modifier of one battle shares.
+// What every system and modifier of one battle shares.
 class SimulationSystemData
 {
 public:

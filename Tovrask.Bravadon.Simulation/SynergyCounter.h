@@ -7,8 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct SynergyBase;
 
-// Counts the champions of a team with and without a synergy, the dead too. Effects ask for it at every tick, but armies
-// rarely change.
+// Counts the champions of a team with and without a synergy, the dead too, anew when the armies have changed.
 class SynergyCounter
 {
 public:

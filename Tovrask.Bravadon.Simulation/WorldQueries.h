@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.FixedPoint/RandomProvider.h"
 
-// Questions to the world that many systems and effects ask. Every walk and every tie follows the order of the filter.
+// Questions to the world that many systems and effects ask. Every walk and tie depends on the order of the filter.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -35,7 +35,7 @@ using ChampionList = std::span<const ComponentHandle<ChampionComponent>>;
 ChampionComponent* GetNearestEnemyChampion(
     World& world, ModifierActorDataComponent* instigator, ChampionList exclude = {});
 
-// Null when nobody fits. Draws twice whenever the battle has a champion at all.
+// Null when nobody fits. Takes two random values whenever the battle has a champion at all.
 ChampionComponent* GetRandomEnemyChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     ChampionList exclude = {}, bool excludeMinions = false);
 ChampionComponent* GetRandomAllyChampion(World& world, IRandomProvider& random, const TeamComponent* team,

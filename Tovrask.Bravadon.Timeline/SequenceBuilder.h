@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Timeline
 //   builder.AppendDelay(0.3f);
 //   builder.AppendCallback([this] { ShowRewards(); });
 //   builder.PlayAnimationsAsync();
-// It ends with its owner. All times are real time.
+// It ends with its owner. It waits in real time.
 class SequenceBuilder : public TaskOwner
 {
 public:

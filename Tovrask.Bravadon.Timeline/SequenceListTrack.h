@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Timelines that start one after the other, such as those of a list's rows. Views fill it.
+// Timelines that play as one, such as those of a list's rows. Views fill it.
 class TimelineSequenceListComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -27,7 +27,7 @@ public:
     bool playBackwards = false;
 };
 
-// Its target is a list of timelines, each of which starts a little later than the one before.
+// Its target is a list of timelines, which may start one after the other.
 class SequenceListTrack : public Host::Track
 {
     Q_OBJECT

@@ -17,7 +17,7 @@ struct Processor
     int32_t CoreId = -1;
     int32_t ClusterId = -1; // Cores of one design and speed form a cluster.
     int32_t PackageId = -1;
-    std::string_view Vendor = "Unknown"; // who designed the core: "Arm"
+    std::string_view Vendor = "Unknown"; // the maker that it names: "Arm"
 };
 
 // Processors that belong together, by their numbers. What they have in common, each of them tells.

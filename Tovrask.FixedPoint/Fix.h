@@ -287,7 +287,7 @@ struct Fix
     {
         const auto dividend = static_cast<int64_t>(Wrapping::Magnitude(left.Raw) << HalfFractionalBits);
         const auto divisor = static_cast<int64_t>(Wrapping::Magnitude(right.Raw));
-        // Tiles have a size of one: no need to divide then.
+        // Dividing by one is only a shift.
         const int64_t quotient =
             divisor == FractionRange ? dividend / FractionRange : Wrapping::Divide(dividend, divisor);
         return FromRaw(
@@ -319,7 +319,7 @@ inline constexpr Fix Fix::_0_5 = FromRaw(2147483648);
 inline constexpr Fix Fix::_0_05 = FromRaw(214748365);
 inline constexpr Fix Fix::_0_25 = FromRaw(1073741824);
 
-// A constant written as a decimal literal.
+// A double on its way to a fixed-point number, mostly a decimal literal.
 struct FixConst
 {
     int64_t Raw = 0;

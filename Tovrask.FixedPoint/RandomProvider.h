@@ -6,7 +6,7 @@
 namespace Tovrask::FixedPoint
 {
 
-// Every random decision of a battle comes from here, in an order that is part of the result.
+// Every random decision of a simulation comes from here, in an order that is part of the result.
 class IRandomProvider
 {
 public:

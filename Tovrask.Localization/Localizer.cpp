@@ -30,7 +30,7 @@ std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> 
     return values.empty() ? text : text + ")";
 }
 
-// A counter shows its text in every frame, but one report of it is enough.
+// A countdown fills its text again and again, but one report is enough.
 void ReportOnce(std::string_view text, const Exception& error)
 {
     static std::set<std::string, std::less<>> reported;

@@ -28,7 +28,7 @@ public:
     void UserStateRestored() const;
     void AdjustmentChanged() const;
 
-    // Ends when the device has nothing more to show before the first screen.
+    // Ends when the device has nothing more to show after the loading.
     static Task<> SynchronizePostLoading();
     static bool ShouldSynchronizePostLoading(); // until that has ended
 

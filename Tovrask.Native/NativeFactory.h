@@ -44,7 +44,7 @@ struct ApplicationInfo
     static std::string CommonQueryParams() { return Nimbrel::AppPlugin::GetFormattedCommonQueryParams(); }
 };
 
-// What the start-up learns of the device's side first, and hands to everybody else.
+// What the start-up learns of the device's side, and hands to everybody else.
 class NativeFactory
 {
 public:

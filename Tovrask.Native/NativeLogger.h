@@ -2,7 +2,7 @@
 
 #include "Base/Format.h"
 
-// What the game says to the device's side, line by line. Nobody hears it until somebody registers.
+// A log for developers. Nobody hears it until somebody registers.
 namespace Tovrask::Native::NativeLogger
 {
 

@@ -16,7 +16,7 @@ std::string LibraryVersion();
 std::string UserAgentName();
 std::string AppLanguage(); // "en_US", "de"
 std::string ServerBaseUrl();
-std::string GetFormattedCommonQueryParams(); // "p=1&q=2", for every request to the server
+std::string GetFormattedCommonQueryParams(); // "p=1&q=2", for requests to the server
 
 bool IsNetworkAvailable();
 
@@ -32,7 +32,7 @@ void AdjustmentChanged();
 namespace Tovrask::Nimbrel
 {
 
-// Who sells the app. The backend knows these numbers.
+// Who sells the app.
 enum class StoreGroup : int32_t
 {
     None = 0,

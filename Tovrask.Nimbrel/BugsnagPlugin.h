@@ -5,7 +5,6 @@
 namespace Tovrask::Nimbrel
 {
 
-// The text of each is the name that the device's crash reporter knows it by.
 enum class BreadcrumbType
 {
     Manual,

@@ -17,7 +17,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// All plugins, from before the first screen to the end. There is one at a time.
+// Most plugins (NativeFactory has the others), from before the first screen to the end. There is one at a time.
 class NimbrelContext
 {
 public:

@@ -8,7 +8,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// The base of all plugins, which are lists of names: an operation calls a method on the device's side, a message from
+// The base of plugins, which are lists of names: an operation calls a method on the device's side, a message from
 // there raises an event.
 class Plugin
 {

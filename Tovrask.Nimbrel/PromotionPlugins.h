@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Advertising and promotion. The game shows none, but the device's side may speak of it.
+// Advertising and promotion. The game asks for none, but the device's side may speak of it.
 
 class AdPlugin : public Plugin
 {

@@ -28,7 +28,7 @@ private:
     Timer delivery;
 };
 
-// The device's store. Its texts are JSON, which the store cashier understands.
+// The device's store. Its texts are JSON.
 class StorePlugin : public Plugin
 {
 public:

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// What the device's side and the backend may send or expect. No screen of this game uses it yet.
+// What the device's side and the backend may send or expect. No screen of this game uses it.
 namespace Tovrask::Plinthor
 {
 
@@ -56,7 +56,7 @@ struct BackendUserEntityMarkdown : Record
     RECORD_TYPE
 };
 
-// The receipt and the payload stay with the store: where a text has them, reading skips them.
+// Where a text has a receipt and a payload, reading skips them.
 struct Purchase : Record
 {
     std::string IapPackId;

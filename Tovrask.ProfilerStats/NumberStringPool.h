@@ -5,8 +5,7 @@
 namespace Tovrask::ProfilerStats
 {
 
-// Short texts of numbers from 0 to 1,000,000: "2.5", "999.99", "1.2K". Making one takes less time than finding it
-// among a hundred thousand.
+// Short texts of numbers from 0 to 1,000,000: "2.5", "999.99", "1.2K".
 std::string GetNumberText(float number);
 
 }

@@ -15,7 +15,7 @@ enum class ProfilerStatCategory
     Memory,
 };
 
-// Keeps what a counter has shown in the last frames. One that this device does not have shows 0.
+// Keeps what a counter has shown in the last frames. An unknown one shows 0.
 //   Internal "Main Thread": nanoseconds. Memory "System Used Memory": bytes.
 class ProfilerRecorder
 {

@@ -26,7 +26,7 @@ public:
     double max = 0;
 };
 
-// A line of figures: reads a counter in each frame and shows the mean of some frames, now and then with its extremes.
+// A line of figures: shows a counter's mean over some frames. Its extremes are only of the frames that refresh it.
 class ProfilerStat : public Host::SceneObject
 {
     Q_OBJECT

@@ -397,7 +397,7 @@ void ScreenMachine::GiveUp(const Transition& transition, const std::exception_pt
 
 Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
 {
-    co_await Delay(TimeSpan()); // A screen that opens the next one by itself would try again without an end.
+    co_await Delay(TimeSpan()); // Else a screen that opens the next one by itself would hang the game.
     Run(
         [=, this]
         {

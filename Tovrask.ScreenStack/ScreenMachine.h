@@ -26,7 +26,7 @@ enum class StackOperation;
 
 struct ScreenMachineSettings
 {
-    Host::Input* InputSystem = nullptr;                           // Gets no touches while a screen loads or moves.
+    Host::Input* InputSystem = nullptr;                           // Locked while a screen loads or moves.
     IScreenMachineTransitionHandler* TransitionHandler = nullptr; // None: screens change at once.
     std::vector<IStateStackDelegate*> Delegates;
 };
@@ -34,7 +34,7 @@ struct ScreenMachineSettings
 // Shows all screens. The last one is on top of the stack.
 //
 // It does one thing at a time: what a screen or an observer asks for while it is busy comes right after it. Errors of
-// screens and observers are reported and stop nothing, so that no fault locks the player in.
+// screens and observers are reported and never stop it, so that no fault locks the player in.
 class ScreenMachine : public TaskOwner
 {
 public:

@@ -43,7 +43,7 @@ public:
     bool IsCanceled() const { return isCanceled; }
     bool Completed() const { return in == Phase::Over; }
 
-    // The next screen could not be loaded, so the old one enters again.
+    // The next screen could not be shown, so the old one enters again.
     bool IsReturn() const { return isReturn; }
 
     const std::exception_ptr& Error() const { return error; } // why the next screen cannot be shown
@@ -112,8 +112,8 @@ class IScreenMachineTransitionHandler
 public:
     virtual ~IScreenMachineTransitionHandler() = default;
 
-    // Both answer how many seconds the animation takes and call onCompleted at its end. When there is none, they call
-    // it and answer 0.
+    // Both play what there is and call onCompleted at its end. They answer how many seconds that takes: 0 when they
+    // have called it already.
     virtual float PlayTransitionOut(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
     virtual float PlayTransitionIn(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
 

@@ -5,7 +5,7 @@
 namespace Tovrask::ShitList
 {
 
-// Words that no name may hold. An exception is a regular expression of honest texts in which one of them is found.
+// Words that players may not use. An exception is a regular expression of honest texts in which one of them is found.
 struct ShitListData : Record
 {
     std::string _identifier;

@@ -47,7 +47,7 @@ struct BackendRewardData : Record
     RECORD_TYPE
 };
 
-// What a purchase of a product grants.
+// What the player orders.
 struct InAppPurchaseData : Record
 {
     std::string IapId;

@@ -27,7 +27,7 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// Where a clip stands that leads other timelines. A long frame jumps over its end: they must not stay shortly before.
+// Where a clip stands that leads other timelines. A frame jumps over its end: they must not stay shortly before.
 inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame, const Host::ClipState& state)
 {
     if (state.IsActive())

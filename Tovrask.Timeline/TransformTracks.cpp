@@ -28,7 +28,7 @@ struct Target
     }
 };
 
-// Every clip before the active one counts, too. Answers whether one is active.
+// Evaluates clips before the active one, too. Answers whether one is active.
 template<class Function>
 bool UpToActive(const Host::TrackFrame& frame, Function evaluate)
 {

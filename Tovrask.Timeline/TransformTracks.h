@@ -151,7 +151,7 @@ public:
     QQuaternion EvaluateRotation(const RotationInput& input, float progress) const override;
 };
 
-// Between angles in degrees, each by itself: from 350 to 10 it turns the long way.
+// Between angles in degrees. Unless the track clamps, it turns the long way from 350 to 10.
 class RotationTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT
@@ -176,7 +176,7 @@ class RotationTrack : public Host::Track
     QML_ELEMENT
     Q_PROPERTY(RotationTrackExtrapolateBehaviour extrapolateBehaviour MEMBER extrapolateBehaviour)
     Q_PROPERTY(bool useWorldTransform MEMBER useWorldTransform)
-    Q_PROPERTY(bool clamps MEMBER clamps) // Curves end at the clip's last angle, and angles are taken the short way.
+    Q_PROPERTY(bool clamps MEMBER clamps) // Curves lead beyond neither end, and angles are taken the short way.
 
 public:
     enum RotationTrackExtrapolateBehaviour // when the director has stopped

@@ -9,7 +9,7 @@
 namespace Tovrask::Timeline
 {
 
-// A value that a timeline leads from one number to another, for a track to take as its target.
+// A value that a timeline leads from its start to its end, for a track to take as its target.
 class TweenTrack : public QObject
 {
     Q_OBJECT

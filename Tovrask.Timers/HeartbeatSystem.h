@@ -38,7 +38,7 @@ private:
     Host::FrameLoop& frames;
     Subscription ticking;
     std::vector<std::shared_ptr<Timer>> tickables;
-    std::vector<std::shared_ptr<Timer>> tickablesToAdd; // They begin with the next frame.
+    std::vector<std::shared_ptr<Timer>> tickablesToAdd; // They begin with the next tick.
     std::vector<std::shared_ptr<Timer>> ended; // Let go when the lists are in order: listeners may hold other timers.
 };
 

@@ -23,7 +23,7 @@ public:
     Bundle(QQmlEngine& engine, const std::string& file);
     ~Bundle() override;
 
-    // Where Qt finds a file of any open bundle. Throws IoException when none has it.
+    // Where Qt finds a file of any open bundle. Throws IoException when none has had it.
     static QString Find(const QString& path);
 
     bool Contains(std::string_view path) const override;

@@ -9,7 +9,7 @@ namespace Host
 
 class ImageComponent;
 
-// Colours all pictures below it as one: a figure that is frozen, locked or a ghost, or flashes when it is hit.
+// Colours all pictures below it as one: a figure that is locked or a ghost, or flashes when it is hit.
 //   Effect { id: body; look: "#a060c8ff"; ... }
 //   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
 // A flash hides a look that is weaker. Neither needs a shader.

@@ -93,7 +93,7 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
         job->request = request;
         PictureRequest whole = request;
         if (std::exchange(whole.silhouette, QColor()).isValid())
-            job->whole = LoadPicture(whole); // Whoever wants its shape shows it already.
+            job->whole = LoadPicture(whole); // Whoever wants its shape has loaded it.
         else
             job->file = ReadPictureFile(request.path);
     }

@@ -34,7 +34,7 @@ QSizeF PictureSize(const QString& path); // as drawn, in units of the stage
 // take more memory than its pixels.
 inline QImage WithoutPainter(const QImage& painted) { return painted.copy(); }
 
-// The steps of LoadPicture, for PictureWorkers. Only what begins with "Make" may be called on other threads.
+// The steps of LoadPicture. Only what begins with "Make" may be called on other threads.
 bool IsPictureLoaded(const PictureRequest& request);
 QByteArray ReadPictureFile(const QString& path); // empty when there is none
 QImage MakePicture(const PictureRequest& request, const QByteArray& file);

@@ -9,8 +9,8 @@ namespace Host
 {
 
 // Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
-// Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off. A costly one
-// takes something from the player, so a TapGuard may refuse or cancel the press.
+// Canceled: the IDragHandler above or the system took the finger over, touch was locked, or the area was switched off.
+// A costly one takes something from the player, so a TapGuard may refuse or cancel the press.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public:
 
     explicit PointerArea(QQuickItem* parent = nullptr);
 
-    Base::Event<Vector2> OnPressed; // all with the screen point
+    Base::Event<Vector2> OnPressed; // with the screen point
     Base::Event<Vector2> OnReleased;
     Base::Event<Vector2> OnClicked;
     Base::Event<> OnCanceled;

@@ -130,7 +130,7 @@ void WindowInput::WatchKey(const QKeyEvent& event)
     releasedKey = event.key();
     keyReleaseTime = event.timestamp();
     if (pressedKeys.erase(event.key()) == 0)
-        return; // The press was for an input method or another window.
+        return; // The press was a repetition, or not for this window.
 
     if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)
         input.AddRelease(Key::Back);

@@ -29,7 +29,7 @@ public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
     Base::Event<> OnScrollBegan; // The player has taken hold of it, or turns the wheel.
-    Base::Event<> OnScrollEnded; // The player has let go of it.
+    Base::Event<> OnScrollEnded; // That has ended.
     Base::Event<> OnMoved;       // It shows another part.
 
     // How many units of the content lie before the area.

@@ -33,7 +33,7 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(double drag MEMBER drag) // the share of its speed that each loses in a second
     Q_PROPERTY(double gravity MEMBER gravity)
     Q_PROPERTY(double size MEMBER size)                 // width of the pictures
-    Q_PROPERTY(double spin MEMBER spin)                 // degrees a second, either way
+    Q_PROPERTY(double spin MEMBER spin)                 // most degrees a second, either way
     Q_PROPERTY(bool pointsForward MEMBER pointsForward) // Their right side leads.
     Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // factors over a particle's life, from 0 to 1
     Q_PROPERTY(Host::Curve opacities MEMBER opacities)
@@ -115,7 +115,7 @@ private:
     std::minstd_rand random;
     std::optional<QPointF> placeBefore; // of (0, 0) on the stage, in the last frame
     double playedSeconds = 0;
-    double dueParticles = 0; // a fraction of the next one
+    double dueParticles = 0; // also a fraction of one
     Calm calm;
     bool isPlaying = false;
     bool isControlled = false; // A timeline moves it.

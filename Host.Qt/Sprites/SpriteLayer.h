@@ -26,7 +26,7 @@ struct Sprite
     QColor tint = Qt::white; // Its opacity counts, too.
 };
 
-// Draws hundreds of small pictures as one: numbers, sparks, trails. Whoever owns it hands over the whole list whenever
+// Draws hundreds of small pictures as one: sparks, trails, ropes. Whoever owns it hands over the whole list whenever
 // something has changed.
 class SpriteLayer : public Host::SceneObject
 {

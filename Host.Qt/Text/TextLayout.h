@@ -28,7 +28,7 @@ struct TextLine
     std::vector<TextPiece> pieces;
 };
 
-// A text broken into lines. All measures are units of the stage.
+// A text broken into lines. All measures are units of the stage before the text shrinks.
 struct TextLayout
 {
     static constexpr double Endless = 1e6;

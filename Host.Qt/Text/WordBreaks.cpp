@@ -33,8 +33,8 @@ icu::BreakIterator* ChineseWords()
     return breaks.get();
 }
 
-// The dictionary parts some words that belong together: a verb and its ending (選ぶ, もらおう), signs that follow each
-// other or a number (攻撃速度, 3人).
+// The dictionary parts some words that belong together: a verb and its ending (選ぼう, もらおう), signs that follow
+// each other (攻撃速度).
 bool IsJapaneseWord(QChar before, QChar letter)
 {
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";

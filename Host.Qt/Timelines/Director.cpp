@@ -122,7 +122,7 @@ public:
 
     std::vector<std::unique_ptr<Node>> nodes;
     double speed;
-    double from; // everything up to here was shown while playing
+    double from; // What lies up to here counts as passed.
     const double end;
     bool isSeek = false;
     int shows = 0; // so far

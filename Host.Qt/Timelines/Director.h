@@ -115,7 +115,7 @@ public:
     void SetControlTime(double seconds, double passedSeconds) override;
     void StopControl() override;
 
-Q_SIGNALS: // for templates: onStopped: glow.Stop()
+Q_SIGNALS: // for templates: onStopped: glow.active = false
     void played();
     void paused();
     void stopped();

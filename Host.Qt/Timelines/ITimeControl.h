@@ -10,7 +10,7 @@ public:
     virtual ~ITimeControl() = default;
 
     virtual void StartControl() = 0;
-    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // Nothing passes when the time is set.
+    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // When no time has passed, it jumps there.
     virtual void StopControl() = 0;
 };
 

@@ -68,7 +68,7 @@ std::map<MovedKey, Moved>& AllMoved()
     return all;
 }
 
-// The target, or the item whose transform it is. Null for anything else.
+// The target, or the item that it belongs to. Null when there is none.
 const QQuickItem* ItemOf(const QObject* target)
 {
     while (target && !target->isQuickItemType())

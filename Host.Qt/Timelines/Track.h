@@ -125,7 +125,7 @@ struct TrackFrame
     Director& director;
     QObject* target;                  // may be null
     std::span<const ClipState> clips; // all of the track, in its order
-    double from;                      // the director's time in the frame before
+    double from;                      // the director's time before this frame
     double time;                      // the director's time now
     double duration;                  // that has passed; 0 when somebody only looks at this time
     double speed;

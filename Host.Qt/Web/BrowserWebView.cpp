@@ -179,7 +179,7 @@ void BrowserWebView::InstallMessageHandler()
     EvaluateJavascript(QString(MessageHandlerScript).arg(messageMark).toStdString());
 }
 
-// It counts for the page that has sent it, not for one that comes before it is delivered.
+// It counts for the site that has sent it, not for one that comes before it is delivered.
 void BrowserWebView::Receive(const QString& message)
 {
     Post(

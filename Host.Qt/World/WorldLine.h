@@ -8,7 +8,7 @@
 namespace Host
 {
 
-// A line through points of the world: a rope, a beam, lightning. The first of the sources is drawn along each part.
+// A line through points of the world. The first of the sources is drawn along each part.
 class WorldLine : public Host::SpriteLayer
 {
     Q_OBJECT
@@ -16,7 +16,7 @@ class WorldLine : public Host::SpriteLayer
     Q_PROPERTY(float thickness MEMBER thickness) // where a tile is a hundred units wide
     Q_PROPERTY(QColor color MEMBER color)
     Q_PROPERTY(QQuickItem* startPoint MEMBER startPoint) // The first and the last point follow these:
-    Q_PROPERTY(QQuickItem* endPoint MEMBER endPoint)     // a hand, a hook.
+    Q_PROPERTY(QQuickItem* endPoint MEMBER endPoint)     // a hand, a champion.
 
 public:
     using SpriteLayer::SpriteLayer;

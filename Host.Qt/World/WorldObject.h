@@ -11,10 +11,10 @@ namespace Host
 class Camera;
 class ItemPlacement;
 
-// Stands in the world, or lies on its ground. The camera places it on the screen, once a frame, behind all canvases.
+// Stands in the world, or lies on its ground. The camera places it on the screen, once a frame.
 //
 // What it shows is drawn in units: a hundred are a tile's side, and (0, 0) is the point where it stands.
-//   WorldObject { localPosition: Qt.vector3d(3.5, 0, 2.5); Knight { x: -60; y: -140 } }
+//   WorldObject { localPosition: Qt.vector3d(3.5, 0, 2.5); Rig { x: -60; y: -140 } }
 // An upright one always faces the camera, so the point (100, -200) of its drawing is one tile beside and two tiles
 // above its foot.
 class WorldObject : public Host::SceneObject
@@ -24,7 +24,7 @@ class WorldObject : public Host::SceneObject
     Q_PROPERTY(QVector3D localPosition MEMBER localPosition)
     Q_PROPERTY(QVector3D localAngles READ LocalAngles WRITE SetLocalAngles)
     Q_PROPERTY(float worldScale READ WorldScale WRITE SetWorldScale)
-    Q_PROPERTY(bool isFlat MEMBER isFlat)                // It lies on the ground: tiles, shadows, circles.
+    Q_PROPERTY(bool isFlat MEMBER isFlat)                // It lies on the ground: tiles, ice, pools.
     Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // Its drawing's right side points where it flies: arrows.
     Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // Drawn as if it stood so many tiles farther away.
     Q_PROPERTY(bool facesLeft READ FacesLeft NOTIFY facingChanged) // as the player sees it

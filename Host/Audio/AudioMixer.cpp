@@ -14,7 +14,7 @@ namespace
 
 constexpr float Silence = -80;              // decibels
 constexpr float LargestChange = 1.0f / 240; // of a volume in one frame: from full to silent in 5 milliseconds
-constexpr int64_t LongestBlock = 256;       // The game waits no longer than one takes.
+constexpr int64_t LongestBlock = 256;       // After each, the game may have its turn.
 constexpr double LongestWait = 0.25;        // seconds; a device that does not ask for so long plays nothing
 
 float Approach(float value, float target) { return value + std::clamp(target - value, -LargestChange, LargestChange); }

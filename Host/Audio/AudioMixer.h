@@ -17,7 +17,7 @@ namespace Host
 class AudioClip;
 class FrameLoop;
 
-// Mixes what all sources play. Its clock counts the frames that it has mixed, so that sources can begin and end
+// Mixes what all sources play. Its clock counts the frames that have passed, so that sources can begin and end
 // exactly where others do.
 class AudioMixer
 {

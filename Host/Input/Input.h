@@ -30,7 +30,7 @@ public:
     // Whether any finger was down in this frame, or the mouse. What the system takes away ends without OnTouchEnded.
     bool IsTouched() const { return isTouched; }
 
-    // Of any finger, or the mouse.
+    // Of any finger, or the mouse. Known at once, not only in the next frame.
     struct Press
     {
         int number = 0;   // the first is 1

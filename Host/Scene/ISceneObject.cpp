@@ -62,7 +62,7 @@ bool ISceneObject::ShouldBeEnabled() const
 void ISceneObject::UpdateEnabled()
 {
     if (isChanging)
-        return; // A hook of ours asks for it; the call that runs the hook looks again.
+        return; // A hook asks for it; the call that runs the hook looks again.
 
     isChanging = true;
     while (ShouldBeEnabled() != isEnabled)

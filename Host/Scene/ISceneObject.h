@@ -82,7 +82,7 @@ private:
     bool isActive = true;
     bool isCreated = false;
     bool isEnabled = false;
-    bool isChanging = false; // One of its hooks runs.
+    bool isChanging = false; // Enable or Disable runs.
     bool isEnding = false;
     bool hasEnded = false;
 };

@@ -15,7 +15,7 @@ constexpr size_t LongestMessage = 200;
 // accents on a letter.
 std::string ToOneLine(std::string_view text, size_t mostLetters);
 
-// The same for a label that understands tags: it holds none. Nobody's name or message reaches a screen without it.
+// The same for a label that understands tags: it holds none. Others' names and messages need it.
 std::string ToShownName(std::string_view name);
 std::string ToShownMessage(std::string_view message);
 

@@ -11,7 +11,7 @@ struct BackendInitializationConfig;
 namespace LocalServer
 {
 
-// Offers what authors wrote in content/server. The seasons follow the calendar, so there is always one.
+// Offers the configuration and tables of content/server. The seasons follow the calendar, so there is always one.
 class ConfigurationRoutes
 {
 public:
@@ -26,7 +26,7 @@ public:
     // Before the configuration is sent to the player of this id: other features bring their share up to date.
     Base::Event<std::string> OnAsked;
 
-    // The document that the device asks for before the game does. Both read from it what they know.
+    // The remote configuration, which the device fetches for the game.
     std::string remoteConfiguration;
 
 private:

@@ -43,8 +43,8 @@ Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
     return deeds ? (*deeds)->Defense : nullptr;
 }
 
-// Everybody reads the same of an invented defender, in the list of the defences and above the army. The formations of
-// real players have not been attacked yet.
+// Everybody reads the same of an invented defender, in the list of the defences and above the army. Nobody attacks the
+// formations of real players.
 int AttacksOn(const InventedPlayer* defender) { return defender ? 50 + defender->number % 50 : 0; }
 
 int AttacksHeldOff(const InventedPlayer* defender)

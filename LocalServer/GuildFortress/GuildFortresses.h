@@ -10,7 +10,7 @@ struct GuildBlacksmithBackendConfig;
 namespace LocalServer
 {
 
-// Fortress, armory, raids and quests of each guild, by the rules of the mock backend.
+// Fortress, armory, raids and quests of each guild.
 class GuildFortresses
 {
 public:

@@ -18,7 +18,7 @@ namespace
 
 constexpr size_t LongestText = 200;
 constexpr size_t KeptLines = 200;
-constexpr size_t MostLinesAMinute = 20; // Else one member could push all others' out.
+constexpr size_t MostLinesAMinute = 20; // Else one could push all others' out at once.
 
 constexpr const char* SmallTalk[] = {
     "Morning all! Don't forget today's guild tournaments.",

@@ -13,7 +13,7 @@ struct Chats : Base::Record
     RECORD_TYPE
 };
 
-// What is said in each guild, and who came and went. Invented members greet a new one, and sometimes answer.
+// What is said in each guild, and who came and went. Invented members greet a new player, and sometimes answer.
 class GuildChat
 {
 public:

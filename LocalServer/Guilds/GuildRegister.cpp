@@ -35,7 +35,7 @@ const std::string SoldierRole = "soldier";
 constexpr int64_t Hour = 3'600'000;
 constexpr int NewcomersOfANewGuild = 14;
 
-// They come in hour by hour. A real player who plays every tournament wins from fifty to two hundred in a week.
+// They come in hour by hour. A real player who plays every tournament mostly wins fifty to two hundred in a week.
 int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
 {
     const int64_t from = std::max(joined, week.Start().UnixMilliseconds());

@@ -26,7 +26,7 @@ struct StoredGuild : Base::Record
     Base::Map<std::string, int64_t> Invited;                                // Since when.
     Base::Map<std::string, int64_t> Unwelcome;                              // Until when.
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
-    int Newcomers = 0;                           // So many invented people will still knock.
+    int Newcomers = 0;                           // So many invented people may still knock.
     int64_t NextNewcomer = 0;                    // When the last one has knocked, or the guild was founded.
     Base::Ref<Wire::GuildFortressInfo> Fortress; // Null until somebody looks.
     Base::Ref<Wire::GuildArmoryInfo> Armory;     // Null until somebody looks.
@@ -46,7 +46,7 @@ struct StoredGuilds : Base::Record
     RECORD_TYPE
 };
 
-// All guilds, their members and their crowns. Whoever changes one publishes it.
+// All guilds, their members and their crowns. Whoever changes one saves or publishes it.
 class GuildRegister
 {
 public:

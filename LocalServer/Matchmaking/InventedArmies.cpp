@@ -41,7 +41,7 @@ bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::Board
     return Logic::BottomTiles(board).Occupy(champion)->Y == board.Height / 2 - 1;
 }
 
-// The second and the fourth of a class reach a tier of its synergy, the third only comes nearer. Origins count alike.
+// The second and fourth of a class reach a tier of its synergy. The third counts less, though an origin's reaches one.
 double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
 {
     const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };

@@ -5,7 +5,7 @@
 namespace LocalServer
 {
 
-// Hands out opponents, and takes the tournaments that were played against them.
+// Hands out opponents, and takes the casual tournaments played against them.
 class MatchmakingRoutes
 {
 public:

@@ -53,7 +53,7 @@ double InventedPlayer::Progress() const
 double InventedPlayer::Form(int period) const
 {
     uint32_t mixed = static_cast<uint32_t>(number * 7919 + period * 104729) * 2654435761u;
-    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise and fall together, and the same ones always win.
+    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise together from one period to the next.
     return (mixed >> 16) / 65536.0;
 }
 

@@ -8,7 +8,7 @@
 namespace LocalServer
 {
 
-// What the server knows of an account at the game services, or of a device without one.
+// The player as last stored for an account at the game services, or for a device without one.
 struct Backup : Base::Record
 {
     std::string Uid; // of the device that sent it

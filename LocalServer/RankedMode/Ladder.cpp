@@ -53,7 +53,7 @@ void Tell(Ladder::Response& response, const char* type, const Climber& climber)
     response.RankUpdates.Add(update);
 }
 
-// Smaller tournaments are stretched to eight places. Beginners lose nothing, the highest rank all that the table says.
+// Smaller tournaments are stretched to eight places. Losses grow with the trophies, up to what the table says.
 int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double height)
 {
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());

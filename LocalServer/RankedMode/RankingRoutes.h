@@ -5,7 +5,7 @@
 namespace LocalServer
 {
 
-// Ranked play: the player's rank, the boards of this season and the winners of the past ones.
+// Ranked play: the player's rank, the boards of this season and the winners of the past ones. Also the guilds' winners.
 class RankingRoutes
 {
 public:

@@ -163,7 +163,7 @@ void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes 
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
-// Where the draft has opened, devices forfeit the tournament. So this one has never begun.
+// A draft that is cancelled counts for nothing, one that is forfeited is a defeat.
 void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (room.step != Step::Draft || room.Of(socialId).isReady)

@@ -36,7 +36,7 @@ private:
         std::string socialId;
         bool isReady = false;
         Base::Ref<Wire::ArmySchema> army = nullptr;
-        std::optional<Wire::SocialBattleResult> result = {}; // of the last battle; none of an invented friend
+        std::optional<Wire::SocialBattleResult> result = {}; // of the current battle; none of an invented friend
         int wins = 0;
         int losses = 0;
         Base::Timer absence = {};

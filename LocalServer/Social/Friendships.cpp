@@ -13,7 +13,7 @@ namespace
 
 constexpr int64_t Minute = 60'000;
 constexpr int64_t TimeToAnswer = 4'000;
-constexpr int64_t TimeWithNewFriend = 15 * Minute; // Who has just said yes stays for a challenge.
+constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new friend stays for a challenge.
 constexpr double SkillOfLoners = 0.08;             // Below it they refuse.
 
 constexpr int PrestigeToBeNoticed = 250;

@@ -49,7 +49,7 @@ const std::string SocialPath = "/{key}/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
-constexpr size_t LongestFrame = 32'000; // An army takes a tenth of it.
+constexpr size_t LongestFrame = 32'000; // An army takes far less.
 constexpr size_t LongestActivity = 100;
 constexpr int TournamentsASeason = 60; // of an invented player
 

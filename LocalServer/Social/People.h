@@ -30,7 +30,7 @@ struct Account : Base::Record
     int64_t GuildDay = 0;
     Base::List<std::string> GuildTournaments; // of that day
     std::string LastGuildTournament;
-    int64_t GuildSearchDay = 0; // Of the guild tournament that is being played. 0: that day had no place left.
+    int64_t GuildSearchDay = 0; // Of the guild tournament being played. 0: none is, or that day had no place left.
     RECORD_TYPE
 };
 
@@ -40,7 +40,7 @@ struct Accounts : Base::Record
     RECORD_TYPE
 };
 
-// A frame from a device. The speaker is who signed the connection, whatever the frame says.
+// A frame from a device. The speaker is who signed the connection: others are refused.
 struct Speech
 {
     std::string speaker;
@@ -62,7 +62,7 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    Base::Event<std::string> OnWent; // by social id, as everything here
+    Base::Event<std::string> OnWent; // by social id, as the other two
     Base::Event<std::string> OnCame;
     Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }

@@ -130,7 +130,7 @@ struct Diary
     int months = 0;
     std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    std::map<std::string, std::vector<int>> openings;         // The day of each month that came so far.
+    std::map<std::string, std::vector<int>> openings;         // The day, for each month in which it opened.
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
     std::map<int, Fortune> hordes;                            // what they paid
     std::map<int, Fortune> crowns;                            // that a week of the guild arena brings
@@ -258,7 +258,7 @@ private:
         return WorthOfLevel * level + WorthOfCompanion * companions;
     }
 
-    // One more of what the player has, else the rarest; cards for the team.
+    // Best is a rare artifact that the player has; cards for the team.
     double RateReward(const Reward& reward) const override
     {
         if (attention == Attention::Careless)
@@ -386,7 +386,7 @@ private:
         return false;
     }
 
-    // Those whose cards reach furthest.
+    // The best at the levels in reach.
     Team ChooseCore() const
     {
         const auto prices = CharacterUpgradePriceList::OfChampions(application.Configurations);

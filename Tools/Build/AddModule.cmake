@@ -1,6 +1,6 @@
 # AddModule(NAME [QT | QML] [FOLDER folder] [USES module...] [LINKS library...])
 #
-# A module is a folder of the same name. All .cpp and .h files below it belong to it; new files are found by themselves.
+# A module is the folder of its name, or FOLDER. All .cpp and .h files below it belong to it; new ones are found, too.
 # Its *Tests.cpp go into the program Tests, its *Benchmarks.cpp into Benchmarks; `ninja NAME.Tests` builds just this one's.
 #   QT      may include Qt
 #   QML     as QT, and templates may place its classes: `import NAME`
@@ -200,7 +200,7 @@ function(AddModuleTests name tests)
   target_link_libraries(${name}.TestObjects PUBLIC ${name} GTest::gtest)
   UseMoc(${name}.TestObjects ${isQt})
   UsePrecompiledHeader(${name}.TestObjects ${isQt} TESTS)
-  target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>) # They compile faster than they would run.
+  target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>) # That saves more time than it costs.
   set_property(GLOBAL APPEND PROPERTY TESTED_MODULES ${name})
 endfunction()
 

@@ -26,7 +26,7 @@ function(MakeSounds folder result)
   set(${result} ${sounds} PARENT_SCOPE)
 endfunction()
 
-# PackContent(TEMPLATES folder): the target Assets. Programs that read the content depend on it.
+# PackContent(TEMPLATES folder): the target Assets. Programs that read assets/ depend on it.
 function(PackContent)
   cmake_parse_arguments(PARSE_ARGV 0 pack "" "TEMPLATES" "")
   cmake_path(ABSOLUTE_PATH SETTINGS BASE_DIRECTORY ${CMAKE_SOURCE_DIR} OUTPUT_VARIABLE settings)
@@ -56,7 +56,7 @@ function(PackContent)
   add_custom_target(Assets ALL DEPENDS ${stamp})
 endfunction()
 
-# The target CheckedTemplates: the game can place every template, and its timelines have what code waits for.
+# The target CheckedTemplates: the game can place what data names, and its timelines have what code waits for.
 function(CheckTemplates)
   set(packed ${CMAKE_BINARY_DIR}/content/packed)
   set(stamp ${CMAKE_BINARY_DIR}/content/checked)

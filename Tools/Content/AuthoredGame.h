@@ -17,7 +17,7 @@ struct Asset;
 
 std::vector<Asset> AuthoredContent(); // of the repository
 
-// The same as the game gets it, for tests and for balancing.
+// The same as the game gets it, for tests and tools.
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame();
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications();
 const Base::Record& AuthoredObject(const std::string& guid); // "server/Tables"

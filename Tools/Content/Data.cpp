@@ -141,7 +141,7 @@ void Data::LoadAll()
             });
 }
 
-// Some stand inside of others: "champions/DemonKnight.specificationConfig".
+// Some stand inside of others: "champions/LavaKnight.specificationConfig".
 const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
 
 // The line is that of the rarest name on the way to the object.

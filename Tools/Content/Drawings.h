@@ -6,7 +6,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Refuses drawings that Qt would show otherwise than a browser does, or not at all.
+// Finds mistakes in a drawing, and elements that Qt leaves out.
 void ReadDrawing(Asset& asset, Problems& problems);
 
 }

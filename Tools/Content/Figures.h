@@ -8,7 +8,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Draws everybody who fights, from the parts in content/figures: each is made of what lies in the folder with its name,
+// Draws everybody who fights, from the parts in content/figures: those in the folder with its name, or else in Shared,
 // in the colours of its origin. A champion that nobody has drawn yet gets the plain figure of its class.
 //
 // Each gets a picture for every part that moves ("sprites/characters/LavaKnightHead"), the rims that tell its side

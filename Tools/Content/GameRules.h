@@ -45,7 +45,7 @@ void CheckArtifactLooks(
 // What an object names by a text is in the catalogs: whose gift, whose league, whom an effect summons.
 void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// The tables of the game and of the server name only what the catalogs have.
+// The tables of the game and of the server pass the game's own checks.
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 

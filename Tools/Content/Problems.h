@@ -6,7 +6,7 @@
 namespace Content
 {
 
-// Everything that is wrong with the content, so that an author sees all of it at once.
+// What was found wrong with the content, so that an author sees all of it at once.
 class Problems
 {
 public:

@@ -84,7 +84,7 @@ std::string SumOfTypes(const std::string& folder)
     return Base::Sha1(types);
 }
 
-// Changes when the template changes, or anything that lint looks at to judge it.
+// Changes when the template changes, or a class or template that it may place.
 std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
 {
     std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));

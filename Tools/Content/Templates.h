@@ -9,7 +9,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Notes the files and folders that a template names, and refuses colours that are not the theme's.
+// Notes the files and folders that a template names. Only pictures may have colours that are not the theme's.
 void ReadTemplate(Asset& asset, Problems& problems);
 
 // Has Qt check names, types and references. `types` is the folder where the build describes the classes that templates

@@ -39,7 +39,7 @@ float ValueOf(const std::string& digits)
     return value;
 }
 
-// All numbers of an effect and of everything that it brings about.
+// All numbers of an effect and of what it causes, except units.
 class Numbers
 {
 public:
@@ -58,7 +58,7 @@ public:
         ForEachAuthored(*effect, [this](const Record& referred) { Add(&referred); });
     }
 
-    // Also as a percentage of a share or of a whole.
+    // Also when one is the percentage of the other.
     bool Contain(float value) const
     {
         return std::ranges::any_of(numbers,

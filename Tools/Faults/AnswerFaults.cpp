@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr double SecondsOfWaiting = 40; // By then a silent server has been given up.
-constexpr size_t LongestName = 60;      // of a socket's message
+constexpr size_t LongestName = 60;
 constexpr TimeSpan SoonAfter = TimeSpan::FromSeconds(0.2);
 
 void Empty(std::string& text) { text.clear(); }

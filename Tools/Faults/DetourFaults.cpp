@@ -39,7 +39,7 @@ public:
     std::string Story() const override { return "\nThe detour:" + story; }
 
 private:
-    // The number tells each tap by how many there are to choose from, so that none of the detours is left out.
+    // The number tells each tap by how many there are to choose from.
     void Take(Traveller& traveller, int number)
     {
         Wandering::Chance chance(1);

@@ -8,7 +8,7 @@
 namespace Faults
 {
 
-// One thing that goes wrong on a way. Its hooks ask the moments whether it does so now.
+// One thing that goes wrong on a way. It asks the moments whether it does so now.
 class Fault
 {
 public:
@@ -22,7 +22,7 @@ public:
     // Whether an error was reported because of it.
     virtual bool Excuses(const std::string& /*report*/) const { return false; }
 
-    // Whether the player does more than the way asks for.
+    // Whether the player may have more in the end.
     virtual bool MayEarn() const { return false; }
 
     // Whether the player may have less in the end.

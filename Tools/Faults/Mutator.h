@@ -7,7 +7,7 @@
 namespace Faults
 {
 
-// Damages a text: single bytes of it, or values of the JSON that it holds, which gets further into a program.
+// Damages a text: bytes of it, or values of the JSON that it holds, which gets further into a program.
 class Mutator
 {
 public:

@@ -39,7 +39,7 @@ public:
         }
     }
 
-    // What has no copy may be lost, if the player is told.
+    // A file and its copy may be lost, if the player is told.
     bool MayLose(const Traveller& traveller) const override { return isLost && traveller.HasSeen("MessageBoxState"); }
 
     std::string Story() const override { return story; }

@@ -239,7 +239,7 @@ void Traveller::ActAsBeginner()
     }
     catch (const Base::Exception&)
     {
-        // Something is in the way. The next try takes any button.
+        // Something is in the way. A later try takes any button.
     }
 }
 

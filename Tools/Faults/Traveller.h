@@ -15,7 +15,7 @@ namespace Faults
 using Host::Testing::MemoryFiles;
 using Tovrask::Bravadon::Game::PlayedGame;
 
-// The player can do nothing more. The message says where.
+// The player goes no further. The message says why.
 struct StuckException : Base::Exception
 {
     using Exception::Exception;

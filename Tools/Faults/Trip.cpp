@@ -33,7 +33,7 @@ constexpr const char* Balance = "the balance of ";
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
-// Which champion's cards a chest holds is chance, but not how many cards.
+// Which champion's cards a chest holds is chance.
 std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;

@@ -25,7 +25,7 @@ struct Kind
 
 const std::vector<Kind>& AllKinds();
 
-// What the player has, by names for messages.
+// What the player has and has done, by names for messages.
 using Books = std::map<std::string, int64_t>;
 
 // Goes the same way again and again, each time with something else that goes wrong.
@@ -53,7 +53,7 @@ private:
     const Kind& kind;
     const Way& way;
     MemoryFiles disk; // of the player who sets out
-    Arrival sound;    // when nothing goes wrong. Its books hold only what does not depend on chance.
+    Arrival sound;    // when nothing goes wrong. Its books hold only what all Seeds give alike.
 };
 
 }

@@ -158,7 +158,7 @@ bool IsAtLastIsland(const Logic::DungeonStateModel& model)
     return Logic::FindLastNode(*map.Blocks.back()) == next.front();
 }
 
-// All islands but the last are won, and what the last of them gives is still to come.
+// Only the last island is left, and what the one before it gives is still to come.
 void OfferEndOfDungeon(Traveller& traveller)
 {
     Controllers::Context& context = ContextOf(traveller);
@@ -311,7 +311,7 @@ std::vector<std::string> FindProducts()
     std::vector<std::string> names;
     for (const Tovrask::Store::StoreProduct& product : store->products)
     {
-        if (product.price > 0) // The gift for early birds comes with the next start.
+        if (product.price > 0) // The gift for early birds is no purchase.
             names.push_back(product.id.substr(ProductPrefix.size()));
     }
     return names;
@@ -382,7 +382,7 @@ Leg BuyVault()
     const auto choose = [](Traveller& traveller)
     {
         if (HasBought(traveller) || IsStoreWaiting(traveller))
-            return traveller.Retreat(); // The goods come later.
+            return traveller.Retreat(); // It is paid.
         traveller.TapPart("premiumPurchasePopupButton");
     };
     const auto buy = [](Traveller& traveller)

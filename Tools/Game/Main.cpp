@@ -76,7 +76,7 @@ Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
 }
 
 // Pictures of all sizes come and go on many threads. By itself, the system's memory manager soon takes even the large
-// ones from heaps that never shrink, one for each thread, and over an evening these fill with gaps.
+// ones from heaps that seldom shrink, one for each thread, and over an evening these fill with gaps.
 void KeepHeapsSmall()
 {
 #ifdef __GLIBC__ // Phones have other memory managers.

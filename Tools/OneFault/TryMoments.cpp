@@ -20,7 +20,7 @@ using Base::Format;
 using Faults::Kind;
 using Faults::Way;
 
-// How a share talks to the program that started it. Everything else is for the reader.
+// How a share talks to the program that started it, on its standard output.
 constexpr std::string_view TryMark = "> ";
 constexpr std::string_view FindingMark = "! ";
 constexpr std::string_view EndMark = "= ";

@@ -10,7 +10,7 @@ struct MomentOptions
     int jobs = 1;     // processes
     bool lists = false;
     int every = 1; // Only each so many-th of the moments that the kind tries,
-    int first = 1; // from this one on.
+    int first = 1; // and which of them.
 };
 
 int TryMoments(const MomentOptions& options); // Answers how much was found.

@@ -17,7 +17,7 @@ using namespace Tovrask::Bravadon;
 namespace
 {
 
-// Those that data or other templates name. The rest are parts of them.
+// Those that data or other templates name. Most others are parts of them.
 std::set<std::string> NamedViews(const std::vector<Content::Asset>& assets)
 {
     constexpr std::string_view Start = "\"views/";
@@ -54,8 +54,8 @@ struct Studio : Views::ContentStage
 
 }
 
-// Run by the build when the content is packed: makes a copy of every template as the game does, and looks whether its
-// timelines have what code waits for.
+// Run by the build when the content is packed: makes copies of these templates as the game does, and looks whether
+// their timelines have what code waits for.
 int main(int argumentCount, char** arguments)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");

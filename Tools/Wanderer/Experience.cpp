@@ -13,11 +13,11 @@ namespace
 constexpr int Foresight = 8;       // moves
 constexpr double Patience = 0.6;   // What comes one move later is worth this share.
 constexpr double LeastShare = 0.1; // that any move has of the best one's worth
-constexpr int Hopes = 4;           // tries, after which the looks of a move no longer count
+constexpr int Hopes = 4;           // tries for each variety, after which the looks of a move no longer count
 constexpr double Surprise =
     0.8; // the share of what the last move has made possible: a card's buttons, once it is chosen
 constexpr double Sharpness = 3; // A move of twice the worth is this power of two more likely.
-constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight.
+constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight, if its variety is 1.
 constexpr double Credit = 0.5;  // The move before one that gains something has this share in it, and so on.
 constexpr size_t KeptSteps = 4;
 constexpr double WorthOfAim = 10000; // From the far end of the game it still outweighs a tournament.
@@ -117,7 +117,7 @@ double Experience::Worth(const Place& place, const std::string& move, Mood mood)
     if (mood == Mood::Curious)
         return std::max(Novelty(outcome, move), ahead);
 
-    // What the move did elsewhere counts as one try.
+    // What the move did anywhere counts as one try.
     const Outcome& usual = anywhere.at(move);
     return (outcome.gain + usual.gain / std::max(1, usual.tries)) / (outcome.tries + 1) + ahead;
 }

@@ -18,7 +18,7 @@ enum class Mood
 // What can be told of a move without trying it.
 struct Offer
 {
-    std::string name;  // the same whenever it is offered: `tap footer.start "Battle"`
+    std::string name;  // the same whenever it is offered: `tap buttons.start "To battle"`
     double appeal = 0; // 1 for the largest button with a text and for the odd one of its kind: mostly the way on
     int variety = 1;   // After so many tries it has probably shown what it does.
 };

@@ -23,7 +23,7 @@ class Inspector
 public:
     Inspector();
 
-    // Answers what it has also seen at the last look, in the same spot: what moves may be anywhere.
+    // Answers, once, what it has also seen at the last look, in the same spot: what moves may be anywhere.
     // The views of screens that lie below another one may have moved out of its way.
     std::vector<std::string> Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
 

@@ -10,7 +10,7 @@
 namespace Wandering
 {
 
-// Calls for the item and all below it that are neither hidden nor faded out, wherever they lie.
+// Calls for the item and all below it that are not hidden, faded out or shrunk away, wherever they lie.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
 // The nearest ids that two templates have given to it and to what holds it: "header.options".

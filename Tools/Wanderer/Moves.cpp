@@ -64,7 +64,7 @@ public:
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
-        // Some screens listen to the whole window. This may also meet any button, so it is left out where that is.
+        // Some screens listen to the whole window. A point that would meet something else is left out.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
             AddTap("tap nothing", point, 0);
         Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
@@ -89,7 +89,7 @@ private:
         bool isOnlyOne;   // that shows some of it
     };
 
-    // Of many islands only the one with a marker leads on.
+    // Of many islands only those with a marker lead on.
     static void TellApart(std::vector<Touchable>& touchables)
     {
         if (touchables.size() < 2)

@@ -28,7 +28,7 @@ struct Move : Offer
     std::vector<Way> ways;
 };
 
-// All that a finger and keys can do on the stage, sorted by name. They are good until the next frame.
+// What a finger and keys can do on the stage, sorted by name. They are good until the next frame.
 std::vector<Move> FindMoves(Host::Testing::TestStage& test, Chance& chance, int finger = 0);
 
 }

@@ -23,7 +23,6 @@ namespace Wandering
 namespace
 {
 
-// In place of all screens, from the hub of a guild.
 void VisitGuild(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;
@@ -57,7 +56,7 @@ void VisitGuild(Wanderer& wanderer)
     }
 }
 
-// The developers' menu opens all of them.
+// Those that the developers' menu opens.
 void VisitPopups(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;

@@ -54,7 +54,7 @@ constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsBetweenVaults = 5;     // at home
 constexpr int FramesBetweenBackKeys = 40; // of waiting
 constexpr int StepsOfTrouble = 25;
-constexpr int StepsBetweenHands = 4; // in which the other hand does something, too
+constexpr int StepsBetweenHands = 4; // until the other hand does something, too
 constexpr int LongestRest = 10;      // steps of a finger that only lies there
 constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
@@ -198,7 +198,7 @@ std::vector<std::string> Wanderer::AllScreens() const
     for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
     {
         if (screen->uiView.RuntimeKeyIsValid() ||
-            screen->worldView.RuntimeKeyIsValid()) // The others only say how often another screen may open by itself.
+            screen->worldView.RuntimeKeyIsValid()) // The others are ids under which another screen opens by itself.
             ids.push_back(screen->id);
     }
     return ids;
@@ -307,7 +307,7 @@ void Wanderer::MakeMove(Mood mood)
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
 }
 
-// While the first one taps, holds or drags.
+// In the middle of the first one's move.
 void Wanderer::UseOtherHand()
 {
     game->test.LayOut();
@@ -448,7 +448,7 @@ std::string Wanderer::FindNeglectedBeginning() const
 
 void Wanderer::CheckLoadedSave()
 {
-    // The game goes on with the copy and tells nobody. But nothing that the wanderer does may damage a file.
+    // The game goes on with the copy and reports no error. But nothing that the wanderer does may damage a file.
     for (const auto& [path, content] : game->Files().files)
     {
         if (path.ends_with(".damaged"))

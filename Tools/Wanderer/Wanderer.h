@@ -51,7 +51,7 @@ public:
 
     void Walk(int steps);         // By turns it plays a tournament and looks around.
     void LiveDay();               // a tournament or an event, some menus, and the night
-    void Tour(int stepsOfScreen); // Opens each screen that a bar or a tab leads to, and looks around from there.
+    void Tour(int stepsOfScreen); // Opens each screen that GoTo knows, and looks around from there.
     void Visit(
         const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // the one that `open` opens
 

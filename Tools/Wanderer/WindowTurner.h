@@ -6,7 +6,7 @@
 namespace Wandering
 {
 
-// Phones are turned and folded, and windows pulled, in the middle of everything. It must end before the wanderer does.
+// Phones are turned and folded, and windows pulled, in the middle of everything.
 class WindowTurner
 {
 public:

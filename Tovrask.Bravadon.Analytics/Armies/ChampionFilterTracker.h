@@ -11,7 +11,7 @@ class ChampionFilterController;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// What the player does with the filters of a screen's champion panel, told when they are closed.
+// What the player does with the filters of a screen's champion panel.
 class ChampionFilterTracker : public AnalyticsTracker
 {
 public:

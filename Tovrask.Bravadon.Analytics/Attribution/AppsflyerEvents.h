@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 }
 
-// Milestones that the attribution service hears of. They carry nothing but their name.
+// Events that the attribution service hears of. They carry nothing but their name.
 namespace Tovrask::Bravadon::Analytics::AppsflyerEvents
 {
 

@@ -21,7 +21,7 @@ std::string GetMessage(const std::exception_ptr& error)
     }
 }
 
-// Tells which of the backend's tables were downloaded.
+// Tells how the downloads of the backend's tables went.
 class CdnItemConfigTracker : public AnalyticsTracker
 {
 public:

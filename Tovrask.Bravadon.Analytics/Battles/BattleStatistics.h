@@ -11,7 +11,7 @@ struct TeamComponent;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// What one side did in a battle. Champions with the same id share an entry; the first who did something stands first.
+// What one side did in a battle. Champions with the same id share an entry.
 class ArmyBattleStatistics
 {
 public:

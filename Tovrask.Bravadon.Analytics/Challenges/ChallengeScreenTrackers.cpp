@@ -54,7 +54,6 @@ protected:
             { AddEnterTournamentEvent(this->Context(), TournamentKind::Social, tournamentTypeId); });
     }
 
-    // A kind that this version does not know has no name.
     void AddEvent(const char* eventId, const Networking::SocialTournamentParams& params,
         Schema::FriendlyChallengeData& data, const std::optional<std::string>& answer = std::nullopt)
     {

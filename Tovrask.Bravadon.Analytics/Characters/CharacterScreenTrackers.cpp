@@ -271,7 +271,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         Post("champion-info", eventId, {.p1 = id, .p3 = level, .p5 = LeagueId(), .data = GetBattleData()});
     }
 
-    // The screen has changed the champion by now. One that the player does not own has no level.
+    // The screen has changed the champion by now. A locked one has no level.
     void AddChampionFavoriteEvent()
     {
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();

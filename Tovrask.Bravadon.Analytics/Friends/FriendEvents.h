@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Networking
 struct SocialUserData;
 }
 
-// What players do with friendships, on whichever screen they do it.
+// How several trackers describe friend requests and other players.
 namespace Tovrask::Bravadon::Analytics
 {
 

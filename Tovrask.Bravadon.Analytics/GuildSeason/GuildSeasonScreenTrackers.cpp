@@ -61,7 +61,7 @@ protected:
         return index ? std::optional(std::to_string(index->Season)) : std::nullopt;
     }
 
-    List<std::string> GetModifiers() const // Null when they are not known.
+    List<std::string> GetModifiers() const
     {
         const auto modifiers = Season().GetCurrentWeekTournamentModifiers(this->Context().Application.Catalogs);
         if (!modifiers)

@@ -169,7 +169,7 @@ private:
     }
 };
 
-// One page on its own. In the popup at the start it is a promotion.
+// One page on its own. In the popup at home it is a promotion.
 class StandaloneNewsScreenTracker : public NewsScreenTracker<Controllers::BaseStandaloneNewsStateController>
 {
 public:

@@ -19,7 +19,7 @@ std::optional<std::string> NotEmpty(std::string text)
     return text.empty() ? std::nullopt : std::optional(std::move(text));
 }
 
-// Tells how purchases for money end.
+// Tells how purchases for money go.
 class InAppPurchaseTracker : public AnalyticsTracker
 {
 public:

@@ -27,7 +27,7 @@ struct GridRewardPresent;
 struct ObtainedRewardData;
 }
 
-// Goods that the player was given, or paid.
+// Goods that the player was given.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -63,7 +63,7 @@ void AddPresentEvents(const Controllers::Context& context, const Data::GridRewar
 const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"
 Schema::BattleRewardType ToBattleRewardType(Data::RewardType type);
 std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // "champion-duplicates"
-std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // the id of a currency
+std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // of a currency its id
 std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry);
 
 }

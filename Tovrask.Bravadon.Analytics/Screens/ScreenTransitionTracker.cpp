@@ -102,7 +102,7 @@ private:
 
     const Subscription transitions;
     std::optional<std::string> enteredScreen; // The one that is left may never have been seen.
-    double enterSeconds = 0;                  // The first change tells of the whole start.
+    double enterSeconds = 0;                  // At first the start of the program.
     int64_t enterFrame = 0;
 };
 

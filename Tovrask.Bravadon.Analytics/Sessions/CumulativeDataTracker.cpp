@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells once for each session how far the player has come.
+// Tells at the start of each session but the first how far the player has come.
 class CumulativeDataTracker : public AnalyticsTracker
 {
 public:

@@ -51,7 +51,7 @@ int GetPlayed(const Controllers::Context& context, TournamentKind kind)
     return GetTournamentsPlayed(context, kind, context.User.CurrentPlayer()->TournamentTypeId());
 }
 
-// After a battle the next one is the current one.
+// After a battle the next one is the current one. Not after a horde, which is told as 0.
 std::string GetFinishedBattleText(const Controllers::Context& context)
 {
     return std::to_string(GetCurrentTournament(context).NumberOfCurrentBattle - 1);
@@ -164,7 +164,7 @@ void SetTournamentStatistics(
     data.SpeedUp->Activated = finish.WasBattleSpeedUpActivated;
 }
 
-// In a dungeon one hero fights all battles, and a lost one costs it what the island says.
+// In a dungeon the hero's wounds stay, and a lost battle costs it what the island says.
 void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data::TournamentFinishData& finish)
 {
     float ratio = dungeon.HeroHealthRatio;

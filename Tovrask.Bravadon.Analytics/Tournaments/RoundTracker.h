@@ -11,7 +11,7 @@ struct TournamentFinishData;
 struct TournamentPlayerData;
 }
 
-// One battle of the current tournament. Each kind of tournament has its own events.
+// One battle of the current tournament.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -31,7 +31,7 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
 void SetBattleConfiguration(
     const AnalyticsContext& analytics, const StartRoundEventArgs& args, Schema::BattleConfigurationData& data);
 
-// When the round counts: the next battle is the current one already. Modes may bring a record of their own.
+// When the round is over. An event may bring a record of its own.
 void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
 

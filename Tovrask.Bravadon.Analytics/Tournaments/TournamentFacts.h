@@ -46,7 +46,7 @@ std::optional<std::string> GetCurrentBattleText(const Controllers::Context& cont
 
 // The first parameter: the hero, the event or the challenge that the tournament is about. Guild tournaments have none.
 std::optional<std::string> GetSubject(const Controllers::Context& context, TournamentKind kind);
-// Tournaments that the player has begun and not forfeited. Those against friends count by themselves.
+// Tournaments that the player has begun and not forfeited. Against friends only those of the type.
 int GetTournamentsPlayed(const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId);
 int GetCurrentModeTournamentsPlayed(const Controllers::Context& context);
 

@@ -95,7 +95,7 @@ Ref<Record> GetClassicEnterData(const Controllers::Context& context)
     return data;
 }
 
-// Null while the week or its rules are unknown.
+// Null while the week is unknown.
 Ref<Schema::GuildWeeklyInfo> GetGuildWeek(const Controllers::Context& context, const Logic::GuildsSeasonHandler& season)
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// For tiers from the first to before the last.
+// For players whose tier is at least MinTier, and below MaxTier.
 struct BattlePassQuestPointsMultiplierConfig : Record
 {
     int MinTier = 0;
@@ -15,7 +15,7 @@ struct BattlePassQuestPointsMultiplierConfig : Record
     RECORD_TYPE
 };
 
-// For tiers from the first to before the last.
+// For players whose tier is at least MinTier, and below MaxTier.
 struct BattlePassGameTaskConfig : GameTaskConfig
 {
     int MinTier = 0;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// The weights of the rarities when a round's reward is drawn.
+// What a round gives: the rarities' weights, or the items.
 struct BattleRewardRow : Record
 {
     int Round = 0;
@@ -14,7 +14,7 @@ struct BattleRewardRow : Record
     float Rare = 0;
     float Legendary = 0;
     float Mythic = 0;
-    List<std::string> Ids; // Offered without a draw; empty: all are drawn from.
+    List<std::string> Ids; // Offered without a draw; empty: the weights count.
     RECORD_TYPE
 };
 
@@ -34,7 +34,7 @@ struct RewardCardAmount
     int MaxRewardAmount = 0;
 };
 
-// A champion in the draw of a round's reward.
+// A champion with its weight in a draw. Nothing uses it.
 struct WeightedReward
 {
     std::string ChampionId;

@@ -55,7 +55,7 @@ struct DungeonNodeConfig : Record
     Ref<VectorIntConfig> Position;
     std::string NodeId;
     std::string IslandId;
-    bool AreSpecialOpponents = false; // Made by OpponentsGenerationConfigs, not from the player's army.
+    bool AreSpecialOpponents = false; // Made by OpponentsGenerationConfigs.
     int ArmySizeLimit = 0;
     float NodeDamage = 0; // Share of the hero's health that a lost battle costs.
     float PowerLevelAdjustment = 0;

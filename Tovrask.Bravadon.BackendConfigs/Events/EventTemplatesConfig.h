@@ -22,7 +22,7 @@ struct TournamentEventConfig : EventBaseConfig
     std::string ChestRewardId;
     Ref<EventTournamentParametersConfig> EventTournamentParameters;
     List<Ref<OpponentsGenerationConfig>> OpponentsGenerationConfigs;
-    std::string ForceArenaId; // Empty: that of the player's league.
+    std::string ForceArenaId; // Empty: that of a league.
     RECORD_TYPE
 
     const std::string& EventHistoryId() const { return EventCreativeId; }

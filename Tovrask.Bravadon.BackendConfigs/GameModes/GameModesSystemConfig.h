@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// What is absent stays as the game mode has it.
+// What is absent of the waves stays as the game mode has it.
 struct ZombiesApocalypseGameModeConfig : Record
 {
     int RewardPerZombie = 0;

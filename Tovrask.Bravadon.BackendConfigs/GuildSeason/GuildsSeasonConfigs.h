@@ -30,7 +30,7 @@ struct GuildsSeasonBackendConfig : Record
 struct GuildSeasonWeekRewardsConfig : Record
 {
     List<Ref<TierPositionRewardConfig>> PositionRewards;
-    int StartIndex = 0; // The week from which these count.
+    int StartIndex = 0; // They count from this week or season on.
     RECORD_TYPE
 };
 

@@ -34,7 +34,7 @@ struct ChampionPlacedBackendData : Record
     RECORD_TYPE
 };
 
-// Fractions of the champion's own values.
+// Fractions, but points for critical hits.
 struct ChampionStatsBackendAdjustment : Record
 {
     float HealthBoost = 0;

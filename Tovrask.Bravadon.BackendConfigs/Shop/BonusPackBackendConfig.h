@@ -13,7 +13,7 @@ struct BonusPackRewardBackendConfig : Record
     RECORD_TYPE
 };
 
-// What the shop sells for a currency of the game.
+// What a shop sells for a currency of the game.
 struct BonusPackBackendConfig : Record
 {
     std::string Id;

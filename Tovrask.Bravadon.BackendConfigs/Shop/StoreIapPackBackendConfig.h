@@ -12,7 +12,7 @@ struct StoreIapPackRewardBackendConfig : Record
     RECORD_TYPE
 };
 
-// What a purchase in the store grants.
+// The currencies that a purchase in the store grants.
 struct StoreIapPackBackendConfig : Record
 {
     std::string IapId;

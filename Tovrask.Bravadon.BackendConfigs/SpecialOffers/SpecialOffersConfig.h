@@ -41,7 +41,7 @@ struct SpecialOfferConfig : Record
     SpecialOfferBackendType Type{};
     std::string MinimumLeagueId;
     std::string MaximumLeagueId;
-    std::optional<int64_t> Duration;     // Seconds; absent: for ever.
+    std::optional<int64_t> Duration;     // Seconds; absent, or a starter pack: for ever.
     Map<std::string, std::string> Title; // By language code.
     std::string CreativePackId;
     std::string BackgroundColor;
@@ -61,7 +61,7 @@ struct SpecialOffersConfig : Record
     int RotationalOffersAmount = 0;
     int RotationalOffersCooldown = 0; // Rotations that an expired offer rests.
     SpecialOffersPopupFrequency SecondaryPopupFrequency{};
-    std::optional<bool> ShowAll; // Regardless of league and player.
+    std::optional<bool> ShowAll; // Regardless of league and selection.
     List<Ref<SpecialOfferConfig>> Offers;
     RECORD_TYPE
 };

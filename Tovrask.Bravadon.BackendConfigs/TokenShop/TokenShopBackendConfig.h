@@ -19,7 +19,7 @@ struct OfferBackendConfig : Record
     RECORD_TYPE
 };
 
-// A hero or champion that is drawn from the rewards.
+// A hero or champion that is drawn. Those in the rewards are more likely.
 struct MysteryItemBonusPackBackendConfig : OfferBackendConfig
 {
     float FeaturedItemRollChance = 0.3f;

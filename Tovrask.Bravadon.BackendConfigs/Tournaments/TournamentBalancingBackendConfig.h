@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct LeagueDifficultyBackendConfig : Record
 {
     std::string LeagueId;
-    List<Vector2> DifficultyProgression; // Points of a curve.
+    List<Vector2> DifficultyProgression; // From x on it is y.
     RECORD_TYPE
 };
 

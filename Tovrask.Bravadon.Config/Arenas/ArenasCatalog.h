@@ -17,7 +17,7 @@ struct ArenaCatalogEntry : CatalogEntry
     std::string nameKey;
     AssetReference boardViewConfig;
     const Simulation::BoardSpecification* boardSpecificationConfig = nullptr;
-    float aspectRatioThresholdToShowHeroes = 0; // Heroes show on screens at least this many times as high as wide.
+    float aspectRatioThresholdToShowHeroes = 0; // Before battles heroes need a screen this many times as high as wide.
     RECORD_TYPE
 
     const Simulation::BoardSpecification& BoardSpecification() const;

@@ -20,7 +20,7 @@ struct BoardViewConfig : Record
     RECORD_TYPE
 };
 
-// What lies on a tile that an ability has changed.
+// Of a hazard on the board.
 struct TileModifierUnitViewConfig : Record
 {
     AssetReference tileModifierUnitWorldViewRef;

@@ -24,7 +24,7 @@ struct Catalog : Record
 {
     std::vector<const T*> entries;
 
-    // The first entry of this id, else null.
+    // The first entry of this id, else null. Seasons that are missing are made.
     virtual const T* GetEntry(std::string_view id) const
     {
         const auto found =

@@ -45,7 +45,7 @@ struct TournamentModifiersCatalog;
 struct TournamentsCatalog;
 struct UnlockablesCatalog;
 
-// Everything that authors list, loaded once at the start.
+// All catalogs, loaded once at the start.
 struct Catalogs : Record
 {
     const Config::ScreenStatesCatalog* ScreenStatesCatalog = nullptr;

@@ -6,7 +6,7 @@
 
 #include "Base/Record.h"
 
-// How catalogs and tables find entries by anything but their id.
+// Finds entries of catalogs and tables by any condition.
 namespace Tovrask::Bravadon::Config::Lookup
 {
 

@@ -50,7 +50,7 @@ struct FriendlyChallengeSettingsStateConfig : StateConfig
     RECORD_TYPE
 };
 
-// Texts, picture and effects of a challenge.
+// Texts and picture of a challenge.
 struct FriendlyChallengeViewConfig : Record
 {
     std::string infoTooltipLocalizationText;

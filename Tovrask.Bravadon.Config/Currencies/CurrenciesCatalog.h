@@ -60,7 +60,7 @@ struct TokenCurrencyCreative
     STRUCT_TYPE
 };
 
-// Its look changes with each cycle of its shop.
+// The cycle of its shop names its look.
 struct TokenCurrencyCatalogEntry : CurrencyCatalogEntry
 {
     std::vector<TokenCurrencyCreative> tokenCreatives;

@@ -42,7 +42,7 @@ struct DungeonDecorationsViewConfig : Record
 {
     std::vector<AssetReference> rockSprites;
     std::vector<AssetReference> sunkenRockSprites;
-    float pathingSpace = 10; // from one stone to the next
+    float pathingSpace = 10; // of the stones between blocks
     std::vector<DecorationViewConfig> decorationViewConfigs;
     RECORD_TYPE
 

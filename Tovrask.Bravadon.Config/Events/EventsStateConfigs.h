@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// The texts of an event's card. Its colours are in the template.
+// What an event's card says of one state. Its colours are in the template.
 struct EventAvailabilityViewConfig
 {
     std::string timeLocalizationKey; // None: no countdown.

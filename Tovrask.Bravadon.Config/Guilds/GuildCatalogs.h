@@ -45,7 +45,7 @@ struct GuildCrestPatternCatalog : Catalog<GuildCrestPatternCatalogEntry>
 struct GuildCrestFrameCatalogEntry : CatalogEntry
 {
     AssetReference frame;
-    AssetReference mask; // Clips the crest inside of the frame.
+    AssetReference mask; // Clips the pattern inside the frame.
     RECORD_TYPE
 };
 

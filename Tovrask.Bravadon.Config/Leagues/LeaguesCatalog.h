@@ -23,7 +23,7 @@ struct LeagueCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// From the first league up: the armies of opponents count on it. Screens follow LeaguesOrderConfig.
+// From the first league up: the armies of opponents count on it. The map follows LeaguesOrderConfig.
 struct LeaguesCatalog : Catalog<LeagueCatalogEntry>
 {
     RECORD_TYPE

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// A mode or feature that the player unlocks.
+// A mode, a feature or an army size that the player unlocks.
 struct UnlockableCatalogEntry : CatalogEntry
 {
     std::string unlockedModeKey;

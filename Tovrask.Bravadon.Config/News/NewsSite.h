@@ -15,7 +15,7 @@ struct NewsPage
     std::string color;                   // behind the picture
     std::vector<std::string> paragraphs; // HTML, where "{news.guide.intro}" is the place of a text
 
-    // For its entry in the feed.
+    // For the feed and the button.
     std::string tag = "all"; // Or the league, season or mode from which on players see it.
     std::string slug;        // "game-guide" makes it the guide.
     std::string category;    // for analytics; "release-notes" also opens it by itself
@@ -23,7 +23,7 @@ struct NewsPage
     std::string display = "feed";
     std::string buttonKey;
     std::string action; // what the button does
-    std::string value;  // of the action: a reward, an offer or a section of the shop
+    std::string value;  // of the action: a reward, an offer, an address or a section of the shop
     STRUCT_TYPE
 };
 

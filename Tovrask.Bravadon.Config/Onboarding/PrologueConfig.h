@@ -106,7 +106,7 @@ struct BattleStageConfig : Record
     bool shouldDisableHeroes = false;
     bool shouldRain = false;
     AssetReference stageMusic;
-    int randomSeed = 0; // The battle plays the same way every time.
+    int randomSeed = 0; // The same luck every time.
     std::vector<ChampionPlaced> hintFormation;
     RECORD_TYPE
 
@@ -119,7 +119,7 @@ struct BattleStageConfig : Record
     Ref<BackendConfigs::BattleStageBackendConfig> ToBackendSchema() const;
 };
 
-// The battles that a new player plays before the first tournament.
+// The battles of the prologue and of the first tournament.
 struct PrologueConfig : Record
 {
     std::string tournamentTitleKey;

@@ -41,7 +41,7 @@ struct PlayerProfileStatsStateConfig : StateConfig
 struct SetPlayerNameStateConfig : StateConfig
 {
     AssetReference shitListExplorer;
-    std::string whitelistCharacters; // The usual ones in a name. No other is refused.
+    std::string whitelistCharacters; // The usual ones in a name. The input field decides which are refused.
     int characterLimit = 0;
     RECORD_TYPE
 

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Config
 // How cards of a rarity look and sound.
 struct RaritiesViewConfig : Record
 {
-    Host::Color cardColor; // of the face, and of the frame on the back
+    Host::Color cardColor; // of cards, frames and tags of this rarity
     Host::Color glowColor;
     AssetReference flipSound;
     AssetReference leagueChampionCardUnlockSprite;

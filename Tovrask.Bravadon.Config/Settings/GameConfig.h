@@ -11,7 +11,7 @@ struct SpecialOffersDefaultConfig;
 // Switches of the whole game.
 struct GameConfig : Record
 {
-    bool unlockAll = false; // For developers: a new player starts with everything.
+    bool unlockAll = false; // For developers: a new player starts with all leagues.
     int schemaVersion = 0;  // Of snapshots.
     bool sendSnapshots = false;
     bool localMatchmaking = false; // Opponents are made on the device, except for guilds' tournaments.

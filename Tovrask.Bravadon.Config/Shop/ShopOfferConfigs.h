@@ -18,7 +18,7 @@ struct ShopOfferConfig : Record
     RECORD_TYPE
 };
 
-// The pictures and effects of a product that costs money.
+// Unused.
 struct IapViewConfig : Record
 {
     AssetReference iapOfferImage;

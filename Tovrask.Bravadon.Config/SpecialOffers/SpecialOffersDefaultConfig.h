@@ -16,7 +16,7 @@ struct SpecialOfferDefaultTierValuesConfig
     STRUCT_TYPE
 };
 
-// The look of the offers whose ids are part of this one's.
+// The look of the offers with this CreativePackId.
 struct SpecialOfferDefaultValuesConfig
 {
     std::string offerId;

@@ -37,7 +37,7 @@ struct TutorialConfig;
 struct UnlockableCatalogEntry;
 struct Versions;
 
-// The root of the authored data. Only the texts and what the first screen shows are loaded before it.
+// The root of the authored data. The texts and the first screen are loaded before it.
 struct StartupStateConfig : Record
 {
     AssetReference basicTooltipPrefab;

@@ -23,7 +23,7 @@ struct IChampionSynergyEntry : CatalogEntry
     Host::Color uiColor;
     RECORD_TYPE
 
-    virtual const Simulation::SynergyBase* SynergyBase() const = 0; // May be null.
+    virtual const Simulation::SynergyBase* SynergyBase() const = 0;
 };
 
 struct ClassCatalogEntry : IChampionSynergyEntry

@@ -11,8 +11,8 @@ namespace Tovrask::Bravadon::Config
 struct TournamentModifierViewConfig : Record
 {
     AssetReference uiViewPrefab;    // beside the board
-    AssetReference popupCellPrefab; // in the popups of events
-    AssetReference icon;            // None: that of the class or origin.
+    AssetReference popupCellPrefab; // elsewhere, with its text
+    AssetReference icon;            // of a rule without a class or origin
     std::string tooltipText;
     bool hasDynamicParamOnTooltip = false;
     std::vector<std::string> tooltipTextParams;

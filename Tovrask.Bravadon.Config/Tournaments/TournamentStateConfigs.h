@@ -18,7 +18,7 @@ struct BoostTooltipConfig;
 struct ChestCatalogEntry;
 struct PowerLevelConfig;
 
-// Of a screen that shows a battle: its rules, and what it adds to the world and lays over it.
+// Of a screen with a board or a battle: its rules, and what it adds to the world and lays over it.
 struct SimulationControllerConfig : StateConfig
 {
     const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;

@@ -43,7 +43,7 @@ void ArmyDeckController::OnArmyDeckButtonClicked(int deckIndex)
 
 void ArmyDeckController::SwitchArmyDeck(int deckIndex)
 {
-    model.AdjustDeckToArena(deckIndex); // First: it may leave champions out, or fail.
+    model.AdjustDeckToArena(deckIndex); // First: it may move champions, or fail.
 
     Data::ArmyData& army = *model.Army();
     battle.ClearPlayerBoard();

@@ -39,7 +39,7 @@ struct ChampionPanelControllerParams
 class ChampionPanelController
 {
 public:
-    // The player's collection: cards can be tapped only.
+    // Without a board: cards can be tapped only.
     ChampionPanelController(std::unique_ptr<Logic::IChampionPanelModel> model, Views::ChampionPanelUiView& uiView);
 
     // Cards are dragged to a board and back.
@@ -66,7 +66,7 @@ public:
     Host::SceneObject& GetChampionTransform(std::string_view championId) const;    // At the side of the panel then.
     Host::SceneObject* GetChampionUpgradeArrow(std::string_view championId) const;
 
-    // For whoever owns the board to subscribe.
+    // For whoever owns the board to call.
     void OnChampionPlaced();
     void OnBeforeChampionDragStarted();
 

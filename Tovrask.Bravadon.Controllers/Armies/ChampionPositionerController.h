@@ -50,7 +50,7 @@ struct ChampionDragEventArgs
 struct ChampionDraggingEventArgs
 {
     DraggingChampionData Champion;
-    Views::TileWorldView* Tile = nullptr; // where it would stand; null where there is none
+    Views::TileWorldView* Tile = nullptr; // below it, on either side, or null
     bool PositionChanged = false;         // The champion was over another tile before.
     const Views::ChampionDragInfo& DragInfo;
 };

@@ -27,7 +27,7 @@ public:
     Event<> OnTransformed;
 
     void TransformAllTo(Artifacts artifacts); // All vanish in a flash, and those appear.
-    void Update(const Artifacts& artifacts);  // Those and no others. An empty panel may hide itself.
+    void Update(const Artifacts& artifacts);  // Those and no others.
     Artifacts GetOrderedArtifacts(const Artifacts& artifacts) const;
 
     Views::IArtifactPanelUiView& UiView() const { return uiView; } // for what happens to single ones

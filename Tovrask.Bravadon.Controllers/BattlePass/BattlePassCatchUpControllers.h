@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells, on the screen that holds it, that quests pay more at the end of a season.
+// Tells, on the screen that holds it, that quests pay more with the premium pass at the end of a season.
 class BattlePassCatchUpBannerController
 {
 public:

@@ -131,7 +131,7 @@ void BattleOverStateController::ShowBanner()
     UiView().SetBanner(banner);
 }
 
-// The heroes leave their stands and come before the banner.
+// The heroes leave their stands and appear below the banner.
 void BattleOverStateController::ShowPlayers()
 {
     const auto heroOf = [](const Data::TournamentPlayerData& player)
@@ -186,7 +186,7 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         });
 }
 
-// It also runs behind the statistics: somebody waits.
+// It also runs behind a message: somebody waits.
 void BattleOverStateController::StartCountdown(TimeSpan timeToLeave)
 {
     UiView().CountdownTimerUiView().SetActive(true);

@@ -67,7 +67,7 @@ private:
     static inline bool isTaken = false;
 };
 
-// Everything that shows one simulation, and goes with it.
+// What shows one simulation, and goes with it.
 struct SimulationController::BattleViews
 {
     Controllers::ViewSystemData data;
@@ -439,7 +439,7 @@ void SimulationController::SetEnemyHeroEnable(bool isEnabled)
 {
     SetHeroEnable(GetEnemyHero(), isEnabled);
     if (Views().data.ArenaView)
-        Views().data.ArenaView->SetEnemyStandEnable(isEnabled && GetEnemyHero()); // Some armies have no hero.
+        Views().data.ArenaView->SetEnemyStandEnable(isEnabled && GetEnemyHero()); // There may be no enemy.
 }
 
 std::vector<Views::ChampionWorldViewBase*> SimulationController::EnemyViews() const

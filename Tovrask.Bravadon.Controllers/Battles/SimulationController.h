@@ -67,7 +67,7 @@ struct BattleArgs
 //     battle->SpawnArmies(teamA, teamB, unlockedArtifacts);
 //     battle->ForceTick();                        // They are seen from now on.
 //     battle->Signals().DispatchPreBattleStartTriggeredSignal();
-//     battle->StartBattle({});                    // The arena opens.
+//     battle->StartBattle({});                    // The arena closes.
 //     battle->SetBattleSimulationState();         // They fight.
 class SimulationController : public IHeroTransformProvider,
                              public Simulation::IBoardTileProvider,

@@ -71,7 +71,7 @@ void SocialArmyDraftStateController::OnDestroy()
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
     if (!std::exchange(isOver, true))
-        model.CancelChallenge(); // Something else has led away, such as a restored game.
+        model.CancelChallenge(); // Something else has led away.
 }
 
 void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollectionData>& draft)

@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Giants are drawn like a class, but have nothing else of it.
+// Giants name a class, but do not belong to it.
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory)
 {

@@ -49,7 +49,7 @@ struct ChampionDetailsStateArgs
     bool EnableDuplicatesBar = true;
     bool RetainCurrencyBarStatus = false;  // Shows the currency bar.
     bool AllowCurrencyBarRedirects = true; // The bars of currencies and cards lead to the shop.
-    bool UseOpponentChampionInfo = false;  // Every page shows `ChampionLevel`, and the synergies are the enemy's.
+    bool UseOpponentChampionInfo = false;  // Pages show `ChampionLevel`, and in tournaments the enemy's synergies.
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData; // Who is on the board, if not the player's army.
     std::optional<CharacterOffer> Offer;

@@ -40,7 +40,7 @@ struct LoadingStateArgs
 State NewNoInternetConnectionState(Context& context, NoInternetConnectionStateArgs args);
 State NewLoadingState(Context& context, LoadingStateArgs args);
 
-// Loads the backend's configuration again: when something in it has run out, or else whenever `shouldShow` says so.
+// Loads the backend's configuration again when `shouldShow` says so. None: when it is out of date, after the tutorial.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBackendConfigLoaderAutoOpen(Context& context,
     ScreenStack::IStateBase& owner, std::function<bool()> shouldShow = {}, std::function<void()> onShow = {});
 

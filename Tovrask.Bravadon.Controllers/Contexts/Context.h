@@ -56,7 +56,7 @@ class TutorialHandController;
 class TutorialOverlayController;
 class TutorialSpotlightController;
 
-// What the screens are drawn with.
+// The camera that shows the world behind the screens.
 struct ScreenContext
 {
     Views::CameraWorldView* WorldCamera = nullptr;
@@ -113,7 +113,7 @@ public:
     void WatchConfigurations(const Config::StartupStateConfig& authored); // When the player is there.
     void StartTimedServices(); // When the player and the configuration are there: resets and reminders.
 
-    // The last step of the start: from now on the services follow what the screens do.
+    // At the end of the start: from now on the services follow what the screens do.
     void Observe(ScreenStack::ScreenMachine& screenMachine);
 };
 

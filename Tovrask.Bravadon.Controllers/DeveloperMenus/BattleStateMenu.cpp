@@ -4,8 +4,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A battle follows from its armies and its seed alone, so that every device sees the same. Nothing decides it from
-// outside yet.
+// Nothing decides a battle from outside, so that every device sees the same.
 class BattleStateMenu : public StateDeveloperMenu<BattleStateController>
 {
 public:

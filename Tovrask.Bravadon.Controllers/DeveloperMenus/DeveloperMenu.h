@@ -58,7 +58,7 @@ protected:
     void PresentState(State state) const;    // in place of all screens
     std::function<void()> PopsState() const; // Closes whatever is on top then, also when this menu has gone.
 
-    void RefreshDeveloperMenu() const; // For what ends later. After each action it happens by itself.
+    void RefreshDeveloperMenu() const; // For what ends later. After each tap it happens by itself.
 
 private:
     const DeveloperMenuArgs args;

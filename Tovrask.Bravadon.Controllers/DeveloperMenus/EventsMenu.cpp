@@ -200,7 +200,7 @@ private:
                                                  [&](const auto& modifier) { return modifier->Id == id; });
     }
 
-    // Screens have room for two.
+    // Keeps the newest two.
     static void AddModifier(Modifiers& modifiers, Ref<Data::TournamentModifierData> modifier)
     {
         modifiers.Add(std::move(modifier));
@@ -285,7 +285,7 @@ private:
         return Logic::GenerateTournamentModifier(config, *Catalogs().TournamentModifiersCatalog);
     }
 
-    // All modifiers are now about this class or origin.
+    // All modifiers about a class or origin are now about this one.
     void SetTarget(const std::string& id, bool isClass)
     {
         currentOriginClassId = id;

@@ -86,7 +86,7 @@ public:
 private:
     RunningSessions& Running() const { return LastingState<RunningSessions>(Context()); }
 
-    // It begins when the game has started again, with the player who is saved now.
+    // It begins when the game has started again, with the player who is saved then.
     void StartSessionRecord() const
     {
         StopSessionRecord(Context());

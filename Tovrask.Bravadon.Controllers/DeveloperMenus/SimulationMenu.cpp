@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How the next battles are calculated.
+// For whoever examines battles.
 class SimulationMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -26,7 +26,7 @@ public:
     {
     }
 
-    // An island of the current stage that has not been fought yet.
+    // An island of the current stage that can still be fought.
     Event<Ref<Data::DungeonBlockData>, Ref<Data::DungeonNodeData>> OnDungeonNodeTapped;
 
     std::vector<ViewOrder> GetViewsToMake() const;
@@ -58,7 +58,7 @@ private:
     const Config::DungeonDecorationsViewConfig& decorations;
     AssetBundles::IAssetLoaderFactory& assets;
     Views::DungeonMapUiView* uiView = nullptr;
-    std::vector<Block> blocks; // from the first stage on
+    std::vector<Block> blocks; // from the first one on
     Subscriptions taps;
 };
 

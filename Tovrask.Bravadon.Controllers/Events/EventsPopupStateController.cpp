@@ -173,7 +173,7 @@ void EventsPopupStateController::ShowModifiers()
         Context(), Machine(), *this, AssetFactory(), UiView().TournamentModifiersPanelUiView(), modifiers);
 }
 
-// The first press explains what is special about the event.
+// The first press explains what is special about the event, once for all events.
 void EventsPopupStateController::OnPlayButtonClicked()
 {
     if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&

@@ -29,7 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// What the screens of a fortress's defence share with the companions that do their work. All of it outlives them.
+// What the screens of a fortress's defence share with GuildDefenseController. All of it outlives that.
 struct DefenseBoard
 {
     Controllers::Context& Context;

@@ -44,7 +44,7 @@ struct GuildDefenseStateOpener
 
 void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine);
 
-// When the player's champions have grown, so has the defence that the server keeps.
+// When the player's characters have grown, so has the defence that the server keeps.
 class GuildFortressDefenseUpdater : public TaskOwner, public ScreenStack::IStateStackDelegate
 {
 public:

@@ -74,7 +74,7 @@ private:
     int runesForNextLevel = 0;
 };
 
-// From here members scout for fortresses to raid.
+// From here members scout for other fortresses.
 class GuildRaidStateController : public GuildFortressStateController<Views::GuildRaidStateUiView>, public ITabNavigation
 {
 public:

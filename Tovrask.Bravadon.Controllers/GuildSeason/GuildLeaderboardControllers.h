@@ -41,7 +41,7 @@ protected:
     using GuildSeasonStateController<TUiView>::GuildSeasonStateController;
 };
 
-// The guild among its rivals of the week, with the week's rules and rewards.
+// The guild among its rivals of the week, with the week's rules and rewards; or the final standings.
 class GuildWeeklySplitStateController : public GuildLeaderboardStateController<Views::GuildWeeklySplitStateUiView>
 {
 public:

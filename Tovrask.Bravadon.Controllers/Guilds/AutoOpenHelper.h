@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Entries for the head of a guild screen's schedule. Each fetches behind a loading screen what its handler lacks; who
+// Entries for a guild screen's schedule. Each fetches behind a loading screen what its handler lacks; who
 // gives up goes home, or to the running tournament.
 struct AutoOpenHelper
 {

@@ -15,7 +15,7 @@ public:
     explicit CreateEditGuildStateController(Controllers::Context& context);
 
     Event<Ref<Networking::CreateUpdateGuildParams>> SubmitButtonClickedEvent; // The price of founding is confirmed.
-    Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent; // with the gems, if it cost any
+    Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent; // if it cost gems, with them
     Event<Networking::GuildEditPairEventParams> GuildEditedEvent;
     bool IsEditMode = false;
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen in one of the guild's houses. Closing it leads to the guild tab.
+// A screen in one of the guild's houses. Most lead back to the guild tab.
 template<class TUiView>
 class GuildHouseStateController : public GuildStateController<TUiView>
 {

@@ -14,7 +14,7 @@ class GuildInfoStateController : public GuildStateController<Views::GuildInfoSta
 public:
     GuildInfoStateController(Controllers::Context& context, GuildInfoStateArgs args);
 
-    // All tell what the server has accepted.
+    // All tell what the server has done, not what was tapped.
     Event<Ref<Networking::GuildInfoFull>> OnGuildInfoLoaded;
     Event<> OnJoinButtonClicked;
     Event<> OnJoinRequestButtonClicked;

@@ -28,7 +28,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// All that opens by itself when the player comes home, the most important first.
+// What opens by itself when the player comes home, the most important first.
 HomeStateController::Entries HomeStateController::CreateSchedule()
 {
     Controllers::Context& context = Context();

@@ -279,7 +279,7 @@ void HomeStateController::ShowTokenShopEntry()
     tokenShopEntry->Update();
 }
 
-// Every failed flow ends at home: it opens even without a figure.
+// Failed flows end at home: it opens even without a figure.
 void HomeStateController::ShowHero()
 {
     const Logic::HubModel& hub = *model->HubModel;

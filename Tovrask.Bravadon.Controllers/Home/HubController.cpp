@@ -42,7 +42,7 @@ void HubController::UpdateHeroInfo()
     };
     player.HeroViewData->HideHeroLevel = !model.ShowHeroLevel;
 
-    // Whoever is new here has no name yet.
+    // Whoever is new has chosen no name yet.
     player.NameWithFlag = model.IsInitialTutorialDone()
                               ? model.PlayerUserName()
                               : Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey);

@@ -31,7 +31,7 @@ struct LeagueMapCellLoader
     const Config::LeaguesMapStateConfig& config;
     const Config::Catalogs& catalogs;
     AssetBundles::IAssetLoaderFactory& assets;
-    const Config::OriginsCatalogEntry* startingHeroOrigin; // The player has its hero and champions from the start.
+    const Config::OriginsCatalogEntry* startingHeroOrigin; // Its characters' cards are not shown.
 
     std::vector<Data::LeagueMapCellData> LoadHighestFirst() const;
 

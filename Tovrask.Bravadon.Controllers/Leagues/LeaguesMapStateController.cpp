@@ -131,7 +131,7 @@ void LeaguesMapStateController::OnBringToFront()
     ambienceDelay = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
 }
 
-// The animations go on below another screen. What follows them waits in the schedule until the player returns.
+// The animations go on below another screen. What follows them in the schedule waits until the player returns.
 void LeaguesMapStateController::OnSendToBack()
 {
     StateController::OnSendToBack();

@@ -73,7 +73,7 @@ void ProgressUnlockListener::UnlockFeatures()
         onboarding.UnlockShopEntryPoint();
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
         onboarding.UnlockQuestsEntryPoint();
-    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests; // Developers unlock them without any.
+    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests; // Also when developers unlocked them.
         onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
         GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_unlock_offers"))

@@ -178,7 +178,6 @@ void MatchmakingStateController::PushServerMaintenanceState()
     PushWhenInFront(NewServerMaintenanceState(Context(), args));
 }
 
-// A guild's tournament may be looked for in the middle of another one.
 void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeOrTournamentState(Context())); }
 
 void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTournamentState(Context())); }

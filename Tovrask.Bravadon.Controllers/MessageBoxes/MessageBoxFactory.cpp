@@ -54,7 +54,7 @@ const Config::MessageBoxContentCatalogEntry* GetContent(const Context& context, 
 
 Button No() { return {.TextKey = "quit.button_no"}; }
 
-// No friend waits for somebody who has left the game. What a finished battle has brought stays.
+// No friend waits for somebody who has left the game. What is decided stays.
 bool IsDuelLostByLeaving(const Context& context)
 {
     using enum Data::TournamentStep;

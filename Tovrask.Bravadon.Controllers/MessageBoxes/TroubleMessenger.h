@@ -39,7 +39,7 @@ private:
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;
     bool hasSaveFailed = false;
-    bool hasWarned = false; // Once is enough, until there was room again.
+    bool hasWarned = false; // Once is enough, until a save succeeds again.
     Timer warning;
     Subscriptions subscriptions;
 };

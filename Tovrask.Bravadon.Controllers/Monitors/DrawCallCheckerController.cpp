@@ -15,7 +15,7 @@ namespace
 
 constexpr float CheckIntervalSeconds = 0.5f;
 
-// Qt does not tell how many calls it makes of them, but it makes no more.
+// Qt does not tell how many calls it makes of them.
 int CountDrawnItems(const QQuickItem& item)
 {
     if (!item.isVisible() || item.opacity() == 0)

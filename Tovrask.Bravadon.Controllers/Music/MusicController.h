@@ -46,7 +46,7 @@ private:
 
     std::shared_ptr<Audio::AudioObject> currentMusic; // Null while nothing plays.
     AssetReference currentAudioEvent;                 // what was asked for last
-    std::shared_ptr<Timers::Timer> delay;             // Null while nothing waits to begin.
+    std::shared_ptr<Timers::Timer> delay;
 };
 
 }

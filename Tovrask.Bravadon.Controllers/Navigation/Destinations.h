@@ -12,7 +12,7 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen that a bar or a tab leads to.
+// A screen that a button or a tab leads to.
 struct Destination
 {
     enum Opening

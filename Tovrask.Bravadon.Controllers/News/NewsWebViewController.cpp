@@ -22,7 +22,7 @@ namespace
 {
 
 constexpr TimeSpan LongestLoad = TimeSpan::FromSeconds(10);
-constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400); // The page sorts its items unseen.
+constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400); // The page picks its items unseen.
 
 }
 

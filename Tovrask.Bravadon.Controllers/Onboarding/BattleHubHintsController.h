@@ -14,7 +14,7 @@ class ArmyPlacementController;
 class BoardWorldController;
 struct TournamentBoard;
 
-// Gives a beginner a line of advice whenever the board has changed.
+// Gives a beginner a line of advice when the board has changed.
 class BattleHubHintsController
 {
 public:

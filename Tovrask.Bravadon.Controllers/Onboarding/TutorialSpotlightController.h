@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps the spotlight that all tutorials share. It stays lit below popups, but never on another whole screen.
+// Keeps the spotlight that tutorials share. It stays lit below popups, but goes out when another whole screen opens.
 class TutorialSpotlightController : public ScreenStack::IStateStackDelegate
 {
 public:

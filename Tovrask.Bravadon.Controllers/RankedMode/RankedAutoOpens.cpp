@@ -47,7 +47,7 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
             if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
                 return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
 
-            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank only the place changes.
+            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank only the place counts.
             const Ref<Data::RankChangeData> latest = queue.back();
             queue.Remove(change);
             screen.PushState(NewPlayerProfileRanksState(context, {latest}));

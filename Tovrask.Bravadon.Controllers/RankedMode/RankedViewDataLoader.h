@@ -22,7 +22,7 @@ class RankPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Finds the pictures of ranks and of their rewards. They last as long as the factory.
+// Finds the pictures of ranks and rewards. They last as long as the factory.
 struct RankedViewDataLoader
 {
     const Config::Catalogs& catalogs;

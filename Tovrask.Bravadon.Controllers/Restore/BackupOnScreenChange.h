@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// When a screen has gone, the backend gets the player: every half hour, and sooner when a rule has asked for it.
+// When another screen has come, the backend gets the player: every half hour, and sooner when it was asked for.
 class BackupOnScreenChange : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

@@ -36,7 +36,7 @@ private:
     void Close();
 
     const std::function<void()> overrideStateControlCallback;
-    const Ref<Data::PlayerUserData> restored; // A save that is sent meanwhile may withdraw the offer.
+    const Ref<Data::PlayerUserData> restored;
     std::optional<ArenaController> arena;
     std::optional<ArenaController> currentArena;
 };

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class ArtifactAndSynergyTileHighlighter;
 
-// After a round the player takes one of several rewards. The board below shows what the selected one would change.
+// Before a round the player takes one of several rewards. The board below shows what the selected one would change.
 class BattleRewardStateController : public StateController<Views::BattleRewardStateUiView>
 {
 public:

@@ -41,7 +41,7 @@ void HubRewardStateController::OnDestroy()
     animation.reset();
 }
 
-// The flight waits until the player has closed what lies above it.
+// The next flight waits until the player has closed what lies above it.
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();

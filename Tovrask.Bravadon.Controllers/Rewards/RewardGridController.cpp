@@ -105,7 +105,7 @@ void RewardGridController::OnCardsShown()
         uiView.RevealAllCards();
 }
 
-// A new champion's card turns in its presentation. The others turn when the player can see them again.
+// New champions are presented first. The cards turn when the player can see them again.
 void RewardGridController::RevealCards()
 {
     if (presentation.expired() && !TryPresent(model.GetNewChampions(), [this] { uiView.RevealAllCards(); }))

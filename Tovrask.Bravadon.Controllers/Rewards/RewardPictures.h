@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Finds what a reward looks like, wherever it is shown.
+// Finds what a reward looks like.
 class RewardPictures
 {
 public:

@@ -36,8 +36,8 @@ struct BattleRewardStateArgs
 
 State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 
-// The grid and the chest never close themselves: whoever opens one pops, replaces or presents when the player
-// continues. To show several presents in a row, take a RewardSequence.
+// When the player continues, the grid and the chest stay: whoever opened one pops, replaces or presents. To show
+// several presents in a row, take a RewardSequence.
 
 struct RewardGridStateArgs
 {

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Frees the views of battles when the player comes home, and those of home at the board.
+// Frees the views of battles after a tournament, and those of home at the board.
 class InstanceProviderCleaner : public ScreenStack::IStateStackDelegate
 {
 public:

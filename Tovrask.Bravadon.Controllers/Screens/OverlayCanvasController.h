@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps a bar above the screen that it belongs to, and below the popups that cover that screen.
+// Keeps a view while screens come and go. A bar lies above its screen, and below the popups on it.
 template<class TUiView>
 class OverlayCanvasController : public ScreenStack::IStateStackDelegate
 {

@@ -214,7 +214,7 @@ void StateControllerBase::TryOpenHomeStateOrTournament()
         Need(Context().NavigationController).OpenHomeStateOrTournament();
 }
 
-// Whoever has not finished the tutorial can only leave the game, not its screens.
+// In the tutorial, the back button offers to leave the game, not the screen.
 bool StateControllerBase::IsTutorialProtected() const
 {
     return !IgnoreTutorialBackButtonBehaviour && !MessageBoxFactory::IsMessageBox(this, MessageBoxType::ExitGame) &&

@@ -77,7 +77,7 @@ protected:
         TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
 
     // Closes this screen and acts when the one below is in front again. While a screen is leaving, no other can be
-    // opened or closed, so a plain call after PopState would be lost.
+    // pushed or popped, so a plain call after PopState would be lost.
     void PopStateThen(std::function<void()> action);
 
     // Counts down on the view, in place of what did so before, and goes on after a popup. Without an end the view is
@@ -120,7 +120,7 @@ protected:
     void PrepareNextOpening() const;
 
     Task<> LoadAsync() override;
-    void Load(); // The same at once, for a LoadAsync that must not wait.
+    void Load(); // For a LoadAsync that must not wait: makes no views ahead.
     void Unload() override;
     void DestroyViews() override;
     void OnTransitionOutStarted() override;

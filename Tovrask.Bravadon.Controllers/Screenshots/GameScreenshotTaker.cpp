@@ -148,7 +148,6 @@ Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScre
     }
 }
 
-// First of all the board: without it the player would lose his artifacts for nothing.
 Task<> GameScreenshotTaker::TakeBattleRewards()
 {
     if (!FindBoard())

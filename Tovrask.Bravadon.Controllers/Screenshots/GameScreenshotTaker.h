@@ -37,7 +37,7 @@ struct ScreenshotArguments
 };
 
 // Shows screens of one kind, one after the other, and takes their pictures in each language and shape. What it does to
-// characters stays: in the end the player has all of them, at the highest level.
+// characters stays: in the end the player has all of them, at least at level 15.
 class GameScreenshotTaker : public TaskOwner
 {
 public:
@@ -61,7 +61,7 @@ private:
     Task<> ShowAndTake(State screen, std::string fileNamePrefix);
     Task<> WaitForScreens();
     std::vector<Data::ChampionPanelData> GetChampions() const;
-    TournamentStateController* FindBoard() const; // Null outside of a tournament.
+    TournamentStateController* FindBoard() const; // Null when there is none.
 
     const ScreenshotArguments arguments;
     ScreenStack::ScreenMachine& screenMachine;

@@ -21,7 +21,7 @@ struct Context;
 
 void StageEvent(Data::EventData& event, Data::EventState state, const Data::PlayerUserData& player);
 
-// One of each state but Upcoming, running and over, then a daily challenge with each modifier.
+// One of each state but Upcoming, running and over, then daily challenges with each modifier.
 std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context);
 
 Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island);

@@ -43,7 +43,7 @@ public:
     virtual ~ShopOfferController() = default;
 
     const AssetReference View; // the template of its cell
-    const Offer OfferData;     // Null for what is not for sale.
+    const Offer OfferData;     // May be null.
 
     Event<Offer> OnOfferClicked;
     Event<Offer> OnBuySuccess;
@@ -95,7 +95,7 @@ private:
     std::optional<CountdownTimerController> countdown;
 };
 
-// All but the price.
+// All but the price and the tokens.
 Views::ShopCurrencyViewData DescribeCurrencyPack(const Data::CurrencyData& reward,
     const Config::ShopCurrencyAsset& look, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
 

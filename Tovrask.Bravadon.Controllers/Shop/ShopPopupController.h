@@ -23,7 +23,7 @@ protected:
     {
     }
 
-    // The player can pay. True: he has, and the buttons answer no more.
+    // The player can pay. True: he has, and the button answers no more.
     virtual bool Buy() = 0;
 
     bool HasEnoughCurrency() const;

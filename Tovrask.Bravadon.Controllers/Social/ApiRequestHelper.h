@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class BlockingSpinnerStateController;
 
-// The spinner of one request. It never stays longer than this object.
+// The spinner of one request. It also leaves when this object is gone.
 class ApiRequestHelper : public TaskOwner, private ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 
 // A player may come by a friend's invitation. The device keeps its link until the backend has accepted or refused it,
-// which is tried at the start, on every return to the game and at every change of screen.
+// which is tried after the tutorial at every start, return to the game and change of screen.
 class DeepLinkHandler : public TaskOwner,
                         private ApplicationEvents::IApplicationEventsListener,
                         private ScreenStack::IStateStackDelegate

@@ -14,7 +14,7 @@ struct ApiRequestOptions
     bool HandleErrors = true; // A toast tells of a timeout or an error.
 };
 
-// A screen that asks the social server. When it ends, its requests go on, but nobody hears their answers.
+// A screen that asks the social server. When it ends, its requests go on without it.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class SocialStateController : public StateController<TUiView, TWorldView>
 {
@@ -40,7 +40,7 @@ protected:
         co_return result;
     }
 
-    // What a button does: Ask(guilds.LeaveGuild(), [this](const auto& result) { PopState(); });
+    // What a button does: Ask(model.LeaveGuild(), [this](const auto& result) { PopState(); });
     template<class T, class Handler>
     void Ask(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options = {})
     {

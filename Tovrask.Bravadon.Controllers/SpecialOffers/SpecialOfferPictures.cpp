@@ -127,7 +127,7 @@ Views::TierCellData SpecialOfferPictures::DescribeReward(const Data::SpecialOffe
     return cell;
 }
 
-// One who is drawn at the purchase lies face down: he may not be the one that was drawn for the offer.
+// One who was drawn lies face down: whenever the offer is read, another one may be drawn.
 void SpecialOfferPictures::DescribeCharacter(
     const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const
 {

@@ -302,7 +302,7 @@ Task<> StartupStateController::SetProgress(float progress)
     co_await Delay(TimeSpan());
 }
 
-// The first one that is wanted leads into the game.
+// The first one that is wanted opens.
 void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;

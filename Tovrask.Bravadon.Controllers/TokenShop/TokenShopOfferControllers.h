@@ -70,7 +70,7 @@ public:
     Event<Data::RewardType> OnItemClicked;
     Event<Data::RewardType, std::shared_ptr<const Data::CurrencyPurchaseData>> OnItemBought;
 
-    // What a champion or a hero is drawn from. Null when the cycle has none.
+    // The item that gives a champion or a hero. Null when the cycle has none.
     const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& GetPool(Data::RewardType type) const
     {
         return type == Data::RewardType::Hero ? cycle->LegendMysteryItem : cycle->ChampionMysteryItem;
@@ -83,7 +83,7 @@ private:
         const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type);
 };
 
-// Leads to the packs of gems, which come with tokens.
+// Leads to the packs of gems. Some come with tokens.
 class GemsShopOfferController : public TokenShopOfferController
 {
 public:

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct TokenShopStateArgs
 {
-    bool IsPopup = false; // It closes to the screen below; else to home.
+    bool IsPopup = false; // It closes to the screen below; else home or to the tournament.
 };
 
 State NewTokenShopState(Context& context, TokenShopStateArgs args = {});

@@ -13,14 +13,14 @@ class ITooltipViewProvider
 public:
     virtual ~ITooltipViewProvider() = default;
 
-    virtual Task<> LoadAsync(AssetBundles::IAssetLoaderFactory* loaders) = 0;  // They live as long as the tooltip.
-    virtual std::shared_ptr<const Views::TooltipViewData> GetData() const = 0; // which names its bubble
+    virtual Task<> LoadAsync(AssetBundles::IAssetLoaderFactory* loaders) = 0; // They live as long as the tooltip.
+    virtual std::shared_ptr<const Views::TooltipViewData> GetData() const = 0;
 };
 
 struct TooltipStateArgs
 {
     std::shared_ptr<const Views::TooltipViewData> TooltipViewData;
-    std::function<void()> OnCloseCallback{};                     // when a touch or the back key has closed it
+    std::function<void()> OnCloseCallback{};                     // when it has closed itself
     std::shared_ptr<ITooltipViewProvider> TooltipViewProvider{}; // in place of the data
 };
 

@@ -41,7 +41,7 @@ public:
     void OnRewardClaimed();                  // The player has more than before, and the opponent, too.
     HubRewardStateArgs GetRewardPlaces();
 
-    // Clears the board and places its champions one by one. Touch is locked meanwhile.
+    // In place of the champions whom the player has placed, one by one. Touch is locked meanwhile.
     void SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy);
 
 private:

@@ -26,7 +26,7 @@ public:
     Event<> OnNobodyReadyInTime; // The tournament is lost.
 
     bool IsBattleButtonActive() const;
-    void TryStartBattle();  // Only with a full board.
+    void TryStartBattle();  // Only with a complete army.
     void StartBattle();     // With whoever stands there.
     void LetRewardBeSeen(); // Whoever taps on from the choice of a reward does not start the battle for a moment.
 

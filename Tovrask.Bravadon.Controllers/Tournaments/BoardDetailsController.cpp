@@ -84,7 +84,7 @@ void BoardDetailsController::PresentChampionDetailsState(
             battle.SetPlayerChampionLevel(id, newLevel);
         };
     }
-    if (board.Context.Application.OnboardingContext.IsChampionCardAbilityOnboarding()) // Only the upgrade is taught.
+    if (board.Context.Application.OnboardingContext.IsChampionCardAbilityOnboarding()) // Only the upgrade is open.
     {
         args.Champions = {};
         args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = args.RetainCurrencyBarStatus = true;

@@ -20,8 +20,7 @@ public:
 
     Event<> OnForfeitCompleted; // The player has said yes. The tournament is still there.
 
-    void PresentForfeitState(
-        ScreenStack::ScreenMachine& screenMachine); // over the screen on top, which it must outlive
+    void PresentForfeitState(ScreenStack::ScreenMachine& screenMachine); // The controller must outlive the question.
 
 private:
     Controllers::Context& context;

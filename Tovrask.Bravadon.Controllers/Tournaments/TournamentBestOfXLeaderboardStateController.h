@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How a duel of several rounds stands. After a battle it leads on, by itself if the player does not.
+// How a duel stands. After a battle it leads on, by itself if the player does not.
 class TournamentBestOfXLeaderboardStateController
     : public StateController<Views::TournamentBestOfXLeaderboardStateUiView>
 {

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells the backend how the tournament went, and leads to the reward.
+// Sends what the backend needs of the tournament, or waits for the end of a duel. The reward follows.
 class TournamentEndStateController : public StateController<Views::LoadingStateUiView>
 {
 public:

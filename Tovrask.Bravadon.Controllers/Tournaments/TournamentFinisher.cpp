@@ -29,7 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Null unless the tournament is against a friend who is there.
+// Null unless the tournament is against a friend.
 Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data::TournamentData& tournament)
 {
     Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;

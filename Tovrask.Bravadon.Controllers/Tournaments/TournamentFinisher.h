@@ -28,9 +28,9 @@ public:
     {
     }
 
-    void FinishCurrentTournament(State nextState = nullptr); // None: wherever the player came from.
+    void FinishCurrentTournament(State nextState = nullptr); // None: the usual one.
 
-    // In the statistics, a forfeited tournament does not count as played.
+    // In most statistics, a forfeited tournament does not count as played.
     void ForfeitCurrentTournament();
     void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // The screen stays.
 

@@ -41,7 +41,7 @@ public:
     const Config::TournamentModifierViewConfig& LoadViewConfig(const Data::TournamentModifierData& modifier) const;
     Data::TournamentModifierViewData CreateViewData(const Data::TournamentModifierData& modifier) const;
 
-    // Fills a popup's panel with the large cells, which describe their rules.
+    // Fills a panel with the large cells, which describe their rules.
     void ShowPopupCells(
         Views::TournamentModifiersPanelUiView& panel, const List<Ref<Data::TournamentModifierData>>& modifiers) const;
     static void PresentTargetTooltip(TooltipCreator& tooltips, Views::TournamentModifierUiView& cell); // if it has one

@@ -126,7 +126,7 @@ std::optional<Data::NavigationalSettings> TournamentStateController::Navigationa
     };
 }
 
-// The bar is hidden here. The rest is for the popups that show it over the board.
+// The bar is hidden, but rewards still fly to its places.
 std::optional<Data::CurrencyStatusSettings> TournamentStateController::CurrencyStatusSettings()
 {
     const bool isFree = !model->IsFocusMode();

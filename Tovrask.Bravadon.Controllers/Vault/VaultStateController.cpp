@@ -120,7 +120,7 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        if (milestone.NewlyUnlocked) // what a purchase pays, also when the limits have grown since the last visit
+        if (milestone.NewlyUnlocked) // what a purchase pays, also when the limits have fallen since the last visit
             reachedMilestones.push_back(data);
     }
 }

@@ -41,7 +41,6 @@ struct ChampionStatisticAdjustmentsData : Record
     RECORD_TYPE
 };
 
-// A copy shares the position and the adjustments.
 struct PlacedChampionData : Record
 {
     Ref<ChampionPositionData> Position = New<ChampionPositionData>();
@@ -91,7 +90,7 @@ struct ArmyData : Record
     bool HasToShowArmyIncreaseSize = false;
     RECORD_TYPE
 
-    Simulation::SynergiesData Synergies; // Active ones, found anew when the army changes.
+    Simulation::SynergiesData Synergies; // Found anew when the army changes.
 
     ArmyData() = default;
     explicit ArmyData(List<Ref<PlacedChampionData>> champions) : Champions(std::move(champions)) {}
@@ -124,7 +123,7 @@ struct ChampionReplacementInfo
     std::string ReplacedChampionId;
 };
 
-// How the player placed a champion.
+// How a champion came or left.
 enum class ChampionPlacementMode
 {
     Drag,

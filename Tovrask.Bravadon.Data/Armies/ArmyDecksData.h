@@ -37,7 +37,7 @@ struct ArmyCharacterData : Record
     ArmyCharacterData(std::string id, int level) : Id(std::move(id)), Level(level) {}
 };
 
-// Characters that a tournament lends in place of the player's own.
+// Characters and levels that a tournament lends in place of the player's collection.
 struct ArmyCollectionData : Record
 {
     List<Ref<ArmyCharacterData>> Champions;

@@ -11,7 +11,7 @@ struct AvatarViewData
     AssetReference FrameSprite;
 };
 
-// The small picture by which a player is shown everywhere.
+// The small picture that stands for a player.
 struct PlayerAvatarViewData
 {
     Data::AvatarViewData AvatarViewData;

@@ -99,7 +99,7 @@ struct BattlePassMilestoneData
     int MilestoneIndex = 0;
 };
 
-// What the claim button of a tier reports.
+// A reward that the player claims.
 struct ClaimRewardData
 {
     int MilestoneIndex = 0;

@@ -15,7 +15,7 @@ enum class BattleResult
 };
 ENUM_TYPE(BattleResult)
 
-// An army that fought in one round.
+// An army for one round.
 struct BattleData : Record
 {
     int NumberOfCurrentRound = 0;
@@ -23,12 +23,12 @@ struct BattleData : Record
     RECORD_TYPE
 };
 
-// One battle of the player, with the army as it stood afterwards.
+// One battle of the player.
 struct BattleStatisticsData : BattleData
 {
     double Time = 0; // Milliseconds.
     BattleResult Result = BattleResult::Lost;
-    std::string OpponentId; // "replay" for a replayed battle.
+    std::string OpponentId;
     RECORD_TYPE
 };
 

@@ -32,7 +32,7 @@ struct BattleRewardData : Record
 // A reward fixed in advance by a developer tool.
 struct LockedRewardData
 {
-    // The next reward screen hands out exactly these and empties the list.
+    // The next reward screen offers exactly these and empties the list.
     static std::vector<LockedRewardData> Rewards;
 
     std::string RewardId;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A character that has one belongs to the player.
+// A character above level 0 belongs to the player.
 struct CharacterLevelData : Record
 {
     int Level = 0;
@@ -13,7 +13,7 @@ struct CharacterLevelData : Record
     RECORD_TYPE
 };
 
-// What the player did with a champion or hero.
+// What is noted about a champion or hero besides its level.
 struct CharacterData : Record
 {
     std::optional<DateTime> DetailsCheckedOn;

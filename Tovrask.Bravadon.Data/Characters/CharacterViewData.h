@@ -131,7 +131,7 @@ struct ChampionPanelData
     const std::string& ChampionId() const;
 };
 
-// What a card in a panel does.
+// How a card in a panel looks, and what can be done with it.
 struct ChampionPanelViewData
 {
     bool DragEnabled = false;

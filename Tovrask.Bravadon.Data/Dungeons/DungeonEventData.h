@@ -10,7 +10,7 @@ struct ArtifactData;
 struct BattleData;
 struct TournamentModifierData;
 
-// The move in progress, or the last one.
+// The move that the map has yet to show.
 struct DungeonMoveData : Record
 {
     std::string BlockIdTo;

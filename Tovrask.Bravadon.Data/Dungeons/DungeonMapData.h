@@ -80,7 +80,7 @@ struct DungeonNodeData : Record
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 
-    // What the map shows of it, shared with this node.
+    // Its parts are shared with this node.
     Ref<DungeonNodeData> CopyForMap() const;
 };
 
@@ -104,7 +104,7 @@ struct DungeonMapData : Record
     RECORD_TYPE
 };
 
-// A change of state that the map is to play.
+// A node's state before the last move.
 struct DungeonNodeVisualOverrideData
 {
     std::string NodeId;

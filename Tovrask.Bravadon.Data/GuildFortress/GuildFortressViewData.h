@@ -19,7 +19,7 @@ struct GuildFortressPlayerGuildCellViewData
     bool ShowDisabled = false;                          // An empty place that the player cannot take.
 };
 
-// A place of a fortress that is attacked.
+// A place of another guild's fortress.
 struct GuildFortressOpponentCellViewData
 {
     std::optional<Data::HeroViewData> HeroViewData; // None: nobody defends it.

@@ -22,7 +22,7 @@ struct GuildArtifactViewData
 
 struct GuildArtifactGridRowData
 {
-    std::vector<std::optional<GuildArtifactViewData>> Artifacts; // The last row ends in empty slots.
+    std::vector<std::optional<GuildArtifactViewData>> Artifacts; // None: after the last artifact.
 };
 
 }

@@ -29,7 +29,7 @@ struct GuildCellViewData
     std::string MemberCountText;
     GuildCrestUiViewData CrestData;
     int Score = 0;
-    int Index = 0; // 0 for the first place; -1 for a guild that is not listed
+    int Index = 0; // on a leaderboard: 0 for the first place, -1 for a guild without one
     std::string IndexTextToShow;
     bool IsCurrentGuild = false;
     bool IsBotGuild = false;

@@ -57,7 +57,7 @@ struct GuildWeeklySplitData
     bool ShouldShowNavigationBar = false;
 };
 
-// Marks on the hub of a player without a guild.
+// Parts of the hub of a player without a guild.
 struct NoGuildHubData
 {
     bool ShowPendingRequests = false;

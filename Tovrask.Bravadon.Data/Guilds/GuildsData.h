@@ -51,7 +51,7 @@ struct GuildSeasonWeekIndexData : Record
     }
 };
 
-// Either a battle modifier for the champions of an origin, or a limit for a class or origin.
+// A stored TournamentModifierConfig.
 struct GuildWeeklyModifierData : Record
 {
     std::string Id;

@@ -20,7 +20,7 @@ struct HallOfFameSeasonEntryViewData
 {
     std::string Id;
     std::string Name;
-    std::string Details; // "#id | guild"
+    std::string Details; // "#id | guild or size"
     int Score = 0;
     int Placement = 0; // 0 for the winner
     std::optional<PlayerAvatarViewData> PlayerViewData;

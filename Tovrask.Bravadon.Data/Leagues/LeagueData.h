@@ -9,7 +9,7 @@ struct LeagueData : Record
 {
     std::string ActiveLeagueId;
     List<std::string> UnlockedLeagues;
-    List<std::string> ObtainedHashRewards; // The ComputedHash of each reward taken on the leagues map.
+    List<std::string> ObtainedHashRewards; // The ComputedHash of each league reward given.
     int LeagueStartPrestigePoints = 0;
     int LeagueEndPrestigePoints = 0;
     RECORD_TYPE
@@ -36,7 +36,7 @@ struct LeagueIntermediateRewardData
     const std::string RewardId;
     const LeaguesMapMilestoneType RewardType;
     const int CurrencyAmount;
-    const float NormalizedValue; // Place on the progress line, 0 to 1. -1: none.
+    const float NormalizedValue; // Place on the path, 0 to 1. -1: none.
     const int ProgressionAmount; // Prestige points that reach it.
     const bool FlippedIcon;
 

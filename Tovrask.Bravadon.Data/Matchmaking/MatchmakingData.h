@@ -23,7 +23,7 @@ struct MatchmakingTournamentStatisticsData : Record
     RECORD_TYPE
 };
 
-// What the backend is told when it looks for opponents.
+// What the search for opponents needs of the player's past.
 struct MatchmakingData : Record
 {
     Map<std::string, Ref<MatchmakingTournamentStatisticsData>> MatchmakingTournamentStatistics; // By tournament type.

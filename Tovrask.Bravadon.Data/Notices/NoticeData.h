@@ -31,7 +31,7 @@ struct MaintenanceData : Record
     RECORD_TYPE
 };
 
-// The last screen of the previous session.
+// The screen on which the app paused.
 struct ScreenStateData : Record
 {
     float Time = 0; // Seconds, without pauses.

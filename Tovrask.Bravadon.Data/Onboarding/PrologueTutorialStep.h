@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// The steps of the prologue in the order of playing.
+// The steps of the tutorial in the order of playing.
 enum class PrologueTutorialStep
 {
     None,

@@ -13,7 +13,7 @@ struct CountryFlagData
     std::string CountryName;
 };
 
-// Between the preferred countries and the others.
+// Between preferred countries and the whole list.
 struct FlagScrollerSeparatorData
 {
 };

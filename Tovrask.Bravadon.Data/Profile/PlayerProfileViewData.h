@@ -57,7 +57,7 @@ struct PlayerProfileRankEntryViewData
     const Config::RankViewConfig* Rank = nullptr; // Null for one that this version does not know.
     std::string SeasonName;
     std::string RankLocalizedName;
-    std::string MythicLeaderboardPosition; // Empty unless it ended on the global leaderboard.
+    std::string MythicLeaderboardPosition; // Empty without a place on the global leaderboard.
 };
 
 }

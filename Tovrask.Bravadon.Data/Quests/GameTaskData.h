@@ -18,7 +18,7 @@ struct ChampionBattleStatsData;
 struct EventBaseData;
 struct TournamentPlayerData;
 
-// What a guild quest grants.
+// Of a guild quest. Never granted.
 struct GameTaskCustomRewardData : Record
 {
     int RunesAmount = 0;
@@ -27,7 +27,7 @@ struct GameTaskCustomRewardData : Record
     RECORD_TYPE
 };
 
-// One objective of a quest. The game tells every active task what happened, and each kind counts what it is about.
+// A quest. The game tells every active one what happened, and each kind counts what it is about.
 struct GameTaskData : Record
 {
     std::string Id;
@@ -35,7 +35,7 @@ struct GameTaskData : Record
     int Count = 0;  // Changed by SetCount.
     Ref<GameTaskCustomRewardData> CustomReward;
     bool WasCollected = false;
-    bool NotificationPending = false; // Reached, and not yet shown by the quest screen.
+    bool NotificationPending = false; // Reached, and the player does not know yet.
     bool IsRepeatable = false;
     bool IsBattlePassTask = false;
     RECORD_TYPE
@@ -75,7 +75,7 @@ struct FormationConditionGameTaskData : GameTaskData
     bool HasCondition() const;
     bool AreFormationConditionsMet(const ArmyData& army, const Config::ChampionsCatalog& champions) const;
 
-    // How many of the champions that survived a won battle, and of heroes, match.
+    // How many of the hero and the surviving champions match; none after a lost battle.
     int GetAliveCharactersWithCondition(bool wonBattle, std::string_view heroId,
         const Config::ChampionsCatalog& champions, const List<Ref<ChampionBattleStatsData>>& championsData) const;
 

@@ -11,7 +11,7 @@ struct ChestCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 
-// Something that the reward grid hands over.
+// What one reward screen shows.
 struct GridRewardPresent
 {
     virtual ~GridRewardPresent() = default;

@@ -10,7 +10,7 @@ enum class CurrencyType;
 namespace Tovrask::Bravadon::Data
 {
 
-// Waits to fly into the home hub.
+// Waits to fly into a hub.
 struct HubReward
 {
     int Amount = 0;

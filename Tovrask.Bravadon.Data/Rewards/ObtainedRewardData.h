@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// Won in a round of the current tournament.
+// Won in a round or found in a chest.
 struct ObtainedRewardData : Record
 {
     std::string Id;

@@ -6,14 +6,14 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A reward in a cell of the reward track or the battle pass.
+// A reward in a cell of the reward track, the battle pass or an offer.
 struct RewardIconViewData
 {
     AssetReference Icon;
     AssetReference ClaimedIcon;           // of a chest: open
     std::optional<Host::Color> CardColor; // Champions and heroes stand on a card.
     bool IsFaceDown = false;              // of a card
-    std::string AmountText;               // Empty for a chest.
+    std::string AmountText;               // Empty for a single chest.
     std::string Name;
 };
 

@@ -19,7 +19,7 @@ struct StaminaBattleReward;
 // Whoever must know all kinds asks with std::visit: the compiler then names each place that lacks a new one.
 using RewardKind = std::variant<const ArtifactBattleReward*, const ChampionBattleReward*, const StaminaBattleReward*>;
 
-// A choice offered after a battle.
+// A choice offered before a battle.
 struct Reward
 {
     std::string RewardGuid; // A new one for each choice.
@@ -60,7 +60,7 @@ struct StaminaBattleReward : Reward
     int StaminaAmount = 0;
 };
 
-// A cell of a chest's content: an amount of currency, and the character when these are its cards.
+// A cell of a reward grid: an amount of currency, and the character when these are its cards.
 struct GridReward
 {
     std::optional<Data::CharacterRewardData> CharacterRewardData;

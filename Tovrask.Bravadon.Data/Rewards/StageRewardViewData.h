@@ -19,7 +19,7 @@ struct StageRewardViewData
 {
     StageRewardType Type{};
     AssetReference Icon;
-    AssetReference Material; // An effect on the icon, or none.
+    AssetReference Material;
     std::string AmountString;
     float Size = 1; // Scale of the icon.
 };

@@ -32,7 +32,7 @@ enum class PurchaseNotice
     PaymentFailed,
 };
 
-// A purchase under way.
+// What became of a purchase.
 struct PurchaseData
 {
     const Config::IapCatalogEntry* IapPack = nullptr;

@@ -76,7 +76,7 @@ struct ShopPremiumCurrencyData : IShopOfferData
     std::string IapId() const { return InAppPurchaseData ? InAppPurchaseData->IapId : std::string(); }
 };
 
-// A text in place of offers.
+// Unused.
 struct ShopTextOfferData : IShopOfferData
 {
 };

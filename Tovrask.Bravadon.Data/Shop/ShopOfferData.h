@@ -22,7 +22,7 @@ struct ShopOfferData : IShopOfferData
     Ref<DailyDealData> DailyDeal;
 };
 
-// The token shop's characters that are drawn. Prices are tokens.
+// Unused.
 struct MysteryItemShopOfferData : IShopOfferData
 {
     Ref<CurrencyData> HeroPrice;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// Another player as a row of a list shows one. The names are marked up, and escaped already.
+// A player as a row of a list shows one. The names are marked up, and escaped already.
 struct SocialUserCellViewData
 {
     std::string SocialId; // Empty: the row leads to no profile.

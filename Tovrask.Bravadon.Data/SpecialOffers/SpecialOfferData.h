@@ -16,7 +16,7 @@ struct SpecialOfferRewardData
     const Config::CatalogEntry* Reward = nullptr;
     int Amount = 0;
     std::string LocalizedDescription;
-    bool IsRandom = false; // Drawn when the pack is bought.
+    bool IsRandom = false; // Drawn whenever the offer is read.
 };
 
 struct SpecialOfferPackData
@@ -64,7 +64,7 @@ struct RotationalSpecialOfferData : BundleSpecialOfferData
 
 struct UnlockSpecialOfferData : BundleSpecialOfferData
 {
-    std::string LeagueId; // Offered from there on.
+    std::string LeagueId; // Offered there first.
 };
 
 struct SpecialOfferCustomData

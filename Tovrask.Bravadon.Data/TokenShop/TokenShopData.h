@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What the player has seen of the token shop's current cycle.
+// The token shop's cycle that the player saw last.
 struct TokenShopData : Record
 {
     std::string Id;              // Of the cycle.

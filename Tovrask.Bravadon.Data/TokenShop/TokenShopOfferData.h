@@ -19,7 +19,6 @@ struct TokenShopOfferItemData : IShopOfferData
     Ref<CurrencyData> RewardCurrency;
 };
 
-// The featured character of the token shop.
 struct ShopOfferItemFeaturedItemData : TokenShopOfferItemData
 {
     std::string CharacterName;

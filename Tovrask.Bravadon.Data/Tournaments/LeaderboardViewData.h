@@ -23,7 +23,7 @@ struct LeaderboardPlayerViewData : LeaderboardPlayerData
     std::string NameWithFlag;
     std::optional<GuildCrestUiViewData> GuildCrestData; // In a guild tournament: the row stands for this guild.
     bool IsOpponent = false;                            // Has just fought against the player, or is about to.
-    std::optional<BattleResult> DetailedResult; // of the last battle, which was against this one and has statistics
+    std::optional<BattleResult> DetailedResult;         // of the last battle, where the row leads to its details
 };
 
 struct LeaderboardViewData

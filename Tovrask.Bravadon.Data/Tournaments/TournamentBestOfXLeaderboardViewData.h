@@ -11,7 +11,7 @@ struct TournamentBestOfXLeaderboardViewData
 {
     PlayerAvatarNameViewData PlayerAvatarName;
     PlayerAvatarNameViewData OpponentAvatarName;
-    std::vector<bool> PlayerWonRounds; // One for each battle so far. A draw is the opponent's round.
+    std::vector<bool> PlayerWonRounds; // One for each battle so far. False after a draw, too.
     int NumberOfRounds = 0;
     int NumberOfCurrentRound = 0;    // From 1.
     bool IsManuallyAccessed = false; // From the board; else after a battle.

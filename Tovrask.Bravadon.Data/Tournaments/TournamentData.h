@@ -43,7 +43,7 @@ enum class TournamentCancelReason
 };
 ENUM_TYPE(TournamentCancelReason)
 
-// The guided steps of the first tournament.
+// What the board teaches.
 enum class TournamentTutorialState
 {
     None,
@@ -66,9 +66,9 @@ struct TournamentOpponentData : Record
     std::string RankId;
     std::string AvatarId;
     std::string AvatarFrameId;
-    List<Ref<BattleData>> Battles; // One army for each battle.
+    List<Ref<BattleData>> Battles; // For each round, or for all.
     int NumberOfLastPlayedBattle = 0;
-    std::string SocialId; // Of a real player.
+    std::string SocialId; // May be empty.
     std::string GuildId;
     std::string GuildName;
     std::string GuildCrestPatternId;

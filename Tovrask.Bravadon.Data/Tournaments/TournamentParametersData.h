@@ -35,7 +35,7 @@ struct TournamentParametersData : Record
     Ref<MatchmakingParametersData> MatchmakingParameters;
     List<Ref<TournamentModifierData>> Modifiers;
     List<Ref<TournamentRewardParameterData>> RewardParameters;
-    List<Ref<BattleRewardData>> OverridenBattleRewards; // Null leaves those of the tournament type.
+    List<Ref<BattleRewardData>> OverridenBattleRewards; // Null leaves the usual ones.
     std::string TournamentRewardId;
     std::string TournamentTitleKey;
     std::string EventId;

@@ -9,7 +9,7 @@ enum class BattleResult;
 struct ArmyData;
 struct UserData;
 
-// Whoever takes part in a tournament, as the leaderboard shows it.
+// Whoever takes part in a tournament.
 struct TournamentPlayerData
 {
     bool IsCurrentPlayer = false;

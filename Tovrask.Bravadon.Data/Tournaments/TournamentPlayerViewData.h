@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A player as the screens of a tournament show one.
+// A player as the screens show one.
 struct TournamentPlayerViewData
 {
     TournamentPlayerData Player;

@@ -26,7 +26,7 @@ struct VaultInterestData : Record
     RECORD_TYPE
 };
 
-// What was spent and gained since interest was last paid.
+// What the next interest is paid for.
 struct VaultNotProcessedCurrencyEntryData : Record
 {
     int SpentAmount = 0;

@@ -31,10 +31,10 @@ public:
     }
 
     const Ref<Data::ArmyData>& Army() const;
-    bool IsDeckLocked(int deckIndex) const; // The last ones come with the premium battle pass.
+    bool IsDeckLocked(int deckIndex) const; // The last ones, while a battle pass runs without premium.
     Ref<Data::ArmyData> GetArmyDeck(int deckIndex) const;
 
-    void SaveDeck(); // The champions on the board become those of the selected deck.
+    void SaveDeck(); // Stores the champions on the board in the selected deck.
     void SaveSelectedDeckIndex(int index);
     int GetCurrentlyActiveDeckIndex() const;
 

@@ -19,7 +19,7 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Champions that fight in so many battles only.
+// Decides how often each champion may fight.
 struct StaminaTournamentArgs
 {
     Ref<BackendConfigs::ChampionsStaminaConfig> ChampionsStaminaConfig;

@@ -45,7 +45,7 @@ protected:
 
 private:
     template<class Change>
-    void ChangeArmy(const Change& change); // Then tells how many there are now.
+    void ChangeArmy(const Change& change); // Then tells if the number changed.
     void Place(const std::string& championId, int level, const Position& sourcePosition,
         const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
         const Data::ChampionReplacementInfo& replacementInfo);

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 class IChampionPositioner;
 class OnboardingContext;
 
-// What the tiles show while a champion is dragged over them.
+// What the tiles tell about limits and a champion's range.
 class TileLimitAndRangeHighlighterModel
 {
 public:
@@ -73,7 +73,7 @@ public:
 
     bool AreSynergiesEnabled() const; // The player has heard of them.
 
-    // The free one nearest to where this champion likes to stand.
+    // The player's free tile nearest to where this champion likes to stand. The row counts most.
     std::optional<Simulation::TileInfo> GetAvailableTileForChampion(std::string_view championId,
         const std::vector<Simulation::TileInfo>& allTiles, int boardWidth, int boardHeight) const;
     const Config::ChampionCatalogEntry& GetChampionCatalogEntry(std::string_view championId) const;

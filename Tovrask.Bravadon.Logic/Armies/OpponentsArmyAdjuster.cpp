@@ -119,7 +119,7 @@ void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Re
     if (limits.empty())
         return;
 
-    const FixedPoint::Random random = NewRandom(); // Each battle draws from a copy, so all get the same replacements.
+    const FixedPoint::Random random = NewRandom(); // Battles draw from copies: an opponent's equal armies stay equal.
     for (const auto& opponent : opponents)
     {
         const Champions replacements =

@@ -28,7 +28,7 @@ namespace Tovrask::Bravadon::Logic
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
-// Every artifact becomes another one of at least its rarity and tier. The one that does this stays, and brings one
+// Every artifact becomes a random one of at least its rarity and tier. The one that does this stays, and brings one
 // more. What nothing can replace stays, too.
 List<Ref<Data::ArtifactData>> TransformArtifacts(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     std::vector<const Config::ArtifactsCatalogEntry*> unlockedArtifacts, const Config::ArtifactsCatalog& artifacts,

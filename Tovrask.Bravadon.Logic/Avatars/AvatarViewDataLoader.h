@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 class AvatarViewDataLoader
 {
 public:
-    // The pictures last as long as the factory.
+    // Rank icons last as long as the factory.
     AvatarViewDataLoader(const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assets)
         : catalogs(catalogs), assets(assets)
     {

@@ -66,8 +66,8 @@ public:
     // pauses that grow from a minute to an hour.
     bool ShouldAskForNews() const;
 
-    // Whether the backend answers. What it tells is not taken over, but when something new has begun, a reload is
-    // required.
+    // Whether the backend answers. Of what it tells only the time is taken over, but when something new has begun, a
+    // reload is required.
     Task<bool> AskForNewsAsync();
 
     // Stands in for the backend's, also after the next loading. Null ends this.

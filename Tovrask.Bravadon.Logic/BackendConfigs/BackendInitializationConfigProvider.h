@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Asks the backend for its state and for what else to load. From the answer on, the game goes by the backend's time.
+// Asks the backend for its state and for what else to load. If it tells the time, the game goes by that.
 class BackendInitializationConfigProvider : public TaskOwner
 {
 public:

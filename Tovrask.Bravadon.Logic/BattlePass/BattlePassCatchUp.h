@@ -19,7 +19,7 @@ struct BattlePassData;
 struct PlayerUserData;
 }
 
-// In its last hours a battle pass helps those who are behind. A null configuration has no such time.
+// In its last days a battle pass helps those who are behind. A null configuration has no such time.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -12,13 +12,13 @@ namespace Tovrask::Bravadon::Logic
 
 class BackendRewardProvider;
 
-// The seasons of the battle pass that the backend knows.
+// Makes players' battle passes from the backend's seasons.
 class BattlePassConfigs
 {
 public:
     explicit BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes); // Two of one id throw.
 
-    // As a player starts it. Null when there is none of this id, or when its tracks or dates do not fit.
+    // As a player starts it. Null when there is none of this id, or when its dates do not fit.
     Ref<Data::BattlePassData> GetBattlePassById(
         std::string_view battlePassId, const BackendRewardProvider& rewardProvider) const;
     List<Ref<Data::BattlePassData>> GetAllBattlePassDatas(const BackendRewardProvider& rewardProvider) const;

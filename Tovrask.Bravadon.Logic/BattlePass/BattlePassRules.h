@@ -28,7 +28,7 @@ bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
 // Currencies, then champions, heroes and chests.
 std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
-// All that were reached, claimed or not, each with its tier.
+// All that the player has won, claimed or not, each with its tier. Premium ones need the pass.
 std::vector<std::pair<int, Ref<Data::BattlePassRewardData>>> GetRewardsByTier(
     const Data::BattlePassData* battlePass, int points);
 

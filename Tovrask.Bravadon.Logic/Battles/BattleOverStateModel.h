@@ -37,7 +37,7 @@ struct BattleOverStateModelParams
     Data::TournamentPlayerData Enemy;
     Data::BattleOverData BattleOverData;
     DateTime BattleStartTime;
-    bool IsReplay = false; // A replay changes nothing of the player.
+    bool IsReplay = false; // A replay counts for nothing.
 };
 
 // What the screen after a battle shows, and what the battle means for the tournament.
@@ -83,7 +83,7 @@ public:
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
-    // The other opponents fight, then all heroes take their damage and the next round begins. Once.
+    // The other opponents fight, then all heroes take their damage and the next round begins. Call it once.
     Task<> FinishTournamentRoundAsync();
     void FinishTournamentRound(const std::vector<TournamentOpponentMatchResult>& opponentMatchResults);
     BattleOverNextState GetNextState() const;

@@ -89,7 +89,7 @@ public:
     Data::SpeedupButtonState GetSpeed1State() const;
     Data::SpeedupButtonState GetSpeed2State() const;
 
-    // Null when the battle stays as it ended. On equal health the seed decides, so that every device agrees.
+    // Null when the battle stays as it ended. On equal health the seed decides.
     Simulation::TeamComponent* TryGetBattleDrawWinner(const Simulation::TeamComponent* winner,
         Simulation::TeamComponent& teamA, Simulation::TeamComponent& teamB, int simulationRandomSeed) const;
 

@@ -46,6 +46,7 @@ struct ArmyInfo
 //     model.EnemyTeam = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
 //     model.StartSimulation();
 //     model.SpawnTeamAArmy(army, *model.PlayerTeam); ...
+//     model.Signals().DispatchPreBattleStartTriggeredSignal();
 //     model.SetSimulationState(SimulationState::Battle);
 //     model.TickSimulation(frame.duration); // in every frame
 class SimulationModel
@@ -58,7 +59,7 @@ public:
     static constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986"; // At the bottom.
     static constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9"; // At the top.
 
-    // Who looks nowhere faces up the board.
+    // Who looks nowhere is shown facing up the board.
     static constexpr Simulation::FixVec2 TeamAChampionForward{0, 0};
     static constexpr Simulation::FixVec2 TeamBChampionForward{0, -1};
 
@@ -144,7 +145,7 @@ public:
 
     // Hashes of all frames, to find out why a battle differs between two devices.
     bool ShouldVerifyFramesHash = false;                                // From the next simulation on.
-    std::string VerificationSessionHashText;                            // Empty until it is known; "0" without hashes.
+    std::string VerificationSessionHashText;                            // Empty until it is known.
     const Simulation::VerificationSession* VerificationSession() const; // Null for none.
     bool TrySaveVerificationHash();                                     // Also writes them to a file.
     void SetVerificationSessionHash();

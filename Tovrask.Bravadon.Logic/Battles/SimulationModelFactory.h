@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SimulationModel;
 
-// Everything that decides a battle.
+// What decides a battle.
 struct SimulationModelCreationParameters
 {
     const Config::Catalogs* Catalogs = nullptr;
@@ -46,7 +46,7 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
 // Fights it as the game does, and tells who has won: nobody when it takes longer than so many seconds.
 const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds);
 
-// After which devices call it a draw. They show its end faster.
+// When devices at normal speed call it a draw. Its end is faster.
 int LongestBattleInSeconds(const Simulation::BattleSpecification& rules);
 
 }

@@ -50,7 +50,7 @@ const Config::ArenaCatalogEntry& GetSharedArena(
 std::optional<StaminaTournamentArgs> GetSharedStamina(const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // None: nobody gets tired.
 
-// Whether a game that was not changed can have sent the army. Others may have been dealt other champions.
+// Whether an unchanged game can have sent the army. It is not compared with the draft: other versions deal others.
 bool IsFairArmy(const Networking::ArmySchema& army, const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs);
 

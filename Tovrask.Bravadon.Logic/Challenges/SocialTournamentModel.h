@@ -25,7 +25,7 @@ class SocialContext;
 class SocialTournamentModel : public TaskOwner
 {
 public:
-    // Null unless the player's current tournament is one against a friend who is there.
+    // Null unless the player's current tournament is one against a friend.
     static std::unique_ptr<SocialTournamentModel> TryCreate(
         const ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
 
@@ -42,7 +42,7 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    // A battle may draw a curse by the device's own chance. So that both draw the same, there is only this one.
+    // A battle may draw a curse that the player has unlocked. So that both draw the same, there is only this one.
     std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
     // As soon as the last battle is over: whoever then closes the game has won or lost all the same.

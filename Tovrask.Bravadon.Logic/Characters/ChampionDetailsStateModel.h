@@ -29,7 +29,7 @@ struct ChampionDetailsModelParams
     bool IsChampionUpgradable = false;
     bool IsUpgradeButtonEnabled = false;
     std::vector<Data::ChampionPanelData> Champions; // to page through
-    bool UseOpponentChampionInfo = false;           // All pages have the first level, and the enemy's synergies.
+    bool UseOpponentChampionInfo = false;           // All pages have ChampionLevel, and EnemyArmy's synergies if set.
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData;
 };

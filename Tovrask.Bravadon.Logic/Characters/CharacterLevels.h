@@ -44,12 +44,12 @@ void UpgradeHero(Data::PlayerUserData& player, std::string_view id);
 // The one that was chosen in the tutorial, else the usual one. Null when the catalog lacks it.
 const Config::HeroCatalogEntry* GetStartingHero(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
-// What the player did with it. Made when it is missing.
+// What is noted about it besides its level. Made when it is missing.
 Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_view id);
 Data::CharacterData& GetHeroData(Data::PlayerUserData& player, std::string_view id);
 bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id);
 
-// A hero whose league is unlocked has at least its starting level. The cards for that count as spent.
+// An obtained hero whose league is unlocked gets at least its starting level. The cards for that count as spent.
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
     const CharacterUpgradePriceList& heroUpgradePrices);
 

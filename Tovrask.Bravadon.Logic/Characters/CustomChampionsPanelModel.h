@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Champions that a tournament lends, the least tired first.
+// The champions of a given collection, the least tired first.
 class CustomChampionsPanelModel : public IChampionPanelModel
 {
 public:
@@ -37,7 +37,7 @@ public:
 private:
     std::vector<Data::ChampionPanelData> ToPanelData(
         const std::vector<const Config::ChampionCatalogEntry*>& champions) const;
-    Ref<Data::CharacterStaminaData> GetStamina(std::string_view championId) const; // Null outside such a tournament.
+    Ref<Data::CharacterStaminaData> GetStamina(std::string_view championId) const; // Null outside stamina tournaments.
 
     const Ref<Data::ArmyCollectionData> customArmyCollection;
     const UserContext& user;

@@ -31,7 +31,7 @@ struct HeroDetailsModelParams
     int DuplicatesToAward = 0;
 };
 
-// The player's heroes. One of them leads the army.
+// The player's heroes or lent ones, of which one leads the army; or a single hero to look at.
 class HeroDetailsStateModel
 {
 public:

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The champions in the panel below the board, in the order of their cards.
+// The champions in the panel, in the order of their cards.
 class IChampionPanelModel
 {
 public:

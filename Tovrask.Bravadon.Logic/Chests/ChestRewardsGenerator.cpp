@@ -151,7 +151,7 @@ private:
             });
     }
 
-    // The cards that the chest repeats most make room.
+    // The cards that the chest repeats most make room, but first those in whose place needed ones can come.
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {
         Roll* replaced = nullptr;

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// What a battle adds to the daily chest.
+// The daily chest, and what a battle adds to it.
 class DailyChestModel
 {
 public:

@@ -19,7 +19,7 @@ struct BackendConfigurationLoadMetrics
     Subscriptions Measure(BackendConfigurationsProvider& provider); // from now on, for as long as these are kept
 };
 
-// An answer that cannot be read is reported and counts as a critical error, so that the player is offered another try.
+// An exception is reported and counts as a critical error, so that the player is offered another try.
 Task<BackendInitializationStatus> TryLoadConfigurations(BackendConfigurationsProvider* provider);
 
 }

@@ -55,7 +55,7 @@ Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApoca
     return changes;
 }
 
-// Rules look up a row by these members and need one. The authored row counts where the backend's table has none.
+// Rules look up a row by these members. The authored row counts where the backend's table has none.
 template<class Row, class... Keys>
 void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys Row::*... keys)
 {

@@ -37,7 +37,7 @@ namespace Tovrask::Bravadon::Logic
 
 class BattleRewardList;
 
-// Everything that balances the game: what authors wrote, and what the backend offers in its place.
+// The settings of the game: what authors wrote, and what the backend offers in its place.
 class ApplicationConfigurations
 {
     Ref<Config::PrologueConfig> prologue;

@@ -61,7 +61,7 @@ public:
     Data::StoreInfo& StoreInfo;
     Logic::NewsContentProvider& NewsContentProvider;
 
-    // Null in a game without a backend.
+    // Null in some tests.
     Logic::UserStateHandler* UserStateHandler = nullptr;
     SocialContext* Social = nullptr;
 

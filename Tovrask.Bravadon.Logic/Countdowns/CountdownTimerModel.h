@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // When a countdown ends, and how the time that is left is written.
-//   {.EndTime = offer.end, .LocalizationKey = "shop.ends_in"}
+//   {.EndTime = offer.end, .LocalizationKey = "common.ends_in"}
 struct CountdownTimerModel
 {
     DateTime EndTime;

@@ -17,14 +17,14 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Serves whoever is the current player at the time of the call. What it does counts for quests. Does not save.
+// Serves whoever is the current player at the time of the call. Payments and gains count for quests. Does not save.
 class Banker : public IBanker
 {
 public:
     Event<const CurrencyChange&> OnCurrencyChange;
-    Event<const CurrencyChange&> OnVaultTransaction; // Those that earn interest.
+    Event<const CurrencyChange&> OnVaultTransaction; // What may earn interest.
 
-    // Raised by whoever grants presents, at that moment: the player may never look at them.
+    // Tells analytics of rewards that are granted before a screen shows them: the player may never look.
     Event<std::vector<std::shared_ptr<Data::GridRewardPresent>>, Data::RewardAnalyticsData> OnPresentsGranted;
 
     explicit Banker(const UserContext& userContext) : userContext(userContext) {}
@@ -49,7 +49,7 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// For payments that must not earn interest. Rewards with a source do.
+// For what must not earn interest. Rewards with a source do.
 class NoVaultBanker : public IBanker
 {
 public:

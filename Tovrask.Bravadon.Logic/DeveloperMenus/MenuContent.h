@@ -1,6 +1,6 @@
 #pragma once
 
-// The content that developers' menus name. A test looks each of them up.
+// Content that developers' menus name. A test looks each of them up.
 namespace Tovrask::Bravadon::Logic::MenuContent
 {
 

@@ -121,7 +121,7 @@ float Average(const std::vector<float>& values)
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
 }
 
-// The best ones, up to this share of all that are unlocked.
+// The best ones: this share of all that are unlocked.
 std::vector<std::string> GetTop(const Levels& characters, int percent)
 {
     std::vector<std::string> top;
@@ -257,7 +257,7 @@ private:
         return *amount;
     }
 
-    // The strongest, side by side on tiles that every board has.
+    // The rarest, of equal ones those of the highest level, side by side on tiles that every board has.
     void ChooseArmy()
     {
         constexpr int Rows = 4;
@@ -488,7 +488,7 @@ void ProgressionSimulator::Run()
         RunOneSession(session);
         LogReport(session);
     }
-    Player().HubRewardQueue.clear(); // Home would show every single one.
+    Player().HubRewardQueue.clear(); // Home would show them.
 }
 
 void ProgressionSimulator::CheckPlayer() const

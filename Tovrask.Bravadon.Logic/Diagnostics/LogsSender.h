@@ -48,7 +48,7 @@ struct DeveloperSessionMetadata : Record
 class LogsSender
 {
 public:
-    // Deletes what the last run has attached: it shows the whole player to whoever finds it.
+    // Deletes the files that the last run wrote for a mail: they show the whole player to whoever finds them.
     LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFactory& native);
 
     // Both do nothing on a device that cannot send mail.

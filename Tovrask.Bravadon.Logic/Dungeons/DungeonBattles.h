@@ -19,7 +19,7 @@ struct DungeonBattleData;
 struct DungeonBattleSpecifications;
 }
 
-// The army of an ordinary node of a dungeon: champions of its island, in one of the authored formations.
+// The army of an ordinary node of a dungeon, in one of the authored formations.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 
 using DungeonNodes = std::vector<Ref<Data::DungeonNodeData>>;
 
-bool IsNodeCleared(const Data::DungeonNodeData& node); // Fought, however it ended.
+bool IsNodeCleared(const Data::DungeonNodeData& node); // Won, or lost for good.
 bool IsNodePlayable(const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 
 // Unknown ids throw, and blocks that have no or several first or last nodes.
@@ -29,7 +29,7 @@ Ref<Data::DungeonNodeData> GetNodeDataByNodeId(const Data::DungeonBlockData& blo
 Ref<Data::DungeonNodeData> FindFirstNode(const Data::DungeonBlockData& block);
 Ref<Data::DungeonNodeData> FindNodeWithoutEntry(const Data::DungeonBlockData& block); // While none is marked as first.
 Ref<Data::DungeonNodeData> FindLastNode(const Data::DungeonBlockData& block);
-Ref<Data::DungeonNodeData> GetCurrentNodeData(const Data::DungeonBlockData& block); // The last fought, else the first.
+Ref<Data::DungeonNodeData> GetCurrentNodeData(const Data::DungeonBlockData& block); // The last cleared, else the first.
 DungeonNodes GetNextNodes(const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 
 Ref<Data::DungeonBlockData> GetBlockDataById(const Data::DungeonMapData& map, std::string_view blockId);
@@ -52,7 +52,7 @@ void ResetDungeon(Data::DungeonMapData& map);
 
 void SetOutcome(Data::DungeonMoveData& move, bool hasWon);
 
-// After a battle, won or lost: opens the next nodes. Answers what the map showed of the changed ones before.
+// After a battle, won or lost: opens the next nodes. Answers how the fought one and those looked before.
 std::vector<Data::DungeonNodeVisualOverrideData> RecalculateDungeonGraph(
     Data::DungeonMapData& map, const Data::DungeonMoveData& move);
 

@@ -23,7 +23,7 @@ enum class DungeonEnterBehaviour
 
 float GetChangedHealthRatio(float ratio, float change); // as damage and healing leave it, from 0 to 1
 
-// A run through the player's dungeon. One hero carries its health from island to island.
+// A run through the player's dungeon. The health lasts from island to island.
 //
 // Each operation leaves the player as it may be saved: a restarted game goes on from there, and nothing is paid or
 // lost twice.

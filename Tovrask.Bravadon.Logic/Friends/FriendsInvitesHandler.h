@@ -17,7 +17,7 @@ struct AcknowledgeReferralLinkMetadata
 {
     std::string SocialId; // of the inviter
     std::string Uid;
-    bool IsNewUser = false; // The link brought the game to this device.
+    bool IsNewUser = false;
 };
 
 // The links with which players invite others to the game.
@@ -35,7 +35,7 @@ public:
 
     bool CanShareInviteLinks() const;
     bool ShareInviteLink();
-    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // False: the link must be tried again later.
+    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // False: the link is tried again later.
 
     int GetTotalAcceptedInvites() const;
     std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // who were not welcomed yet

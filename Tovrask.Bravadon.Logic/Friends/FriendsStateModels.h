@@ -21,7 +21,7 @@ class UserContext;
 
 Data::SocialUserAnalyticsData GetAnalyticsData(const Networking::SocialUserData& user);
 
-// What the list of friends does besides listing: it welcomes those who came by the player's link.
+// What the list of friends does besides listing, such as welcoming those who came by the player's link.
 class FriendListStateModel : public TaskOwner
 {
 public:
@@ -50,7 +50,7 @@ enum class RemoveFriendMode
     Deny, // a request
 };
 
-// Whom the player is about to part with.
+// Whom the player is about to remove or turn down.
 struct RemoveFriendData
 {
     RemoveFriendMode Mode;

@@ -69,7 +69,7 @@ private:
     Users incomingRequests;
     Users outgoingRequests;
     Users blockedUsers;
-    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses; // also of those who are no friends yet
+    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses; // also of those who are not listed yet
     bool isDataLoaded = false;
     RetryingFetch fetch{[this] { return Ask(); }};
     Subscriptions subscriptions;

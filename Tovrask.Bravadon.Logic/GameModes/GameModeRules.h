@@ -14,7 +14,7 @@ struct TournamentCatalogEntry;
 struct TournamentsCatalog;
 }
 
-// The backend lists the modes that players can choose.
+// The backend lists modes with what unlocks them.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -54,7 +54,7 @@ GuildsFortressHandler::Answer<GuildFortressDefense> GuildsFortressHandler::GetFo
 Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyData> defenseArmy)
 {
     const Ref<Data::ArmyData> sent = Clone(defenseArmy);
-    sent->ClearHeroArtifacts(); // Whoever meets the army adds them.
+    sent->ClearHeroArtifacts(); // They take no slot.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
     if (result.IsSuccess())

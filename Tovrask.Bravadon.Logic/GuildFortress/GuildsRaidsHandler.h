@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The days on which guilds attack each other's fortresses.
+// The raid days, and what scouts find.
 class GuildsRaidsHandler : public TaskOwner
 {
 public:

@@ -30,7 +30,7 @@ Ref<Data::TournamentParametersData> CreateGuildTournamentParameters(const Config
     const List<Ref<Data::TournamentModifierData>>& rulesOfTheWeek, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
 
-// Where members earn the week's crowns, with armies of one size and level.
+// Where members earn the week's crowns, with armies of one level and limited size.
 class GuildArenaHubStateModel
 {
 public:

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 
 class GuildsSeasonHandler;
 
-// What a week of the guild season asks and gives.
+// The titles and rules of a guild week.
 class GuildWeeklySplitStateModel
 {
 public:

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 // How far a guild has come with one artifact.
 struct BlacksmithArtifactData
 {
-    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // Null until somebody contributes.
+    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // Null: nobody has contributed.
     Ref<BackendConfigs::GuildArtifactCraftingConfig> GuildArtifactCraftingConfig;
 
     std::optional<int> CurrentTier() const;

@@ -34,7 +34,7 @@ private:
     SocialContext& social;
 };
 
-// The texts of the guild's panel in that hub.
+// The texts of the guild's panel.
 struct GuildInfoPanelModel
 {
     std::string Name;

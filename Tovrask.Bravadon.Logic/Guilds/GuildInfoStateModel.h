@@ -27,7 +27,7 @@ public:
     void CopyGuildIdClipboard() const; // of the guild that was shown last
 
     Data::GuildInfoUiState GetUiState(const Networking::GuildInfoBase& guild) const;
-    bool CanJoinGuild(const std::string& guildId) const; // as far as the pause after a request goes
+    bool CanJoinGuild(const std::string& guildId) const; // as far as its cooldown goes
     bool HasLeagueRequirement(const Networking::GuildInfoBase& guild) const;
     bool HasPendingJoinRequests() const;
     int GetPrestigePoints() const;

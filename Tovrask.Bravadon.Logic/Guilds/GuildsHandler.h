@@ -19,8 +19,7 @@ class ISocialMessageHandler;
 struct SocialIdentity;
 class UserContext;
 
-// The player's guild, or the requests and invitations that may lead to one. The server judges every operation; one
-// that fails changes nothing here.
+// The player's guild, or the requests and invitations that may lead to one. The server judges every operation.
 class GuildsHandler : public TaskOwner
 {
 public:
@@ -38,7 +37,7 @@ public:
     Event<> OnLeftGuild; // of the player's own accord
 
     void Refresh();                     // As soon as there is a server to ask.
-    void CatchUp();                     // Asks again for all that messages tell.
+    void CatchUp();                     // Asks for everything again: messages may have been lost.
     void Repair() { repair.Request(); } // For answers that contradict each other, which they may do for long.
     Task<> ReloadMembership();          // Waits until the server has said what is true now.
     void Forget();                      // All that is known, or being asked, was another player's.
@@ -102,7 +101,7 @@ private:
     ISocialBackendHandler& apiHandler;
     const SocialIdentity& identity;
     const UserContext& user;
-    Membership membership; // Replaced, so that a screen's copy stays as it was.
+    Membership membership; // Replaced, so that a screen's copy stays as it was, but for crowns and statuses.
     Users joinRequests;
     bool areJoinRequestsLoaded = false; // Until then nobody is known to have gone.
     List<std::string> outgoingInvites;

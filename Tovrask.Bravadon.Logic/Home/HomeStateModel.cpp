@@ -159,7 +159,7 @@ bool HomeStateModel::IsHacker() const
     return false;
 }
 
-// Every failed flow ends at home, so it opens whatever the player refers to.
+// Failed flows end at home, so it opens whatever the player refers to.
 void HomeStateModel::ReplaceWhatIsUnknown()
 {
     const auto replace = [](std::string& id, const auto& catalog, const Config::CatalogEntry* substitute)

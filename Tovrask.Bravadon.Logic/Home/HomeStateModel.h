@@ -36,7 +36,7 @@ public:
 
     // The battle pass counts once quests were introduced.
     bool IsBattlePassVisible() const;
-    void UpdateBattlePass(); // The next one takes the place of one that has expired.
+    void UpdateBattlePass(); // The next one takes the place of an expired one that owes no rewards.
 
     bool IsPlayingRankedMode() const;
     bool IsSeasonActive() const { return GameModeSelectionModel.IsSeasonActive(); }

@@ -51,7 +51,7 @@ LeagueIntermediateRewardData ToData(
         reward.ProgressionAmount, reward.FlippedIcon};
 }
 
-// An absent id stands for all leagues. A reward that this version does not know is left out.
+// An absent id stands for all leagues. Unknown currencies and chests are left out.
 Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view> leagueId,
     bool (*isWanted)(const LeagueReward&), const BackendRewardProvider* provider)
 {

@@ -31,11 +31,11 @@ struct ProgressionTables
 };
 ProgressionTables GetProgressionTables(const ApplicationContext& application);
 
-// Gives its avatars, and all characters that the player's prestige points have reached.
+// Unlocks its avatars, and all characters that the player's prestige points have reached.
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
 
-// For developers. Whichever needs the most prestige points becomes the active one, with so many points more.
+// For developers. The last one becomes active. The player then has so many points more than any of them needs.
 void UnlockAllLeagues(
     Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 

@@ -122,7 +122,7 @@ float LeaguesMapStateModel::EnsureMinimalTravelDistanceForAnimation(float startP
     return endPoint - startPoint >= shortest ? startPoint : std::clamp(endPoint - shortest, 0.f, 1.f);
 }
 
-// The points may be ahead of the leagues, which open one a visit. The hero waits in the one that is open.
+// The points may be ahead of the leagues, which open one by one. The hero waits in the one that is open.
 bool LeaguesMapStateModel::ShouldShowHeroIconByLeague(const League& league) const { return &league == &ActiveLeague(); }
 
 bool LeaguesMapStateModel::ShouldHideHeroIconOnEndByLeague(const League& league) const

@@ -28,7 +28,7 @@ Ref<Data::PlayerUserData> ToPlayerUserData(const Storage::PlayerUserDocument* do
 const RecordMapper& GetDocumentMapper();
 RecordMapper MakeDataMapper(const Config::Catalogs& catalogs); // The catalogs must outlive it.
 
-// Single records: ToDocument<ArmyDocument>(*army). Null for null.
+// Single records: ToDocument<ArmyDocument>(&army). Null for null.
 template<class Document>
 Ref<Document> ToDocument(const Record* data)
 {

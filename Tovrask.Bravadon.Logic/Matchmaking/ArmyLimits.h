@@ -28,7 +28,7 @@ public:
     void MakePossible(const Data::BattleData& battle, int boardHeight) const;
 
 private:
-    int LimitArtifacts(const Data::BattleData& battle) const; // Answers how many champions may fight with the others.
+    int LimitArtifacts(const Data::BattleData& battle) const; // Answers how many champions may then fight.
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;

@@ -24,7 +24,7 @@ struct GenericMatchmakingModel
         const TournamentConfig& config, bool showInfoTooltip, std::string_view arenaId);
 
     const Config::TournamentCatalogEntry& TournamentCatalogEntry;
-    const Config::RankCatalogEntry* const CurrentRankCatalogEntry; // Null before the first ranked season.
+    const Config::RankCatalogEntry* const CurrentRankCatalogEntry; // Null without a rank.
     const bool ShowInfoTooltip;
     const std::string SearchingText;
     const bool ShowSingleOpponent;

@@ -31,7 +31,7 @@ struct LocalMatchmakingNumberOfOpponents
     static inline int Gauntlet = GauntletDefault;
 };
 
-// Makes up opponents who are about as strong as the player, of what the player's leagues have unlocked.
+// Makes up opponents of what the player's leagues have unlocked.
 class LocalMatchmaker : public BaseMatchmaker
 {
 public:
@@ -49,8 +49,8 @@ protected:
     Ref<Data::ArmyData> MakeArmy(int heroLevel);       // Of one of the heroes, without champions.
     void WinArtifact(Data::ArmyData& army, int round); // If the round gives one.
 
-    // Until the army is full. Their levels above the first come out of the budget: about as many for each, or at
-    // random.
+    // Until the army is full. Their levels above the first come out of the budget: at most an equal share for
+    // each, or at random.
     void AddChampions(Data::ArmyData& army, int levelBudget, bool shareEvenly);
 
     const Data::PlayerUserData& player;
@@ -64,7 +64,7 @@ private:
     const std::vector<const Config::HeroCatalogEntry*> heroes;
 };
 
-// Each opponent has an army for every round, which grows as the player's does.
+// Each opponent's army grows from round to round, as the player's does.
 class ClassicLocalMatchmaker : public LocalMatchmaker
 {
 public:

@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Fits the opponents that were found to the player: how they look, what they bring, and, in casual tournaments, how
-// strong some of them are.
+// Finishes the opponents that were found: who has no avatar gets one, artifacts that would count twice go, and casual
+// ones become as strong as suits the player.
 void PostProcessOpponents(MatchmakingResult& result, const Data::PlayerUserData& player,
     const ApplicationContext& application, const MatchmakingParameters& parameters,
     const Data::TournamentParametersData& tournamentParameters);

@@ -51,7 +51,7 @@ private:
     std::unique_ptr<IMatchmaker> runningMatchmaker;
 };
 
-// For the player's next tournament, in the arena of the league.
+// For the player's next tournament, in its usual arena.
 Ref<Data::TournamentParametersData> CreateDefaultTournamentParameters(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 

@@ -34,7 +34,7 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
 // Throws a MatchmakingException unless this version of the game can put each of its armies on its board.
 void ValidateArmies(const Networking::BravadonSnapshotSchema& snapshot, const Config::Catalogs& catalogs);
 
-// The same for a friend's army, which comes without a board; and no two champions share a tile.
+// The same for an army that comes without a board; and no two champions share a tile.
 bool FitsAnArena(const Networking::ArmySchema& army, const Config::Catalogs& catalogs);
 
 // Whether the player's own tournament is worth sending.

@@ -54,7 +54,7 @@ struct NewsEditableMetadata : Record
 struct PayloadMetadata : Record
 {
     std::string Type;
-    std::string Value; // A reward, an offer or an address.
+    std::string Value; // Such as a reward or an offer.
     RECORD_TYPE
 };
 

@@ -12,7 +12,7 @@ struct ApplicationContext;
 struct NewsMetadataPayload;
 class UserContext;
 
-// Notes the tags that the player has reached: "all", leagues, the ranked season, game modes. None is ever taken away.
+// Notes the tags that the player has reached: "all", leagues, the ranked season, game modes. It takes none away.
 void UpdateUnlockedTags(const ApplicationContext& application, const UserContext& user);
 
 // Works out which items this player sees, since when, and which are new.

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// What news pages give, once to each player. The reward grid grants the presents when it shows them.
+// What news pages give, once to each player.
 class NewsRewardsModel
 {
 public:

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 struct MaintenanceData;
 }
 
-// While the server is maintained, there are no opponents. Afterwards players get a reward once.
+// While the server is maintained, it finds no opponents. Whoever had to wait gets a reward.
 namespace Tovrask::Bravadon::Logic
 {
 

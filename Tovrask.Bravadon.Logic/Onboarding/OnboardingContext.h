@@ -31,7 +31,7 @@ public:
 
     TutorialProgress Progress;
 
-    // Of this run of the game: a tutorial locks parts of the screen, or has handed over to the hero's screens.
+    // Of this run of the game: a lesson comes before the stage's popup; the hero must be deployed.
     bool IsOnboarding = false;
     bool IsOnboardingHero = false;
 
@@ -64,7 +64,7 @@ public:
     void SetUltimateAbilityStepDone();
     void SetHeroAbilityBattleOnboardingDone();
 
-    // Later, one thing after the other.
+    // Most of it after the prologue.
     bool WasSynergyIntroduced() const { return IsDone("onboarding_synergies"); }
     bool ShouldIntroduceSynergies() const { return IsCurrent("onboarding_synergies"); }
     bool WasArtifactIntroduced() const { return IsDone("onboarding_artifacts"); }
@@ -83,7 +83,7 @@ public:
     void SetNewRecruitDone() { Finish("onboarding_new_recruit"); }
     void CompletePvpTournament();
 
-    // Entry points of the home screen.
+    // What progress unlocks.
     bool WasLeaguesMapIntroduced() const { return IsDone("onboarding_map"); }
     bool WasQuestsIntroduced() const { return IsDone("onboarding_quests"); }
     bool WasShopIntroduced() const { return IsDone("onboarding_shop"); }

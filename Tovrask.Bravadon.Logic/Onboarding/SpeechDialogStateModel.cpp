@@ -24,7 +24,7 @@ std::vector<std::string> SplitIntoLines(std::string_view text)
     return lines;
 }
 
-// A translation may have more lines than the dialog has speakers: the last one speaks them.
+// A dialog may have more lines than speakers: the last one speaks them.
 const AssetReference& GetSpeaker(const Config::SpeechDialogEntry& entry, size_t line)
 {
     const size_t turn = std::min(line, entry.secondaryActorsViewConfig.size());

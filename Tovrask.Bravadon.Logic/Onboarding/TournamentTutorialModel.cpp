@@ -59,7 +59,6 @@ TournamentTutorialState TournamentTutorialModel::State() const
     if (stage == PlacementStage || stage == RecruitStage)
         return IsArmyFull() ? BattleButton : DragChampion;
 
-    // The details offer only one upgrade during the prologue: asking for a second would never end.
     if (stage == UpgradeStage && !onboarding.WasChampionAbilityExplained() && GetChampionToUpgrade())
         return ChampionCardEntryPoint;
     if (stage == HeroStage && !onboarding.WasHeroIntroduced())

@@ -23,7 +23,7 @@ class OnboardingContext;
 
 using Data::TournamentTutorialState; // what the board teaches now
 
-// Lives as long as one board. It starts the lessons about artifacts and synergies when their tournament has come.
+// Lives as long as one board. In casual tournaments it starts the lessons about artifacts and synergies.
 class TournamentTutorialModel
 {
 public:

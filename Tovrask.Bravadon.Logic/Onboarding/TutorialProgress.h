@@ -24,7 +24,7 @@ public:
     void AddDialogStep();
     void AddStartRoundStep();
 
-    void AddRoundResultStep(bool hasWon); // A defeat leads back to the stage's beginning.
+    void AddRoundResultStep(bool hasWon); // Also back, after another defeat.
     void FinishPrologue();
     void FinishTutorial();
 

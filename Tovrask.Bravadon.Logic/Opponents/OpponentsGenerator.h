@@ -26,7 +26,7 @@ struct TournamentOpponentData;
 struct UserData;
 }
 
-// The opponents of events and dungeons, made on the device as the backend describes them. What cannot be made throws.
+// Opponents of events and dungeons, made on the device as the backend says. Throws if no hero, champion or tile fits.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -20,7 +20,7 @@ struct SynergySpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What an artifact or synergy gives, with the values of the tier that an army has reached standing out.
+// What an artifact or synergy gives, with the values of the active tier standing out.
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data);
 
 std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect);

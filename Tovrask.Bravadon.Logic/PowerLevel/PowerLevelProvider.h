@@ -34,7 +34,7 @@ public:
     float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
     float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
 
-    // Not those that nobody in the army has a use for.
+    // Not those that nobody in the army has a use for, nor those that the catalog leaves out.
     bool DoesArtifactHavePowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
 
 private:

@@ -32,7 +32,7 @@ public:
     }
 
     const std::string PlayerSelectedFlag;
-    const std::string PlayerOverrideCountryCode; // Where the player really is. Empty: unknown.
+    const std::string PlayerOverrideCountryCode; // Where the player lives. Empty: unknown.
 
     // The flag comes before the name, unless it may not be shown.
     std::string TryGetNicknameWithFlag(const CountryFlagParametersData& parameters) const;

@@ -40,7 +40,7 @@ public:
     Data::PlayerProfileGameProgressData GetGameProgressData() const;
     Data::PlayerProfileMostUsedData GetMostUsedData() const;
 
-    // A page for each casual mode.
+    // Pages of casual modes. A stranger's profile has only those that were played.
     const Data::PlayerProfileCasualGameModeData* GetGameModeStatisticsToShow() const; // Null without any.
     Data::PlayerProfileNavigationVisualizerData GetNavigationVisualizerData() const;
     void ScrollGameModeStatistics(bool switchToRight);

@@ -22,7 +22,7 @@ void UpdateActiveDay(Data::AppUsageData& usage)
         usage.LastActiveDay = now;
     if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
     {
-        // The moment counts, too: it tells which of two saved games is the newer one.
+        // The moment counts, too: the restore screen shows it.
         usage.LastActiveDay = std::max(*usage.LastActiveDay, now);
         return;
     }

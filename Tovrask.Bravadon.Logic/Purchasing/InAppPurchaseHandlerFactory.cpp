@@ -37,7 +37,7 @@ constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
 
-// What was ordered: by product while the store is asked, and by transaction once that has a name. The same product may
+// What was ordered: by product while the store is asked, and by transaction once it is pending. The same product may
 // be sold with other goods before the payment comes. Encrypted: nobody should write down more than was paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
@@ -206,7 +206,7 @@ bool InAppPurchaseHandlerFactory::MayBeReplaced() const
            (application.UserStateHandler && application.UserStateHandler->IsRestoreAvailable());
 }
 
-// False as long as the player does not have the goods, or the store has not heard of it.
+// False: to be tried again, for the player does not have the goods yet, or the store has not heard of it.
 bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
     Outcome outcome; // None when the player has the goods already.

@@ -34,7 +34,7 @@ public:
 private:
     struct Item
     {
-        const Config::ChestCatalogEntry* chest; // Null: the rewards come as they are.
+        const Config::ChestCatalogEntry* chest; // Null: the rewards come without one.
         List<Ref<Data::CurrencyData>> rewards;
     };
 

@@ -131,8 +131,8 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-// Bought in another game, it is for the season of that date. If this game has closed or missed that one, or the date
-// was wrong, it is for today's.
+// Bought in another game, it is for the season of that date. If this game has just closed or missed that one, or the
+// date lies ahead, it is for today's.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)

@@ -27,7 +27,7 @@ bool CanStillBeHad(const Config::IapCatalogEntry& pack, const Order& order, Data
 std::shared_ptr<const Data::PurchaseData> GrantPurchasedGoods(const Config::IapCatalogEntry& pack, const Order& order,
     Data::PlayerUserData& player, const ApplicationContext& application);
 
-// Throws when they could not be granted now. Grants nothing.
+// Throws when they could not be granted now. Grants none.
 void CheckPurchasedGoods(const Config::IapCatalogEntry& pack, const Order& order, Data::PlayerUserData& player,
     const ApplicationContext& application);
 

@@ -35,7 +35,7 @@ const BackendConfigs::BattlePassCatchUpConfig* CatchUpConfig(const ApplicationCo
     return application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattlePassCatchUpConfig).Get();
 }
 
-// Done ones, then open ones with the furthest first; those that repeat stand between the two.
+// Claimable ones, then open ones with the furthest first; those that repeat stand between the two.
 auto GetSortKey(const Ref<GameTaskData>& quest)
 {
     const float progress = static_cast<float>(quest->Count) / static_cast<float>(std::max(1, quest->Amount));

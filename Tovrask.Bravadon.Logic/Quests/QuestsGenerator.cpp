@@ -106,7 +106,7 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
     return nullptr;
 }
 
-// Gold, too, is spent on little else than levels.
+// Gold, too, is of little use without levels to buy.
 bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
 {
     const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest);

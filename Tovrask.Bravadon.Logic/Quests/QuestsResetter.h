@@ -22,7 +22,7 @@ public:
     {
     }
 
-    bool AreGuildQuestsAvailable = false; // The game does not offer them yet.
+    bool AreGuildQuestsAvailable = false; // The game does not offer them.
 
     // Points of quests that were done and not claimed are kept.
     void ResetDailyQuests();

@@ -19,7 +19,7 @@ struct ApplicationContext;
 struct BackendRankResult
 {
     RequestTaskStatus Status = RequestTaskStatus::Failed;
-    List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // Since the last request. Whoever asked applies them.
+    List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // Whoever asked applies them.
 };
 
 // The backend keeps the player's rank.

@@ -26,7 +26,7 @@ RankChangeStateModel::RankChangeStateModel(const ApplicationContext& application
         player.RankedMode->ShowRankedBadgeAnimationOnHome = false;
 }
 
-// A player's first change comes from no rank at all.
+// A change may come from no rank at all.
 const Config::RankCatalogEntry& RankChangeStateModel::GetCurrentRankCatalogEntry() const
 {
     return *ranks.GetEntryOrFirst(from->RankId);

@@ -48,7 +48,7 @@ Ref<Data::ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(
 
 Ref<Data::RankChangeData> TryGetRankChangeByType(const Data::PlayerUserData& player, Data::RankChangeType changeType);
 Ref<Data::RankChangeData> TryGetRankChangeToShow(const Data::PlayerUserData& player);
-// On the highest rank it stays: there only positions change.
+// On the highest rank it stays: home then opens the boards.
 void TryDequeueTournamentRankChange(
     Data::PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* config);
 bool IsOnMythicRank(const Data::RankChangeData& change, const BackendConfigs::BackendInitializationConfig* config);

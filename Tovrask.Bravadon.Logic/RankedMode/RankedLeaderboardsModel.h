@@ -33,7 +33,7 @@ public:
     Task<bool> FetchAndUpdateLeaderboardDataAsync(); // False when the backend does not answer.
     bool FinishedLoading() const { return !tabs.empty(); }
     RankedLeaderboardsTabModel& GetTab(Data::RankedLeaderboardTab tab) { return At(tabs, static_cast<int>(tab)); }
-    void UpdateLeaderboardPositionsOnUserState(); // The next visit starts from these.
+    void UpdateLeaderboardPositionsOnUserState(); // For the next visit and the season's end.
 
     bool ShouldShowTutorial() const;
     void CompleteTutorial();

@@ -28,7 +28,7 @@ void SetEndDate(BackendConfigs::RankedSeasonBackendConfig& season, DateTime date
 // The top of the ladder; null before there is one.
 Ref<BackendConfigs::RankBackendConfig> GetLastRankConfig(const BackendConfigs::BackendInitializationConfig* config);
 
-// For players on the leaderboard those of their position, for others those of their rank. Positions count from 1.
+// Up to the last tier of positions those of the position, for others those of the rank. Positions count from 1.
 List<Ref<BackendConfigs::RewardAmountConfig>> GetRewardsForRank(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId, int globalPosition);
 List<Ref<BackendConfigs::RewardAmountConfig>> GetRankedReward(

@@ -13,7 +13,7 @@ Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // The 
 // that is set to another part of the world comes to the same date again.
 bool IsSameGameDay(Base::DateTime beginning, Base::DateTime other);
 
-// What runs has begun. When its beginning still lies ahead, it was noted while the clock was wrong.
+// When the beginning of what runs lies over a day ahead, it was noted while the clock was wrong.
 bool HasBegunAtWrongDate(std::optional<Base::DateTime> beginning);
 
 }

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What tells one saved game from another, except the pictures of its hero.
+// What tells one saved game from another, except its hero.
 Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player,
     AssetBundles::IAssetLoaderFactory& assets);
 

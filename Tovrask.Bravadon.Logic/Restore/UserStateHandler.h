@@ -40,7 +40,7 @@ public:
         ManagerFactory& managers);
     ~UserStateHandler();
 
-    bool SimulateRestore = false; // For developers: a file answers in the backend's place.
+    bool SimulateRestore = false; // A file answers in the backend's place. Nothing sets it.
 
     Event<> OnRestoreDecided; // The backend was told. Whatever it knew of the player's friends may be different now.
 
@@ -49,7 +49,7 @@ public:
     Task<bool> SendUserDataAsync(); // True when an answer came.
     void SendUserData() { Spawn(SendUserDataAsync()); }
     bool TrySendUserData();       // Not within the cooldown after the last answer or failure.
-    void SendScheduledUserData(); // When a rule has asked for it.
+    void SendScheduledUserData(); // When it was asked for.
 
     bool IsRestoreAvailable() const { return restoredPlayer != nullptr; }
     bool IsRestoreRemote() const { return isRestoreRemote; } // The offered game was played on another device.
@@ -57,9 +57,10 @@ public:
     void AcceptRestoredUserData();
     void SendUserDataIgnoreUserRestore(); // Declines it.
 
-    // For the skipped tutorial and for developers.
     Ref<Data::PlayerUserData> GenerateRestoredPlayer(
         Storage::PlayerUserDocument& document) const; // Null without a hero.
+
+    // For the skipped tutorial and for developers.
     void OfferRestoredPlayer(Ref<Data::PlayerUserData> player);
     void ApplyUserData(Ref<Data::PlayerUserData> player); // Replaces the current one. An offer stays.
 

@@ -22,7 +22,7 @@ namespace ForceOverwriteMode
 {
 
 inline constexpr const char* None = "NONE";         // Offer its own.
-inline constexpr const char* New = "NEW";           // Replace it: the player has declined an older game of this device.
+inline constexpr const char* New = "NEW";           // Replace it: the player has declined a game of this device.
 inline constexpr const char* Master = "MASTER";     // Replace it: the player has declined the game of another device.
 inline constexpr const char* Restored = "RESTORED"; // Replace it: the player has accepted it, and this is it.
 inline constexpr const char* Adjusted = "ADJUSTED"; // As None; and the last gift has arrived.

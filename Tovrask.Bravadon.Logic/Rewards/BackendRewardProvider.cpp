@@ -150,7 +150,7 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
         return PickCharacter(
             champions, Need(catalogs.RaritiesCatalog), reward, isRewardable, ChampionsPredicate, IsWanted);
 
-    // When the player has nobody of the origin, or there is none, anybody will do.
+    // Without an unlocked champion of the origin, any unlocked one will do.
     const OriginsCatalogEntry* origin = Need(catalogs.OriginsCatalog).GetByBackendId(reward.Id);
     const auto pool = champions.GetAllUnlocked(
         [&](const ChampionCatalogEntry& champion) { return isRewardable(champion) && ChampionsPredicate(champion); });
@@ -167,7 +167,7 @@ bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& cha
 
 bool BackendRewardProvider::IsRewardableHero(const HeroCatalogEntry& hero) const
 {
-    if (hero.id == player.Tutorial->StartingHero) // Its league may be far away, and the player has no other.
+    if (hero.id == player.Tutorial->StartingHero) // Its league may be far away, and the player may have no other.
         return hero.eligibleForRewards;
     return IsRewardable(player, player.UnlockedHeroLevels.Contains(hero.id), hero);
 }

@@ -35,7 +35,7 @@ public:
     {
     }
 
-    // Who may be drawn; everybody until somebody else is set.
+    // Who may be found; everybody until somebody else is set.
     std::function<bool(const Config::ChampionCatalogEntry&)> ChampionsPredicate = [](const auto&) { return true; };
     std::function<bool(const Config::HeroCatalogEntry&)> HeroesPredicate = [](const auto&) { return true; };
 
@@ -45,7 +45,7 @@ public:
     const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws for none.
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
-    // Whether the player has the character and its league.
+    // Whether the character and its league are unlocked. The starting hero always counts.
     bool IsRewardableChampion(const Config::ChampionCatalogEntry& champion) const;
     bool IsRewardableHero(const Config::HeroCatalogEntry& hero) const;
 

@@ -29,7 +29,7 @@ struct RewardWeights
         const Config::RaritiesCatalog& rarities) const;
 };
 
-// What the rounds of a tournament give. Round 0 comes before the first battle. Without a row, the last one counts.
+// What the rounds of a tournament give. Round 0 comes before the first battle. Past the table, its last row counts.
 class BattleRewardList
 {
 public:

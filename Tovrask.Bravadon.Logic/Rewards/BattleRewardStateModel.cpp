@@ -251,7 +251,6 @@ void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vec
     application.Tournament.Handler.AddObtainedReward(obtained);
 }
 
-// Champions may have more than their usual strength.
 void BattleRewardStateModel::Claim(const StaminaBattleReward& reward, Host::Vector2 screenPosition)
 {
     GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;

@@ -28,7 +28,7 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// What the player may choose after a round: the same whenever it is shown, until something is chosen or drawn anew.
+// What the player may choose before a round: the same whenever it is shown, until something is chosen or drawn anew.
 class BattleRewardStateModel
 {
 public:
@@ -54,7 +54,7 @@ public:
     int ReRollCount; // for these rewards, also before the game was closed
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    bool CanRewardsBeUsed() const; // Not in a dungeon whose week is over: it ends after this choice.
+    bool CanRewardsBeUsed() const; // Not in a dungeon whose week is over: it ends after the next battle.
     bool TryReRollRewards();       // False when the player cannot pay, or a developer has chosen the rewards.
 
     // Claims the reward, and the tournament goes on. Saves the player.

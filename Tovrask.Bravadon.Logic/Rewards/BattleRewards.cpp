@@ -286,7 +286,7 @@ private:
     const ApplicationContext& application;
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
-    const int round; // The one that was played.
+    const int round; // 0 before the first.
     const Config::TournamentCatalogEntry* const mode;
     bool offersClassOrOriginArtifact = false; // At most one of them.
 };

@@ -19,10 +19,10 @@ struct BattleReward
 {
     std::string RewardId; // Of a champion or an artifact.
     Data::BattleRewardType RewardType{};
-    int RewardCount = 1; // Cards of the champion.
+    int RewardCount = 1; // Cards, or stamina.
 };
 
-// For the round that was played last: at most three, each one once. A tournament that tires champions restores them.
+// For the round before the next battle: at most three, each one once. A tournament that tires champions restores them.
 std::vector<BattleReward> GenerateBattleRewards(const Data::PlayerUserData& player,
     const ApplicationContext& application, const BattleRewardList& battleRewards, FixedPoint::Random& random);
 

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Champions that the player sees for the first time, the rarest one last.
+// Champions whose cards are presented, the rarest one last.
 class NewCardPresentationStateModel
 {
 public:

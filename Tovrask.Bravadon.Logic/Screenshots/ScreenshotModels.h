@@ -43,7 +43,7 @@ struct RewardGroup
     std::string RewardIdsAsString() const;
 };
 
-// For pictures of every tier of every artifact. While it lives the army has none, so that all are shown as new.
+// For pictures of every tier of every artifact. While it lives the army has none: they would count towards the tier.
 class ArtifactBattleRewardScreenshotModel
 {
 public:

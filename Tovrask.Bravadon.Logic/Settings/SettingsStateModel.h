@@ -25,7 +25,7 @@ class NotificationManager;
 class SocialContext;
 class UserContext;
 
-// What the player chose for this device. Changes hold at once.
+// Changes hold at once.
 class SettingsStateModel
 {
 public:
@@ -66,7 +66,7 @@ public:
     bool UserSupportAvailable() const;
     void OpenNativeUserSupport(std::string screenId);
 
-    // The backend's configuration depends on the country, which the player can change on the legal screen.
+    // The configuration may depend on the country, which the player can change on the legal screen.
     bool ShouldFetchNewConfig() const;
     void UpdateCurrentCountryCode();
 

@@ -22,7 +22,7 @@ struct ApplicationContext;
 class ShopCurrencyAssetProvider
 {
 public:
-    // The backend's ranges come first, unless they name a picture of a newer version.
+    // The backend's ranges replace the game's, unless they name a picture of a newer version.
     ShopCurrencyAssetProvider(const Config::ShopCurrencyConfig& looks, const ApplicationContext& application);
 
     // An amount in no range, or in several, is reported and gets the nearest. Throws for a currency without any.

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Packs of currencies for money, each only while the store knows its price. Every call makes new ones.
+// Packs for money, each only while the store knows its price. Every call makes new ones.
 std::vector<Data::PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application);
 std::optional<Data::PurchasePackData> TryGetPurchasePack(
     const ApplicationContext& application, const Config::IapCatalogEntry& iap);

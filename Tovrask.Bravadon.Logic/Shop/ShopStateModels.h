@@ -50,7 +50,7 @@ public:
     using ShopStateModel::ShopStateModel;
 
     bool IsBattlePassUnlocked() const;
-    bool IsBattlePassIapAvailable() const; // False: the store cannot be reached.
+    bool IsBattlePassIapAvailable() const; // False while its price is unknown.
 
     std::shared_ptr<Data::ShopBattlePassOfferData> TryGetBattlePassOffer() const;
     std::vector<std::shared_ptr<Data::ShopSpecialOfferStarterPackData>> GetStarterPacks();
@@ -67,9 +67,9 @@ public:
     {
     }
 
-    bool ShouldShowTokenText() const; // Packs of gems come with tokens.
+    bool ShouldShowTokenText() const; // Some packs of gems come with tokens.
 
-    // Both with the largest first. A pack that this version has no picture for is reported and left out.
+    // Both in the backend's order reversed: the largest first. A pack without a picture is reported and left out.
     std::vector<std::shared_ptr<Data::ShopPremiumCurrencyData>> GetGemPacks(
         const Config::ShopCurrencyConfig& looks) const;
     std::vector<std::shared_ptr<Data::ShopSoftCurrencyData>> GetGoldPacks(

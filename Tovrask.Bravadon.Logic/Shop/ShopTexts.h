@@ -23,7 +23,7 @@ struct ApplicationContext;
 const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application);
 std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application);
 
-// "1500" and the currency's icon; "FREE" for nothing.
+// "1500" and the currency's icon; "FREE" for nothing; "Sold out" for a deal that was bought.
 std::string GetOfferPriceText(const Data::CurrencyData& offerPrice, const ApplicationContext& application);
 std::string GetOfferPriceText(const Data::DailyDealData& deal, const ApplicationContext& application);
 

@@ -47,7 +47,7 @@ private:
 };
 
 // Before the player leaves the current tournament. One of a guild counts as soon as its first battle is fought, so that
-// nobody begins again until the draw is good: whoever leaves it ends last. Others have never been played.
+// nobody begins again until the draw is good: whoever leaves it ends last. Others are not reported.
 void ReportForfeit(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Networking::ApiClientInfo& clientInfo);
 

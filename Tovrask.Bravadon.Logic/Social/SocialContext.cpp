@@ -189,8 +189,8 @@ void SocialContext::StartConnection()
     Guilds.UpdateJoinRequests();
 }
 
-// Messages may have been lost until now, whoever opened the connection. So whatever is known only from them is asked
-// for again here; the season follows the guild.
+// Messages may have been lost until now, whoever opened the connection. So whatever they refresh is asked for again
+// here; the season follows the guild.
 void SocialContext::CatchUp()
 {
     Spawn(SocialNotificationsHandler.CatchUp());

@@ -52,8 +52,8 @@ struct SocialBackend
         Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule);
 };
 
-// All of friends and guilds, for one player. Nothing connects before the backend's configuration has given addresses.
-// Whoever uses a service includes that service's header.
+// All of friends and guilds, for the current player. Nothing connects before the backend's configuration has given
+// addresses. Whoever uses a service includes that service's header.
 class SocialContext
 {
 public:
@@ -78,7 +78,7 @@ public:
     LocalMockMessageHandler* LocalMockMessages() const; // Null with a real server.
     bool IsRemoteServer() const;
     bool IsDisabledFromBackend() const;
-    bool IsSocialAvailable() const; // connected, and all is loaded
+    bool IsSocialAvailable() const; // connected, friends loaded
     bool AreGuildsAvailable() const;
     static constexpr bool AreGuildsQuestsAvailable() { return false; } // They are not offered.
 

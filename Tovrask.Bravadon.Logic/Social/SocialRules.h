@@ -10,7 +10,7 @@ struct SocialUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A friend who was challenged cannot be challenged again at once.
+// A friend who declined cannot be challenged again at once.
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds);
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social);
 

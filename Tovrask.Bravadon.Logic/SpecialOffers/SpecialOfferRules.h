@@ -18,7 +18,6 @@ namespace Tovrask::Store
 struct BackendRewardData;
 }
 
-// What the player's record remembers of special offers: since when they run, and how often their packs were bought.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -37,7 +36,7 @@ void SetSpecialOfferPackPurchased(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer, const std::string& iapId);
 int GetNumberOfPurchases(const Data::SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId);
 
-// Rotational offers rest for some rotations before they may come again.
+// Rotational offers rest for some rotations, unless too few are left.
 void PutExpiredRotationalSpecialOffersOnCooldown(Data::SpecialOffersStateData& offers,
     const std::vector<std::shared_ptr<const Data::RotationalSpecialOfferData>>& expired);
 void IncreaseRotationalSpecialOffersCooldown(Data::SpecialOffersStateData& offers);

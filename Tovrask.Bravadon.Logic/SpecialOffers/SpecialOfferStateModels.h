@@ -36,7 +36,7 @@ bool CanBuyPack(
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(
     const Data::SpecialOfferData& offer, const Data::SpecialOfferPackData& pack);
 
-// Decides, with SpecialOffersPopupProvider, which offer pops up next.
+// SpecialOffersPopupProvider goes by this when it chooses the next one.
 void MarkOfferPopupAsShown(Data::PlayerUserData& player, const Data::SpecialOfferData& offer, bool isFirstTimePopup);
 
 }

@@ -73,7 +73,7 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirstTimePop
     return isRotationalNew ? TryGetFirst(SpecialOfferType::Rotational) : nullptr;
 }
 
-// Never of the same kind twice in a row.
+// One kind after the other. None while only the previous kind is there.
 SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetSecondaryPopupOfferToShow() const
 {
     if (!AreRotationalOffersDue() || !IsSecondaryPopupDue())

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 Plinthor::Preferences OpenPreferences();
 
-// The services of the app's SDK, each built from those above it.
+// The services of the app's SDK. Some are built from those above them.
 struct ManagerFactory
 {
     explicit ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& events);

@@ -22,7 +22,6 @@ namespace Tovrask::Bravadon::Networking
 struct ApiClientInfo;
 }
 
-// What the start-up screen loads besides the authored data.
 namespace Tovrask::Bravadon::Logic
 {
 

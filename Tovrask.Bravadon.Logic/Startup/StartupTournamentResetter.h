@@ -14,7 +14,7 @@ class TournamentConfigurationProvider;
 class TutorialProgress;
 
 // Ends the tournaments that cannot go on: finished ones, those against friends, and those whose event or season is
-// over. Before the first screen, and when another player takes over.
+// over. At the start, and when another player takes over.
 void ResetTournaments(Data::PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial);
 
 // Its event or season is over. It can be played to its end, but not after another start.

@@ -15,7 +15,7 @@ struct PlayerUserData;
 struct TournamentData;
 }
 
-// What the profile tells about the player: in all tournaments, in those of a mode, in events, seasons and guilds.
+// Counts how the player fares: in all tournaments, in those of a mode, in events, seasons and guilds.
 namespace Tovrask::Bravadon::Logic
 {
 

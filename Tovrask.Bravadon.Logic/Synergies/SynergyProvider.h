@@ -16,7 +16,7 @@ struct SynergyBase;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What battles know about synergies, asked by champion ids and answered with catalog entries.
+// What battles know about synergies, for the champions and synergies of the catalogs.
 class SynergyProvider : public ISynergyProvider
 {
 public:

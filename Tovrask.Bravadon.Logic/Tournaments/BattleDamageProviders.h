@@ -28,7 +28,7 @@ struct BattleDamageProviderParameters
     const Data::ArmyData& WinnerArmy;
     const Data::ArmyData& LoserArmy;
     bool PlayerWon = false;
-    std::map<int, int> AliveChampionsDamage; // Of the winner, by component id: a point each.
+    std::map<int, int> AliveChampionsDamage; // Of the winner: a point each.
 };
 
 // Tells how much health a lost battle costs the loser's hero.

@@ -175,7 +175,7 @@ int LeaderboardModel::GetCurrentPlayerPlacement() const
     return static_cast<int>(player - LeaderboardPlayers.begin()) + 1;
 }
 
-// None: there is nothing to tell about a battle against this player.
+// None: the row shows no details of a battle.
 std::optional<BattleResult> LeaderboardModel::GetDetailedResult(const LeaderboardPlayerData& player) const
 {
     const Ref<BattleDamageDetailsData>& details = CurrentTournament().LastBattleDamageDetails;

@@ -11,7 +11,7 @@ struct TournamentData;
 struct TournamentOpponentData;
 }
 
-// While the player fights, the other opponents fight each other.
+// After the player's battle, the other opponents fight each other.
 namespace Tovrask::Bravadon::Logic
 {
 

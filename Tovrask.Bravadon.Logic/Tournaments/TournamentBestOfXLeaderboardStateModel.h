@@ -29,7 +29,7 @@ public:
     }
 
     Data::TournamentBestOfXLeaderboardViewData GetStandingsData(AssetBundles::IAssetLoaderFactory& assets) const;
-    int GetNumberOfRounds() const;   // At most.
+    int GetNumberOfRounds() const;   // At most, without draws.
     TimeSpan GetTimeoutTime() const; // After it the duel goes on by itself.
 
 private:

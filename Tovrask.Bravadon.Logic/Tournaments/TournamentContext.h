@@ -20,7 +20,7 @@ struct TournamentContext
     TournamentHandler Handler;
     std::shared_ptr<TournamentSocial> Social = std::make_shared<TournamentSocial>(); // Never null.
 
-    // Where the player really is, which decides on the flags of others. Empty: unknown.
+    // Where the player lives, which decides on the flags of others. Empty: unknown.
     std::function<std::string()> GetCountryCodeOverride = [] { return std::string(); };
 };
 

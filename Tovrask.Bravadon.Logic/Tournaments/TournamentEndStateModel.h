@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SocialTournamentModel;
 
-// Between the last standings and the reward: the backend hears how the tournament went.
+// Between the last standings and the reward: the backend hears how some kinds of tournaments went.
 class TournamentEndStateModel : public TaskOwner
 {
 public:

@@ -197,7 +197,6 @@ void TournamentHandler::SetTournamentStep(TournamentStep step, const TournamentC
     if (step == TournamentStep::Finish)
         OnFinishStep(config);
 
-    // The game goes on without a save; the next step saves again.
     players.SavePlayerSoon(user.CurrentPlayer());
 }
 
@@ -246,7 +245,7 @@ void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
     TakeOpponentFormationIfNeeded(config);
 }
 
-// Whatever fails, the round ends: else it would fail again after each restart.
+// The round ends, also when a quest or the statistics fail: else they would fail again after each restart.
 void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();

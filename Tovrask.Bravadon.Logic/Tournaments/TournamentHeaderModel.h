@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The opponent at the top of the board, and the time that is left to place champions.
+// The opponent at the top of the board. It also tells when the time to place champions is over.
 class TournamentHeaderModel
 {
 public:

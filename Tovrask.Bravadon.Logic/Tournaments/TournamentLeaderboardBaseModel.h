@@ -31,7 +31,7 @@ public:
 
     bool IsTournamentFinished() const;
     TournamentLeaderboardNextState GetNextState() const;
-    TournamentLeaderboardNextState Continue(); // Notes it as the tournament's step, which saves the player.
+    TournamentLeaderboardNextState Continue(); // Saves it as the tournament's step, except for the end.
     void CompleteChestRewardStep();            // Its contents are saved with this step.
 
 private:

@@ -29,7 +29,7 @@ Ref<Data::TournamentModifierData> GenerateTournamentModifier(
     const BackendConfigs::TournamentModifierConfig& config, const Config::TournamentModifiersCatalog& catalog);
 bool IsValidModifier(const BackendConfigs::TournamentModifierConfig& modifier, const Config::Catalogs& catalogs);
 
-// A template without a class or origin stands for one modifier for each that the player's champions have. Those on
+// A template without its class or origin stands for one modifier for each that the player's champions have. Those on
 // cooldown are left out.
 ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     const std::vector<std::string>& modifiersOnCooldown, const Data::PlayerUserData& player,

@@ -36,7 +36,7 @@ public:
 
     int ModifyArmyLimit(int currentLimit) const;
     void RefreshFormationConstraints(IChampionPositioner& championPositioner) const;
-    // Both sides fight under the same ones, and only these. There may be no opponent yet.
+    // Both sides fight under the same ones, and only these.
     void CreateBattleModifiers(Data::ArmyData* opponentArmy) const;
 
 private:

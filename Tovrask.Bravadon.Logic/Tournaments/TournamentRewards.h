@@ -45,7 +45,7 @@ struct TournamentRewardsParameters
 TournamentReward CalculateTournamentReward(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
     const TournamentRewardsParameters& parameters, const List<Ref<BackendConfigs::TournamentRewardConfig>>& configs);
 
-// As the current tournament stands now. The very first one gives a fixed amount.
+// As the current tournament stands now. The first one after the prologue gives a fixed amount.
 TournamentReward CalculateCurrentTournamentReward(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 

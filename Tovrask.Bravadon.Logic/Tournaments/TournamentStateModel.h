@@ -85,8 +85,8 @@ public:
     bool IsPaused() const; // Another tournament has come between.
     void Resume();
 
-    // Once the screen is there, before it shows anything.
-    void PrepareArmies(); // The next two steps, all artifacts, and nobody on the board who may not stand there.
+    // While the screen loads.
+    void PrepareArmies(); // The next two steps, all artifacts, and nobody on the board who is too tired.
     void AdjustArmyToArena();
     void SetPlayerArmyIfNeeded(); // From the selected deck.
     void UpdateFormationConstraints();
@@ -130,7 +130,7 @@ public:
     void ClearArtifacts() { SelectPlayerArtifacts({}); }
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
     Artifacts GetPlayerArtifacts() const;
-    Artifacts GetPlayerPreBattleArtifacts() const; // Those that take effect before the battle.
+    Artifacts GetPlayerPreBattleArtifacts() const; // Those for a single champion.
     Artifacts GetOpponentArtifacts() const;
     std::vector<const Config::ArtifactsCatalogEntry*> GetUnlockedArtifacts() const;
 
@@ -148,7 +148,7 @@ public:
     bool ShouldAutoOpenStaminaTooltip() const;
     void SetStaminaTutorialTooltipShown();
 
-    void UpdateBattlePass(); // The next one takes the place of one that has expired.
+    void UpdateBattlePass(); // The next one takes the place of an expired one that owes no rewards.
 
     bool MustPlayArmyDeckNotificationTooltip() const;
     void MarkDecksTooltipAsSeen();

@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Notes in the vault's queue what the current player gains and spends, once the vault is there for them.
+// Notes in the vault's queue what earns the current player interest, once the vault is there for them.
 class VaultTransactionListener
 {
 public:

@@ -30,7 +30,7 @@ public:
     float GetLastShownTotalCalculatedProgressPercentage() const { return lastShownProgress; }
     float GetNewTotalCalculatedProgressPercentage() const { return progress; }
     int PremiumIapValueMultiplier() const { return config->PremiumIapValueMultiplier; }
-    bool WasEmptied() const; // since then: a purchase that was pending has come through.
+    bool WasEmptied() const; // during the visit: a purchase that was pending has come through.
 
     Data::VaultUnpaidInterestViewData GetCounters() const;
     AssetReference GetGoldPile() const; // None up to the first milestone.

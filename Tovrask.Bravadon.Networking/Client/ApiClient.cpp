@@ -18,7 +18,7 @@ namespace
 {
 
 constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
-constexpr double ShortestTimeoutSeconds = 1; // 0 would wait for ever.
+constexpr double ShortestTimeoutSeconds = 1;
 constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
 
 // Servers and networks word it differently: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
@@ -84,7 +84,7 @@ Host::HttpRequest ApiClient::CreateRequest(
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", clientInfo.UserAgentName + " $gzip"}},
         .timeout = TimeSpan::FromSeconds(std::max(ShortestTimeoutSeconds, seconds)),
     };
-    if (!content || useGzipCompressionForRequests) // The server expects it on requests without a body, too.
+    if (!content || useGzipCompressionForRequests) // A server may expect it on requests without a body, too.
         request.headers.emplace_back("Content-Encoding", "gzip");
     if (content)
     {

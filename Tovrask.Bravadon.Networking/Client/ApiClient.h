@@ -23,7 +23,7 @@ enum class HttpMethod
     Delete,
 };
 
-// Talks to the game's server and to the social one. All calls throw an ApiTimeoutException or an ApiRequestException
+// Talks to the game's servers. All calls throw an ApiTimeoutException or an ApiRequestException
 // when there is no good answer, and none tries again.
 //   const Ref<PrepareSeasonResponse> response = co_await client.GetAsync<PrepareSeasonResponse>(parameters);
 class ApiClient : public TaskOwner
@@ -33,7 +33,7 @@ public:
     ~ApiClient() { EndTasks(); }
 
     template<class T>
-    using Answer = typename Details::JsonResult<T>::Type; // A Ref for records.
+    using Answer = typename Details::JsonResult<T>::Type; // A Ref for records, which may be null.
 
     // The text of the answer, unpacked.
     Task<std::string> GetResponseAsync(ApiRequestParameters parameters)

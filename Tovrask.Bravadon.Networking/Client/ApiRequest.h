@@ -16,16 +16,16 @@ struct ApiClientInfo
 {
     std::string AppVersion;
     std::string UserAgentName;
-    std::string Uid; // Signs every request.
+    std::string Uid; // Signs the requests.
     std::string ServerBaseUrl;
-    std::string CommonQueryParams; // "p=1&q=2", added to every address.
+    std::string CommonQueryParams; // "p=1&q=2", added to the addresses.
 };
 
 // What differs between the calls.
 struct ApiRequestParameters
 {
     std::string Endpoint;    // The path behind the server's address.
-    std::string CompleteUrl; // Instead of all the rest: used as it is and not signed.
+    std::string CompleteUrl; // The whole address, used as it is and not signed.
     std::optional<TimeSpan> Timeout;
 
     // Whoever adds a value encodes it. "u", "t" and "s" replace what the client would add.

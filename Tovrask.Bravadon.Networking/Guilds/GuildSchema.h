@@ -51,7 +51,6 @@ struct GuildMemberData : Record
     SocialUserProfileEntryData ProfileEntry() const;
 };
 
-// A row of the list of those who may be invited.
 struct PotentialGuildMemberData : SocialUserProfileEntryData
 {
     std::string GuildName;
@@ -83,7 +82,7 @@ struct PendingJoinGuildRequestData : Record
     RECORD_TYPE
 };
 
-// All that the server knows of the player and guilds.
+// How the player stands with guilds.
 struct GuildPlayerMembershipInfo : Record
 {
     Ref<GuildInfoFull> GuildInfo; // Null without a guild.

@@ -18,8 +18,8 @@ namespace Tovrask::Bravadon::Networking
 // 'MoonLeague'".
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs);
 
-// Whatever a server says comes through here, except saved games. So nobody behind it meets a name or a word that the
-// game does not know.
+// What a server says comes through here, except saved games, news, gifts and the remote configuration. So nobody behind
+// it meets a name or a word that the game does not know.
 // What is left out is logged once.
 class Gate
 {
@@ -28,7 +28,7 @@ public:
     ~Gate();
     Gate(const Gate&) = delete;
 
-    // Reads what a server says, such as an answer. Null or empty when nothing of it makes sense.
+    // Reads what a server says, such as an answer. Null or empty when it makes no sense.
     template<class T>
     static typename Details::JsonResult<T>::Type Read(
         std::string_view text, const JsonFormat& format = BackendConfigs::BackendJson)

@@ -170,7 +170,7 @@ bool ChoiceOfRound(std::string_view name, const Catalogs& catalogs, const Record
     return isChampion ? ById<&Catalogs::ChampionsCatalog>(name, catalogs, row) : Artifact(name, catalogs, row);
 }
 
-// The reward track has a "tutorial" chest: that of the hero who was chosen at the start.
+// The reward track has a "tutorial" chest: that of the army's hero.
 bool ChestReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     return name == "tutorial" || Chest(name, catalogs, owner);
@@ -392,7 +392,7 @@ const Naming Namings[] = {
     NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
     NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),
 
-    // What effects and hordes bring into a battle
+    // Formations, effects and hordes
     NAME(Config::DungeonChampionData, ClassId, ById<&Catalogs::ClassesCatalog>),
     NAME(SummonUnitModifierSpecification, UnitId, Fighter),
     NAME(SpawnUnitModifierSpecification, UnitId, Fighter),

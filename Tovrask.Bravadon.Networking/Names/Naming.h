@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Networking
 // lacks, an enumeration's word, or a price below nothing.
 enum class MemberRole : uint8_t
 {
-    Plain,  // The record is left out because of a name or a word. Of a list or a record, only the unknown part is.
+    Plain,  // The record is left out. Of a list or a record, only the unknown part is.
     Hint,   // Only the value itself is gone, as if nobody had set it. Places in a list stay, but empty.
     Needed, // The record is left out when nothing remains here, or nothing was here.
     Whole,  // The record is left out when it is, or any element of the list. Goods that are paid for come together.
@@ -32,7 +32,7 @@ struct Naming
     int64_t lowest = INT64_MIN; // Of a whole number.
 };
 
-// How the member is described; null: it names nothing, and nothing depends on it.
+// How the member is described; null: it is Plain and names nothing.
 const Naming* FindNaming(const RecordMember& member);
 
 }

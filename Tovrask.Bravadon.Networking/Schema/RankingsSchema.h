@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Networking
 struct RankingsUser : Record
 {
     std::string Id;
-    std::string CountryCode; // Of the device.
+    std::string CountryCode; // Of the local board.
     std::string Name;
     std::string UserSelectedCountryCode;
     std::string SocialId;

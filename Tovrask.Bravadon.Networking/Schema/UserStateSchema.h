@@ -70,11 +70,11 @@ struct UserStateSchemaResponse : Record
 struct AcknowledgeInviteLinkSchema : Record
 {
     std::string InviterUserId;
-    bool FreshInstall = false; // The link brought the game to this device.
+    bool FreshInstall = false; // The player is new.
     RECORD_TYPE
 };
 
-// What the backend notes of an event.
+// Neither sent nor read.
 struct EventState : Record
 {
     List<std::string> Tags;

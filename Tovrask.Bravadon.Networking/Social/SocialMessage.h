@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Those that end in "Notif" or "Status" or begin with "Refresh" come from the server, and so do Pong and ServerError.
+// Those with "Notif", "Status" or "Refresh", Pong and ServerError come from the server. ChatMessage goes both ways.
 enum class MessageTypes
 {
     Ping,

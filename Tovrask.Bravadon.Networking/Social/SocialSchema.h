@@ -209,12 +209,12 @@ struct ActiveSocialUser : Record
 {
     std::string SocialId;
     SocialActivityType CurrentActivity = SocialActivityType::Online;
-    std::optional<DateTime> LastOnline; // None for who is there, or was never seen.
+    std::optional<DateTime> LastOnline; // None for who is there, or while it is unknown.
     Ref<Networking::SocialActivityData> SocialActivityData;
     RECORD_TYPE
 };
 
-// What a row shows of a friend or a member of a guild.
+// What a row shows of a player.
 struct SocialUserProfileEntryData
 {
     Ref<ActiveSocialUser> SocialActivity;

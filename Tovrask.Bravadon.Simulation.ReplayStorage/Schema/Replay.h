@@ -15,7 +15,7 @@ struct BoardPosition
     STRUCT_TYPE
 };
 
-// Percent of the authored value.
+// Percent of the level's value.
 struct ChampionStatsAdjustments : Record
 {
     int32_t AttackPercentage = 100;
@@ -74,7 +74,7 @@ struct Army : Record
 
 struct SimulationInfo : Record
 {
-    std::string SimulationVersion; // Of the game that stored it; playback does not look at it.
+    std::string SimulationVersion; // The game neither sets nor reads it.
     int32_t TicksPerSeconds = 0;
     int32_t RandomSeed = 0;
 
@@ -115,7 +115,7 @@ struct GameModeSpecificationOverride : Record
 
 struct Replay : Record
 {
-    std::string AuthorUid; // Who stored it: a player, or a part of the game.
+    std::string AuthorUid; // Who made it.
     DateTime Created;
     Ref<Army> TeamA = New<Army>(); // Starts on the bottom side.
     Ref<Army> TeamB = New<Army>(); // Starts on the top side.

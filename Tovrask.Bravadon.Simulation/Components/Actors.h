@@ -48,7 +48,7 @@ struct TransformComponent final : DataComponent
 {
     FixVec2 Position;
     FixVec2 Forward;
-    Fix Interpolation = 50; // How fast the picture follows.
+    Fix Interpolation = 50; // How fast the picture turns.
     bool IsEnabled = true;
 
     void LookAt(FixVec2 atPosition) { Forward = (atPosition - Position).Normalize(); }
@@ -178,8 +178,7 @@ struct ChampionComponent final : ModifierActorDataComponent
         using enum StatusEffects;
         return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
     }
-    // Effects may lower its rate to nothing. Next to nothing is the same: a strike would bring a rest of minutes, long
-    // after the effects have ended.
+    // Effects may lower its rate to nothing. Next to nothing is the same: the rest after a strike would outlast them.
     bool HasAttackRate() const { return Status.AttackRatePerSecond > BaseStatus.AttackRatePerSecond * Fix::_0_1; }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
@@ -254,7 +253,7 @@ struct ArtifactComponent final : ModifierActorDataComponent
     bool IsActive = false;       // Something that it created is still alive.
     bool WillStayActive = false; // Not hashed: found out anew at every tick.
 
-    // Minions get nothing from artifacts, and nobody gets a second champion artifact.
+    // Minions are no receivers, and nobody gets a second champion artifact.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;
 
     // It only stands in for an attacker: without damage, in the corner of the board.

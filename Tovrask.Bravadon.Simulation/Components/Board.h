@@ -182,7 +182,7 @@ struct PathComponent final : DataComponent
     bool IsEnabled = true;
     bool HasEnemy = false; // In this tick. Not hashed.
     Fix SleepTimer;
-    Simulation::Entity Carrier; // The modifier that took the champion off its path last. Not hashed.
+    Simulation::Entity Carrier; // The modifier that carries the champion. Not hashed.
 
     void Initialize(BoardComponent& board, BoardTile& currentTile);
     // For effects that place or carry a champion.

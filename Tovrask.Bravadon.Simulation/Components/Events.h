@@ -3,8 +3,8 @@
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
 
-// What happened during a tick, for those who show it. Made by the Create...Event operations of the EntityFactory; all
-// but ArtifactEntityComponent go when the frame ends.
+// What happened during a tick, for those who show or count it. Made by the Create...Event operations of the
+// EntityFactory; all but ArtifactEntityComponent go when the frame ends.
 namespace Tovrask::Bravadon::Simulation
 {
 

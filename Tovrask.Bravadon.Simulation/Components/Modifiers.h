@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 
-// Rules and modifiers at run time. Passes over all of them visit only those that matter, in the order of the filter:
+// Rules and modifiers at run time. A pass for a hook or trigger visits only those that matter, in the filter's order:
 //
 //     for (ModifierComponent& modifier : modifiers.Marked(AskedFor(ModifierHook::BeforeAttack)))
 //         if (modifier.IsValid(data) && modifier.Receiver == attacker && modifier.HasHook(ModifierHook::BeforeAttack))
@@ -49,7 +49,7 @@ struct ModifierComponent final : DataComponent
     DataComponent* CustomData = nullptr; // The state of its kind, mostly on the same entity.
     bool Initialized = false;            // It has been through an update pass; until then it is not obsolete.
     bool MarkedToDestroy = false;
-    bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next two.
+    bool HasTimeStopped = false; // Its lifetime is renewed whenever it acts. Not hashed, like the next two.
     mutable Simulation::KnownGain KnownGain;
     BoardTile* AimedTile = nullptr; // Where a tile attack strikes in the end.
 
@@ -78,7 +78,7 @@ struct ModifierComponent final : DataComponent
     {
         return ModifierSpecification->Conditions.empty() || EvaluateConditions(simulationSystemData);
     }
-    // Its time or its receiver's is over. It lives until its first update pass, even when the receiver dies.
+    // Its time or its receiver's is over. It outlives a receiver that dies before its first update pass.
     bool IsObsolete() const
     {
         return Initialized && !MarkedToDestroy &&

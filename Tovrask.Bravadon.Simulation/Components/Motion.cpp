@@ -67,7 +67,6 @@ void ShootExplosiveProjectilesComponent::OnReset()
 
 void TileCollisionComponent::ResetCollisionStayModifiers(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
-    // By index: the end of a modifier can lead back here and empty the list.
     for (size_t i = 0; i < onCollisionStayModifiers.size(); ++i)
     {
         ModifierComponent* modifier = onCollisionStayModifiers[i].TryGet();

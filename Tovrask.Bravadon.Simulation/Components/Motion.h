@@ -74,7 +74,7 @@ struct DelayComponent final : ComponentOf<DelayComponent>
     auto Members() { return std::tie(Delay); }
 };
 
-// Champions go when the delay has run out, modifiers at once.
+// Champions go when the delay has run out, modifiers do not wait for it.
 struct DestroyEntityComponent final : ComponentOf<DestroyEntityComponent>
 {
     Fix Delay;
@@ -128,7 +128,7 @@ private:
     std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers; // They last while the champion stays.
 };
 
-// Carries a champion in a straight line. It stays on the champion and does nothing once its time is over.
+// Carries a champion in a straight line. It does nothing once its time is over.
 struct LerpMovementComponent final : ComponentOf<LerpMovementComponent>
 {
     Fix Duration;

@@ -50,7 +50,7 @@ struct BattleParams
     const Simulation::GameModeSpecification* GameModeSpecification = nullptr;
 };
 
-// Changes of one champion's base stats, in percent.
+// A champion's base stats, in percent of the usual.
 struct StatsAdjustments
 {
     int32_t AttackPercentage = 100;

@@ -9,8 +9,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// What authors describe and battles only read. Catalogs own these objects and the lists in them; they refer to each
-// other by plain pointer, and an absent object is a null pointer.
+// What authors describe and battles only read. Whoever loads these objects owns them; they refer to each other by plain
+// pointer, and an absent object is a null pointer.
 struct IConfigurableAsset : Record
 {
     std::string Guid;

@@ -18,7 +18,7 @@ struct ProjectileSpecification : IConfigurableAsset
     bool DestroyOnHit = false;
     bool FollowTarget = false;
     int32_t RicochetAmount = 0;
-    bool RicochetToNearest = false; // Otherwise to a random enemy not hit before.
+    bool RicochetToNearest = false; // Nearest to the shooter, else random. Nobody twice.
     SingleFix DamageDelay;
     SingleFix DestructionDelay;
 
@@ -43,7 +43,7 @@ struct ExplosiveProjectileSpecification : ProjectileSpecification
     void OnDestroy(ProjectileComponent&, SimulationSystemData&) const override;
 };
 
-// Damages every enemy it flies through, each a little less.
+// Damages the enemies it flies through, each less than the one before.
 struct MultiHitProjectileSpecification : ProjectileSpecification
 {
     SingleFix DamageReductionPercentagePerHit;

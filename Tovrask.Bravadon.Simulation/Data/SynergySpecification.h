@@ -32,7 +32,7 @@ struct SynergySpecification : IConfigurableAsset
     bool IsAffectByChampion(const ChampionSpecification* championSpecification) const;
 };
 
-// A bonus or handicap of a whole army.
+// A bonus of an army.
 struct BattleModifierSpecification : IConfigurableAsset
 {
     std::vector<const LogicalModifierSpecification*> Modifiers;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct BattleSpecification;
 
-// Damage dealt and received fills the mana.
+// Attacks and damage received fill the mana.
 class DynamicManaHandler final : public IManaHandler
 {
 public:

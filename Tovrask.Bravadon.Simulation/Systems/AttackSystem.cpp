@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Some damage comes from nobody, and some from a champion whose body has been cleared away.
+// Some damage comes from a champion whose body has been cleared away.
 bool HasInstigator(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
 
 }
@@ -81,7 +81,7 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
     if (!hit.Target)
         throw Base::ArgumentException("Cant apply damage to a null target");
 
-    // The draws of a hit come in a fixed order, also when it turns out to be in vain.
+    // Drawn first, also when the hit turns out to be in vain.
     const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
     if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
         return;

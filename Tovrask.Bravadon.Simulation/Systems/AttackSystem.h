@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Times all attacks, and takes every hit through the rules of damage.
+// Times attacks, and takes every hit through the rules of damage.
 class AttackSystem final : public SimulationSystemBase, public IDamageSystem
 {
 public:

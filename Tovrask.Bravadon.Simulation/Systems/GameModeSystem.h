@@ -41,7 +41,7 @@ private:
     Filter<TeamComponent> teamsFilter = world.GetFilter<TeamComponent>();
     Fix battleEndTimer;
     std::array<TeamCount, 2> knownCounts;
-    int countedVersion = -1; // Of an army without losses.
+    int countedVersion = -1; // Of armies without losses.
 };
 
 }

@@ -23,7 +23,7 @@ void CountDamage(const ChampionDamageEventComponent& event)
 
     const ModifierActorDataComponent* instigator = GetInstigator(event);
     if (instigator == event.Target)
-        return; // Nobody is praised for what they do to themselves.
+        return; // Nobody is praised for the damage they do to themselves.
 
     if (const auto* champion = TryAs<ChampionComponent>(instigator))
     {

@@ -59,7 +59,7 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
         entityFactory.CreateModifiers(collision.Instigator, inside, specification.OnCreateCollisionModifiers);
 }
 
-// Who has only reserved the tile, or is walking off it, does not count.
+// Who has only reserved the tile, or has just left it, does not count.
 ChampionComponent* TileCollisionSystem::GetChampionInsideCurrentTile(
     const TileCollisionComponent& tileCollision, BoardComponent& board)
 {

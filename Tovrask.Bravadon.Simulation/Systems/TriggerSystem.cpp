@@ -127,7 +127,7 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
         if (ChampionSpawnedTriggerSpecification::EvaluateTrigger(logicalModifier, champion))
         {
             Activate(logicalModifier, &champion);
-            return; // The first answer to a new champion is the only one.
+            return; // No rule after the first answer gets its turn.
         }
 
         const ModifierActorDataComponent* owner = logicalModifier.Instigator;

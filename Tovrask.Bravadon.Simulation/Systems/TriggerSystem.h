@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Decides when the rules of abilities, artifacts, synergies and battle modifiers act.
+// Lets rules act when their start triggers fire.
 class TriggerSystem final : public SimulationSystemBase
 {
 public:

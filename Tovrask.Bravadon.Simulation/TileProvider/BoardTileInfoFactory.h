@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/TileProvider/TileInfo.h"
 
-// Free tiles of a board, column by column.
+// The tiles of an empty board, column by column.
 namespace Tovrask::Bravadon::Simulation::BoardTileInfoFactory
 {
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A place on a board on which an army is being set up, before there is any battle.
+// A place on a board, and who stands there.
 struct TileInfo
 {
     std::string ChampionId; // Empty when nobody stands there.

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Takes the next character off the text. A broken one counts as its first byte.
+// Takes the next character off the text. One cut off counts as its first byte.
 uint32_t NextCharacter(std::string_view& text)
 {
     const auto first = static_cast<unsigned char>(text.front());

@@ -32,7 +32,7 @@ struct ArmyCharacterDocument : Record
     RECORD_TYPE
 };
 
-// Characters that a tournament lends in place of the player's own.
+// Characters and levels that a tournament lends in place of the player's collection.
 struct ArmyCollectionDocument : Record
 {
     List<Ref<ArmyCharacterDocument>> Champions;

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct ArmyDocument;
 
-// An opponent's army for one battle.
+// An army for one battle.
 struct BattleDocument : Record
 {
     int NumberOfCurrentRound = 0;
@@ -25,14 +25,14 @@ struct BattleStatisticsDocument : BattleDocument
 {
     double Time = 0; // Milliseconds.
     Data::BattleResult Result{};
-    std::string OpponentId; // "replay" for a replayed battle.
+    std::string OpponentId;
 
     // Until 1.1.50; the upgrade reads them.
     std::string HeroUsedId;
     RECORD_TYPE
 };
 
-// The weights of the rarities when a round's reward is drawn.
+// What a round gives: the rarities' weights, or the items.
 struct BattleRewardDocument : Record
 {
     int Round = 0;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Storage
 {
 
-// What the player did with a champion or hero.
+// What is noted about a champion or hero besides its level.
 struct CharacterDocument : Record
 {
     std::optional<DateTime> DetailsCheckedOn;

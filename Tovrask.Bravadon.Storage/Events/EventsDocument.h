@@ -68,7 +68,7 @@ struct EventsDocument : Record
     bool DidShowIncursionEventTooltip = false;
     std::optional<int> UnpaidPrestige;
 
-    // Until 1.3.0; the upgrade reads them.
+    // Until 1.3.0; the upgrade reads it.
     Ref<ArmyDeckDocument> BenchedArmyDeck;
     RECORD_TYPE
 };

@@ -33,7 +33,7 @@ struct GuildSeasonWeekIndexDocument : Record
     RECORD_TYPE
 };
 
-// Either a battle modifier for the champions of an origin, or a limit for a class or origin.
+// A stored TournamentModifierConfig.
 struct GuildWeeklyModifierDocument : Record
 {
     std::string Id;

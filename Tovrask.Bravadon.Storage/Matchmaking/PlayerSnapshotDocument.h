@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct BattleDocument;
 
-// Until 1.1.50; the upgrade reads it.
+// Until 1.1.50.
 struct PlayerSnapshotDocument : Record
 {
     std::string PlayerName;

@@ -28,7 +28,7 @@ struct MaintenanceDocument : Record
     RECORD_TYPE
 };
 
-// The last screen of the previous session.
+// The screen on which the app paused.
 struct ScreenStateDocument : Record
 {
     float Time = 0; // Seconds, without pauses.

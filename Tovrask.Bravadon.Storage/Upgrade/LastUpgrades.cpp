@@ -46,7 +46,7 @@ Ref<ArmyDeckDocument> FindDeck(const PlayerUserDocument& document, std::string_v
     return deck ? *deck : nullptr;
 }
 
-// That of the player's selected deck.
+// Of the main deck's selected army.
 Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
 {
     const Ref<ArmyDeckDocument> deck = FindDeck(document, "main");

@@ -19,7 +19,7 @@ struct VaultInterestDocument : Record
     RECORD_TYPE
 };
 
-// What was spent and gained since interest was last paid.
+// What the next interest is paid for.
 struct VaultNotProcessedCurrencyEntryDocument : Record
 {
     int SpentAmount = 0;

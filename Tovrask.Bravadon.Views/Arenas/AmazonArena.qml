@@ -10,7 +10,6 @@ Arena {
     driftDirection: 70
     driftSpeed: 30
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Palm.svg", across: -4.9, behind: 4.3, size: 1.4},
         {source: "sprites/scenery/Palm.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
         {source: "sprites/scenery/Palm.svg", across: 0.3, behind: 4.5, size: 1.4},

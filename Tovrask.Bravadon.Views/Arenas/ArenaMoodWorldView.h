@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Views
 
 struct ArenaMoodParams
 {
-    bool Vignette = false;  // Around the board before a battle. At home it asks for the mood of ranked play.
+    bool Vignette = false;  // Around the board. At home it asks for the mood of ranked play.
     bool DarkSplit = false; // The opponent's half lies in darkness.
     Views::ArenaState ArenaState = Views::ArenaState::Tournament;
     bool Instant = true;

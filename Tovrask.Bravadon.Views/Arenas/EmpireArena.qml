@@ -13,7 +13,6 @@ Arena {
     driftDirection: 60
     driftSpeed: 30
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Tower.svg", across: -4.9, behind: 4.9, size: 1.2},
         {source: "sprites/scenery/Tower.svg", across: -2.2, behind: 5.6, size: 1.2, isMirrored: true},
         {source: "sprites/scenery/Tower.svg", across: 0.3, behind: 5.1, size: 1.2},

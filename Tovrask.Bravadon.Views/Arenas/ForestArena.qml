@@ -11,7 +11,6 @@ Arena {
     driftDirection: 70
     driftSpeed: 35
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Tree.svg", across: -4.9, behind: 4.3, size: 1.6},
         {source: "sprites/scenery/Tree.svg", across: -2.2, behind: 5, size: 1.6, isMirrored: true},
         {source: "sprites/scenery/Tree.svg", across: 0.3, behind: 4.5, size: 1.6},

@@ -20,7 +20,7 @@ Slide {
     // The drawings lie in front of the point where the half is held.
     WorldObject {
         isFlat: true
-        sortingOffset: 20 // below the champions that stand on this half before a battle
+        sortingOffset: 20
         localPosition: Qt.vector3d(0, 0, -0.35)
 
         Rectangle {

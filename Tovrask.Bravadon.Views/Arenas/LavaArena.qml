@@ -11,7 +11,6 @@ Arena {
     drifting: "sprites/scenery/Ember.svg"
     driftSpeed: 60
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Spike.svg", across: -4.9, behind: 4.3, size: 1.9, colors: rock},
         {source: "sprites/scenery/Spike.svg", across: -2.2, behind: 5, size: 1.9, colors: rock, isMirrored: true},
         {source: "sprites/scenery/Spike.svg", across: 0.3, behind: 4.5, size: 1.9, colors: rock},

@@ -8,7 +8,6 @@ Arena {
     drifting: "sprites/scenery/Mote.svg"
     driftSpeed: 22
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Column.svg", across: -4.9, behind: 4.3, size: 1.2},
         {source: "sprites/scenery/Column.svg", across: -2.2, behind: 5, size: 1.2, isMirrored: true},
         {source: "sprites/scenery/Column.svg", across: 0.3, behind: 4.5, size: 1.2},

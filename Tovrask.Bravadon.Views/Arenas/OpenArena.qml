@@ -16,7 +16,7 @@ Director {
     required property Item separator
     property bool onlyOpponent: false // The player's half is there already.
 
-    readonly property real gap: 0.11 // between the halves until the battle starts
+    readonly property real gap: 0.11 // from each half to the middle until the battle starts
 
     asset: Timeline {
         PropertyTrack {

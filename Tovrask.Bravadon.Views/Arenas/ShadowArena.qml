@@ -11,7 +11,6 @@ Arena {
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 22
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/Crystal.svg", across: -4.9, behind: 4.3, size: 1.6, colors: violet},
         {source: "sprites/scenery/Crystal.svg", across: -2.2, behind: 5, size: 1.6, colors: violet, isMirrored: true},
         {source: "sprites/scenery/Crystal.svg", across: 0.3, behind: 4.5, size: 1.6, colors: violet},

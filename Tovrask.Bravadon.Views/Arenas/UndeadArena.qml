@@ -11,7 +11,6 @@ Arena {
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 18
     scenery: [
-        // Only tall screens show these.
         {source: "sprites/scenery/DeadTree.svg", across: -4.9, behind: 4.3, size: 1.4},
         {source: "sprites/scenery/DeadTree.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
         {source: "sprites/scenery/DeadTree.svg", across: 0.3, behind: 4.5, size: 1.4},

@@ -15,7 +15,7 @@ struct ArmyDeckCellData
     bool IsLocked = false;
 };
 
-// The button of a stored army.
+// The button of a place for an army.
 class ArmyDeckCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
     ArmyDeckCellData currentData;
 };
 
-// The armies that the player has stored.
+// Places for armies to switch between. Some may be locked.
 class ArmyDeckUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@ import "../Controls"
 ChampionCardInstanceUiView {
     id: picture
 
-    property bool isPlaced: false // Its champion stands on the board.
+    property bool isPlaced: false // on the board, or exhausted
     readonly property alias classPicture: championClass
     readonly property alias originPicture: origin
     property alias levelScale: level.scale

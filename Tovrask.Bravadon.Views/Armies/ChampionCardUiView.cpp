@@ -66,7 +66,7 @@ void ChampionCardUiView::ResetPosition()
     draggableImage->setScale(1);
 }
 
-// Until the finger has shown where it wants to go, the panel follows it.
+// The panel follows a finger that goes sideways, until that pulls the card out.
 void ChampionCardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
 {
     scrollArea = FindAbove<Host::ScrollArea>();

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An origin or a class that the player's champions have.
+// An origin or a class of champions in the panel.
 struct ChampionFilterCellData
 {
     AssetReference CellSprite;
@@ -34,7 +34,7 @@ private:
     HOST_PART(SceneObject, selectedBackground)
 };
 
-// A drawer above the champion cards: whoever is tapped there decides which cards are shown.
+// A drawer above the champion cards: what is tapped there decides which cards are shown.
 class ChampionFilterUiView : public Host::SceneObject
 {
     Q_OBJECT

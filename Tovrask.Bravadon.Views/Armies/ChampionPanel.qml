@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The strip of cards below a board, and what feels fingers on the board. It fills the screen; other controls lie above.
+// The strip of cards below a board, and what feels fingers on the board. It fills its parent; other controls lie above.
 ChampionPanelUiView {
     id: panel
 

@@ -11,7 +11,7 @@ class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double bottomOffset MEMBER bottomOffset) // from this share of its height up to its top.
+    Q_PROPERTY(double bottomOffset MEMBER bottomOffset) // Below this share of transformationPoint, a card stays large.
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
 public:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The strip of champion cards, with all that a board above it needs.
+// The strip of champion cards with its filter, and what feels fingers on a board above it.
 class ChampionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ public:
     ChampionFilterUiView& Filter() const { return *filter; }
     Host::SceneObject& SideIndicator() const { return *sideIndicator; } // stands for cards that are not in sight
 
-    // The champions on the board can still be moved and asked about.
+    // The board still feels fingers.
     void HideCards()
     {
         setProperty("hasCards", false);

@@ -8,7 +8,7 @@ import "../Controls"
 DraftedCardUiView {
     id: card
 
-    readonly property point deck: Qt.point(180, 1000) // below the screen
+    readonly property point deck: Qt.point(180, 1000) // below the cards
     property real way: 0
     property real turn: -1 // The back shows below 0.
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The artifacts of one side in a row, which scrolls when they are many.
+// Artifacts in a row, which scrolls when they are many.
 ArtifactsPanelUiView {
     id: panel
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The artifacts of one side, beside the board.
+// Artifacts in a row.
 class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiView, public ITransformAllArtifactsView
 {
     Q_OBJECT

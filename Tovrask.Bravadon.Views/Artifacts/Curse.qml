@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// A curse falls on the board: its artifact rises from a dark circle, and the circle spreads.
+// A curse falls on the board: its artifact rises from a circle, and the circle spreads.
 ArtifactAppliedView {
     id: curse
 

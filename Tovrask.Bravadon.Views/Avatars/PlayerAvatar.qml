@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A player, wherever one is shown: PlayerAvatar { id: avatar; size: 84 }
+// A player's portrait in its frame: PlayerAvatar { id: avatar; size: 84 }
 PlayerAvatarBaseUiView {
     id: view
 

@@ -59,7 +59,7 @@ private:
     int milestoneIndex = 0;
 };
 
-// Above the last tier: tells that it repeats. It shines once the player is there.
+// Above the last tier: tells that it repeats. It shines once that tier is the next.
 class BattlePassBonusTextCellUiView : public Host::SceneObject
 {
     Q_OBJECT

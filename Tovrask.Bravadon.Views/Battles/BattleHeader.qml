@@ -48,7 +48,6 @@ BattleHeaderUiView {
     RoundBadge { id: round; x: (header.width - width) / 2; y: 38 }
     Icon { id: mode; x: (header.width - width) / 2; y: 2; size: 42 }
 
-    // The overtime's clock comes between them.
     Item {
         id: estimates
         visible: opacity > 0

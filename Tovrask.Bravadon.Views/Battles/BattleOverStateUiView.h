@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a battle ended: first a banner, then what it cost.
+// How a battle ended: first a banner, then what it cost or brought.
 class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ class ChampionBattleUiView : public Host::SceneObject, public Pooling::IPoolable
 public:
     using SceneObject::SceneObject;
 
-    Host::Vector2 UiOffset; // from the head, in units of the canvas
+    Host::Vector2 UiOffset; // from the head, in its own units
     bool HideLevel = false;
 
     const QQuickItem& HealthBar() const { return *healthBarView; }

@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// A spark jumps from somebody's head, and its number goes into the orb.
+// A spark jumps from a winner, and its number goes into the orb.
 RoundDamageUnitWorldView {
     id: unit
 

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// Who loses health, how much, and why: "12 = (5 + 1) × 2" with a word under each number. What artifacts
+// Who loses health, how much, and why: "12 = (5 + 1) × 2" with a word under each term. What artifacts
 // add or take off stands under the sum.
 EndOfRoundStatsUiView {
     id: details

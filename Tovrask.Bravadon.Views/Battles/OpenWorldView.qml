@@ -1,4 +1,4 @@
 import Tovrask.Bravadon.Views
 
-// The battle's world stays to be seen behind the screen.
+// The world stays to be seen behind the screen.
 StateWorldView {}

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A share of the round's damage on its way to the orb. What flies may be in the world or in front of the screen.
+// A share of the round's damage, or its multiplier, on its way to the orb: in the world or in front of the screen.
 class RoundDamageUnitWorldView : public Host::SceneObject
 {
     Q_OBJECT

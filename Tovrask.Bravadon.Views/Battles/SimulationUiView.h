@@ -17,7 +17,7 @@ class SimulationUiView : public Host::CanvasComponent
     Q_PROPERTY(QString healTextVfxPrefabRef MEMBER healTextVfxPrefabRef)
     Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // of the bars from the heads, upwards
     Q_PROPERTY(qreal nearUiOffset MEMBER nearUiOffset)           // added to it in the first row of the board
-    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // added to it in the last row
+    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // added to it at the far edge
 
 public:
     using CanvasComponent::CanvasComponent;

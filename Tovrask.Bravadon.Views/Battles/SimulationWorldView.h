@@ -32,7 +32,7 @@ private:
     Subscription frames;
 };
 
-// What a battle adds to the world besides its board and figures.
+// Drives a battle, and names the special looks of its figures.
 class SimulationWorldView : public Host::SceneObject
 {
     Q_OBJECT

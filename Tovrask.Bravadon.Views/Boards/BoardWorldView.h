@@ -45,7 +45,7 @@ public:
 
     // Both see only the tiles, and only where these were, at the last UpdateTilesScreenPosition.
     void UpdateTilesScreenPosition(bool skipNonPlayerTiles);
-    TileWorldView* GetTileAtScreenPosition(Host::Vector2 screenPosition) const; // Null where there is none.
+    TileWorldView* GetTileAtScreenPosition(Host::Vector2 screenPosition) const; // Null where none is near.
     TileWorldView* GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const;
 
     Host::Vector3 GetTileScreenPosition(const TileWorldView& tile) const; // with its depth

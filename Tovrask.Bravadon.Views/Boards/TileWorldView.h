@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What a tile tells the player while champions are placed.
+// What a tile tells the player before a battle.
 enum class TileColorType
 {
     Normal,

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is hurled through the air and turns over.
+// It cannot be pushed back, and turns over.
 ChampionBounceFxComponent {
     id: bounce
 

@@ -18,7 +18,7 @@ class ChampionDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 
 public:
     Event<bool> OnPageRequested;        // True for the next one.
-    Event<> OnUpdateViewSignalReceived; // The card cannot be seen for a moment: now it may change.
+    Event<> OnUpdateViewSignalReceived; // The card is out of sight or flashes: now it may change.
     Event<> OnUseButtonClicked;
     Event<>& OnCloseButtonClicked() { return closeScreenButton->OnClicked; }
     Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }

@@ -8,13 +8,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion. One that transfigures has a second body; a beastmaster has a beast beside it.
+// A champion. Its template can give it a second body and a beast.
 class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase, public IProjectileOffset
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString transfiguredCharacter MEMBER transfiguredCharacter) // "Wolf"; empty: it keeps its pictures
-    Q_PROPERTY(bool isTransfigured MEMBER isTransfigured NOTIFY isTransfiguredChanged) // for the effects of each body
+    Q_PROPERTY(bool isTransfigured MEMBER isTransfigured NOTIFY isTransfiguredChanged)
 
 public:
     using ChampionWorldViewBase::ChampionWorldViewBase;
@@ -44,7 +44,7 @@ private:
     void SetTransfigured(bool changed);
 
     VIEW_PART(FxPlayer, fxPlayer)
-    VIEW_PART(Figure, championRenderer) // all that is drawn of it
+    VIEW_PART(Figure, championRenderer) // its body
     PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, animatorController)
     PART(QQuickItem, rigTransform) // where it stands
     PART(QQuickItem, leftWristTransform)

@@ -36,7 +36,7 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place a ChampionWorldView.")
-    Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty outside of battles
+    Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty off the board
 
 public:
     using WorldObject::WorldObject;

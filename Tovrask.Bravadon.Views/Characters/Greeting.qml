@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A ring of light spreads below a champion that comes to the board. The rarer it is, the more stars fly.
+// A ring of light spreads below a champion that lands on the board. The rarer it is, the more stars fly.
 ChampionSpawnEffectView {
     id: greeting
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is a giant for as long as the status lasts.
+// It is larger for as long as the status lasts.
 ChampionStatusEffectView {
     id: growth
 

@@ -32,7 +32,7 @@ public:
     HeroSelectionPanelUiView& SelectionPanel() const { return *selectionPanel; }
 
     void SetupHeroSingleView();
-    NewHeroCardPresentationUiView& PresentAsNew(); // Only a tap goes on from there.
+    NewHeroCardPresentationUiView& PresentAsNew(); // A tap goes on from there.
     void SetDetailsLockView(bool isLockedNow);
 
     void PlayIntroScalingTimeline() { introDirector->PlayFromStart(); }

@@ -29,7 +29,7 @@ struct HeroPictures
     QColor RarityColor;
 };
 
-// A hero with its abilities and the artifacts that it carries.
+// A hero with its abilities and artifacts.
 class HeroInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ public:
     ArtifactsPanelUiView& Artifacts() const { return *artifacts; }
 
     void SetHero(const Data::HeroInfoViewData& info, const HeroPictures& pictures);
-    void SetHeroVfx(const AssetBundles::ViewTemplate* effect); // around the podium; null for none
+    void SetHeroVfx(const AssetBundles::ViewTemplate* effect); // around the hero; null for none
     void SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const;
     void ToggleCharacterLevelComponent(bool isActive) const { levelBadge->SetActive(isActive); }
 

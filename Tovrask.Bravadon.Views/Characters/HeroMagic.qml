@@ -39,7 +39,7 @@ HeroAbilityFxComponent {
         active: false
 
         WorldObject {
-            localPosition: Qt.vector3d(0, 0, 2.5) // It lies at the edge and looks at the board.
+            localPosition: Qt.vector3d(0, 0, 2.5) // The place lies at the edge and looks at the board.
             sortingOffset: 20 // behind all figures
             ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: magic.light.colors }
         }

@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A side's hero on its stand.
+// A hero in the world.
 class HeroWorldView : public Host::WorldObject,
                       public ICharacterWorldView,
                       public IProjectileOffset,
@@ -59,7 +59,7 @@ public:
     void StopHeroSpecialIdleAnimation() { heroDetailsUpgradeAnimationDirector->Stop(); }
     void PlayHeroUpgradeDirector();
     void PlayArtifactActivatedFx() { artifactActivatedDirector->Play(); }
-    void SetLockStatus(bool isLocked); // Only its outline can be made out.
+    void SetLockStatus(bool isLocked); // Little more than its outline can be made out.
 
     void OnRelease() override;
 
@@ -72,7 +72,7 @@ private:
     VIEW_PART(FxPlayer, fxPlayer)
     PART(QQuickItem, shadowTransform)
     PART(Tovrask::Bravadon::Animators::HeroAnimatorController, animatorController)
-    VIEW_PART(Figure, skinnedMeshRenderer) // all that is drawn of it
+    VIEW_PART(Figure, skinnedMeshRenderer) // its body
     PART(QQuickItem, projectileSpawnOffset)
     HOST_PART(Director, rewardSelectedDirector)
     HOST_PART(Director, rewardDeselectedDirector)

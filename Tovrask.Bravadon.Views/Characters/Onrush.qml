@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A charge ends in its target: the ground shakes.
+// A charge ends at its target: dust flies.
 ChargeEndFxComponent {
     blendType: FxComponent.Additive
 

@@ -29,7 +29,7 @@ Champion {
         ImageComponent { id: slash; x: -42; y: -126; active: false; source: "sprites/effects/Slash.svg" }
     }
 
-    // Strikes all around, as often as its ability says.
+    // Whirls around at each strike of its ability.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

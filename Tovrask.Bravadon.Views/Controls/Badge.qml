@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Calls the player to the upper right corner of what it lies in. With a `label.text` it counts.
+// Calls the player to the upper right corner of what it lies in.
 SceneObject {
     id: badge
 

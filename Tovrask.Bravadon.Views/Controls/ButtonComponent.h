@@ -12,7 +12,7 @@ class TextComponent;
 namespace Tovrask::Bravadon::Views
 {
 
-// The one button of the whole game. Controls/Button.qml gives it its look.
+// The one button of the whole game. Controls/Button.qml gives it its usual look.
 //   openButton->OnClicked.Add([this] { Open(); });
 // A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one.
 class ButtonComponent : public Host::SceneObject
@@ -50,7 +50,7 @@ public:
     bool IsEnabled() const { return isInteractable; }
     void SetEnabled(bool enabled);
 
-    // Ends without OnReleased when the app loses the focus or the button is switched off.
+    // Ends without OnReleased when the press is canceled or the app loses the focus.
     bool IsPressing() const { return isPressing; }
     void SetPressing(bool pressing);
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// One of some options between two arrows, and below it what it means. The view gives it their texts.
+// One of some options between two arrows, and below it what it means. A controller gives the texts.
 CarouselComponent {
     id: carousel
 

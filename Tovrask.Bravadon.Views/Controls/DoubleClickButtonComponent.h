@@ -19,7 +19,7 @@ public:
     Event<>& OnDoubleClicked() { return doubleClickDetector->OnDoubleClick; }
 
     bool IsEnabled() const { return button->IsEnabled(); }
-    void SetEnabled(bool isEnabled) // A click that waits for a second one is forgotten.
+    void SetEnabled(bool isEnabled) // Disabled, it forgets a click that waits for a second one.
     {
         button->SetEnabled(isEnabled);
         doubleClickDetector->SetActive(isEnabled);

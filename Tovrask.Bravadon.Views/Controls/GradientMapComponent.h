@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A picture in several colourings: of a button that is on or off, of a card by its rarity.
+// A picture in several colourings.
 class GradientMapComponent : public Host::ImageComponent
 {
     Q_OBJECT

@@ -18,7 +18,7 @@ class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableCom
 public:
     explicit PoolableComponent(QQuickItem* parent = nullptr) : SceneObject(parent)
     {
-        setVisible(false); // Nothing of it is drawn.
+        setVisible(false); // It draws nothing itself.
     }
 
     Pooling::PoolSettings Settings() const override

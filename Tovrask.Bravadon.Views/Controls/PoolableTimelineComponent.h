@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A short effect of a pool, such as a number that flies up. Its owner gives it back when it has played.
+// A short effect of a pool, such as a word that flies up. Its owner gives it back when it has played.
 class PoolableTimelineComponent : public Tovrask::Bravadon::Views::PoolableComponent, public Pooling::IPoolable
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Whatever lies in it answers a finger at once: it gives way, springs back and sounds. Switched off, it shakes.
+// Whatever lies in it answers a finger at once: it gives way, springs back and sounds. Disabled, it shakes.
 //   Pressable { width: 68; height: 68; Icon { anchors.fill: parent; source: "sprites/symbols/Options.svg" } }
 ButtonComponent {
     pressedTimeline: pressed

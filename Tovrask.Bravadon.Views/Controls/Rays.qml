@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Light that turns slowly around this point. Where it is so faint that nobody sees it turn, it stands still.
+// Light that turns slowly around this point.
 SceneObject {
     id: light
 

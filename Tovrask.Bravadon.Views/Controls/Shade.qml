@@ -1,6 +1,6 @@
 import QtQuick
 
-// Keeps texts at the top of the screen readable in front of any arena.
+// Keeps texts readable in front of any scene.
 Rectangle {
     width: parent.width
     height: 150

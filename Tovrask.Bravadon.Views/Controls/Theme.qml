@@ -15,7 +15,7 @@ QtObject {
     readonly property color soft: "#e6dcff" // explanations
     readonly property color faint: "#b09cec" // captions and small print
     readonly property color gold: "#ffd24a" // headings and what is precious
-    readonly property color glow: "#fff3b0" // around what is chosen
+    readonly property color glow: "#fff3b0" // what shines
     readonly property color good: "#8df06a"
     readonly property color bad: "#ff7a5e"
     readonly property color rays: "#7fc4ff"
@@ -43,7 +43,7 @@ QtObject {
         return {main: main, light: Qt.lighter(main, 1.35), dark: Qt.darker(main, 1.6)}
     }
 
-    // The same, for a ground below bars and small texts.
+    // A darker tone, for a ground below bars and small texts.
     function deepened(tone: var): var {
         return {main: Qt.darker(tone.dark, 1.05), light: tone.main, dark: Qt.darker(tone.dark, 1.45)}
     }

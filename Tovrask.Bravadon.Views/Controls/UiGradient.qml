@@ -7,7 +7,7 @@ ShaderEffect {
     enum Direction { Vertical, Horizontal, DiagonalLeftToRight, DiagonalRightToLeft }
 
     property var source: null
-    property int mode: UiGradient.Global // It knows no diagonals, and goes from the right to the left.
+    property int mode: UiGradient.Global // It knows no diagonals, and Horizontal goes from the right.
     property int direction: UiGradient.Vertical
     property color color1: "white" // where it begins
     property color color2: "black"

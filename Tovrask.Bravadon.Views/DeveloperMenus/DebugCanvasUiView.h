@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Holds what developers see above all screens.
+// Holds the developer's button, the frame rate and the profiler's numbers above the screens.
 class DebugCanvasUiView : public Host::CanvasComponent
 {
     Q_OBJECT

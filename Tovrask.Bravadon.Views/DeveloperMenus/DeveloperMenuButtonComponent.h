@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The developer's button above all screens. It can be dragged out of the way.
+// The developer's button above the screens. It can be dragged out of the way.
 class DeveloperMenuButtonComponent : public Tovrask::Bravadon::Views::LazyAssetComponent, public Host::IDragHandler
 {
     Q_OBJECT

@@ -14,7 +14,7 @@ enum class MenuStateUiViewMode
     Detailed, // all menus
 };
 
-// What developers do to the running game.
+// The developer's screen.
 class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The developer's menu only offers to send logs.
+// Hides the developer's menus.
 struct SendLogsButtonOnly
 {
     static inline bool Enabled = false;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Stands for a view that only developers see. It is made when the screen is, if they want it then, and goes for good
+// Stands for a view that only developers see. It is made with this component, if they want it then, and goes for good
 // when they do not want it any more.
 class LazyAssetComponent : public Host::SceneObject
 {

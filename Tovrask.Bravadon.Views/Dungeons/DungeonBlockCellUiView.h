@@ -64,7 +64,7 @@ private:
     std::vector<DungeonPathUiView*> paths; // in the order of the transitions
 };
 
-// One stage of the map.
+// One block of the map.
 class DungeonBlockCellUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The player's hero, who sails from island to island.
+// The player's hero, in a boat.
 class DungeonHeroUiView : public Host::SceneObject
 {
     Q_OBJECT

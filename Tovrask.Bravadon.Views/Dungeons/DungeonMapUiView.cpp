@@ -65,7 +65,7 @@ void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
     sequence.PlayAnimationsAsync();
 }
 
-// From the goal down to the start. Then the clouds close over all but the first island.
+// From the goal down to the start. Then the clouds close and free the first island.
 void DungeonMapUiView::PlayNewDungeonAnimationSequence(
     const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland)
 {

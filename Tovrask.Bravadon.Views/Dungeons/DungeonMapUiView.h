@@ -35,7 +35,7 @@ struct NewDungeonSequenceBuilderData
     DungeonNodeUiView* FirstNodeUiView = nullptr;
 };
 
-// The sea with all its stages. They are numbered from the bottom, where the player begins.
+// The sea with all blocks. They are numbered from the bottom, where the player begins.
 class DungeonMapUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -53,8 +53,8 @@ public:
     DungeonBlockCellUiView& InstantiateBlockCell(int index);
     void ScrollToBlock(int index); // at once
 
-    // One at a time. All end with the event.
-    void PlayAnimationSequence(const SequenceBuilderData& data); // Scrolls to the block that it unlocks first.
+    // One at a time. Each ends with the event, unless it is cancelled.
+    void PlayAnimationSequence(const SequenceBuilderData& data); // Scrolls to a block before it unlocks it.
     void PlayNewDungeonAnimationSequence(
         const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland);
     void TryCancelAnimations();

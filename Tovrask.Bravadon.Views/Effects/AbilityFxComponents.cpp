@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// How far it is along one axis to the border at 0 or at `size`, whichever lies ahead.
+// How far a ray goes to the border of one axis at 0 or `size`, whichever lies ahead.
 float DistanceToBorder(float position, float forward, int size)
 {
     constexpr float Parallel = 1e-5f;

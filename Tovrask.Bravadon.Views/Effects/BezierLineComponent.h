@@ -12,9 +12,8 @@ class BezierLineComponent : public Host::WorldLine
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int segmentsAmount MEMBER segmentsAmount)
-    Q_PROPERTY(
-        Host::Curve bezierLineProfile MEMBER bezierLineProfile) // its height, from 0 at the start to 1 at the end
-    Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)  // in tiles
+    Q_PROPERTY(Host::Curve bezierLineProfile MEMBER bezierLineProfile) // its height by the share of the way
+    Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)         // in tiles
 
     Q_PROPERTY(float heightShift MEMBER heightShift) // lifts its start
 public:

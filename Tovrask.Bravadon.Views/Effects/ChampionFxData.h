@@ -17,7 +17,7 @@ class ChampionBattleUiView;
 
 // What happens to champions. Who has no view is null.
 
-// Three bases: the effect is seen on the champion itself, on the one who acts, or on the one who is hit.
+// Three bases: the effect is seen on the champion itself, on the one who acts, or on the target.
 struct ChampionBattleEventFxData : FxData
 {
     ChampionWorldViewBase* Champion = nullptr;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Greets a champion that comes to the board. The template gives each rarity its colours.
+// Greets a champion that lands on the board. The template gives each rarity its colours.
 class ChampionSpawnEffectView : public Host::SceneObject
 {
     Q_OBJECT

@@ -1,6 +1,5 @@
 import Host.Qt
 
-// One shot, in the direction of its choice.
 Particles {
     sources: [
         "sprites/effects/ConfettiRed.svg", "sprites/effects/ConfettiGold.svg",

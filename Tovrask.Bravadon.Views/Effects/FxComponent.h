@@ -45,7 +45,7 @@ public:
     ~FxComponent() override;
 
     Base::Event<FxComponent*> OnPlay;    // Its timeline has begun.
-    Base::Event<FxComponent*> OnStopped; // Its timeline has ended.
+    Base::Event<FxComponent*> OnStopped; // It no longer plays.
 
     const std::string& Id() const { return id; } // differs between all components
     int Priority() const { return priority; }

@@ -43,7 +43,7 @@ struct HeroAbilityFxData : HeroEventFxData
 {
     bool IsPlayer = false;
     Host::Vector3 BoardCenterPosition;
-    Host::Vector3 BoardAllyPosition; // of the hero's own half
+    Host::Vector3 BoardAllyPosition; // of the hero's own edge
     Host::Vector3 BoardEnemyPosition;
 };
 struct HeroAbilityEndedFxData : HeroEventFxData

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void HeroTargetEventView::Play(const ChampionWorldViewBase& target)
 {
-    fxTransform->SetParent(nullptr, Host::Placement::KeepLocal); // Else it would be as far away as the hero.
+    fxTransform->SetParent(nullptr, Host::Placement::KeepLocal); // Else it is drawn at the hero's depth.
     fxTransform->SetPosition(target.Position());
     fxDirector->PlayFromStart();
 }

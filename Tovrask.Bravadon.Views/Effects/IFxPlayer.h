@@ -36,13 +36,13 @@ public:
     Event<ICharacterWorldView*, FxComponent*> OnFxStopped;
 };
 
-// An effect that follows moving characters while it plays.
+// An effect that is placed anew in each tick while it plays.
 class IFxUpdate
 {
 public:
     virtual ~IFxUpdate() = default;
 
-    virtual void UpdateFx(float deltaTime) = 0; // 0 when several ticks fall into one frame
+    virtual void UpdateFx(float deltaTime) = 0; // 0 in all ticks of a frame but the last
 };
 
 }

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Moves a champion that a finger holds or has just let go of.
+// Moves a champion that a finger holds or that lands.
 class RagdollFxPlayer : public Host::SceneObject
 {
     Q_OBJECT

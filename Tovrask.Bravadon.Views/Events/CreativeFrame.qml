@@ -2,7 +2,7 @@ import QtQuick
 import Host.Qt
 import "../Controls"
 
-// A frame around the picture of an event. What is placed in it lies between the two.
+// A frame around a picture. What is placed in it lies between the two.
 Item {
     id: frame
 

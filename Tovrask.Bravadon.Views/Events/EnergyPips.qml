@@ -4,7 +4,7 @@ import QtQuick
 import Host.Qt
 import "../Controls"
 
-// A bolt for each time that an event can be started, and how long the next one takes.
+// A bolt for each time that an event can be started, pale when it is spent, and how long the next one takes.
 SceneObject {
     id: pips
 

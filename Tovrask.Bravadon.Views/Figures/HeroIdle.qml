@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Timeline
 
-// A hero stands and breathes.
+// Somebody breathes.
 Timeline {
     id: idle
 

@@ -7,7 +7,7 @@ Figure {
     id: figure
 
     property bool isMirrored: false
-    property var rimColors // Only those who fight have a rim: it tells their side.
+    property var rimColors // Only those on a board have a rim: it tells their side.
     readonly property FigurePart whole: whole
     readonly property FigurePart back: back
     readonly property FigurePart leftFoot: leftFoot

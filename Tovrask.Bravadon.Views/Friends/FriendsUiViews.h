@@ -100,7 +100,7 @@ private:
     VIEW_PART(RowTemplate, disabledRequestsCellPrefab)
 };
 
-// The reward for one friend who has come by the player's link.
+// The reward for one more friend who comes by the player's link.
 class FriendReferralCell : public Host::SceneObject
 {
     Q_OBJECT

@@ -137,7 +137,7 @@ public:
     {
         guildSelectedArtifactVisualizer->UpdateArtifacts(slots);
     }
-    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // below those that are there
+    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // after those that are there
     void SetupAvatarName(const Data::PlayerAvatarNameViewData& data) { playerAvatarName->Initialize(data); }
     void DeselectAllArtifactsAndSynergies() const
     {

@@ -49,7 +49,7 @@ private:
     bool isReached = false;
 };
 
-// All levels in a row. It celebrates those that the guild reaches while it is shown.
+// All levels in a row. It celebrates those reached while it is shown, the last one again and again.
 class FortressUpgradeProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -29,7 +29,7 @@ private:
     VIEW_PART(GuildCrestUiView, guildCrest)
 };
 
-// A place of the fortress that is attacked. RaidPlace.qml gives it its look.
+// A place of another guild's fortress, with RaidPlace.qml as its look. No screen has it.
 class GuildFortressRaidFormationCellUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -54,7 +54,7 @@ class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::Closabl
     Q_PROPERTY(int verticalSpacing MEMBER verticalSpacing NOTIFY pageChanged)
 
 public:
-    Event<bool> OnChangeSlideRequested; // to the next one
+    Event<bool> OnChangeSlideRequested; // true: the next
     Event<std::string> OnHyperlinkClicked;
 
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Social"
 
-// What both of the blacksmith's screens have below their tabs.
+// What the crafting and armory screens have below their tabs.
 GuildArtifactGridUiView {
     id: grid
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The list of both of the blacksmith's screens. It makes rows, which their screen puts together and shows in its list.
+// The list of the crafting and armory screens. It makes rows, which their screen puts together and shows in its list.
 class GuildArtifactGridUiView : public Host::SceneObject
 {
     Q_OBJECT

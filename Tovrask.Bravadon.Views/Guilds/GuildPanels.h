@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The head of a screen that is about one guild. GuildInfoPanel.qml gives it its look.
+// GuildInfoPanel.qml gives it its look.
 class GuildInfoPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -31,7 +31,7 @@ private:
     HOST_PART(SceneObject, editIcon)
 };
 
-// A guild in a ranking or among the results of a search. GuildRow.qml gives it its look.
+// A guild in a list. GuildRow.qml gives it its look.
 class GuildInfoPanelCellUiView : public Host::SceneObject
 {
     Q_OBJECT

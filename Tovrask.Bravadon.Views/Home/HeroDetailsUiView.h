@@ -38,8 +38,7 @@ public:
     // It takes the place of the health.
     HeroStatsBaseUiView& CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats);
 
-    // Shows what the hero had before its last battle. The timeline leads to what is left, at the latest when it is
-    // ended.
+    // Shows what the hero had before. The timeline leads to what is left, at the latest when it is ended.
     void PrepareHealthChange(const Data::HeroData& hero) { statsUiView->SetData(&hero, true, true); }
     void EndHealthChange() { statsUiView->EndHealthChange(); }
     Host::Director& HealthChangeDirector() const { return statsUiView->HealthChangeDirector(); }

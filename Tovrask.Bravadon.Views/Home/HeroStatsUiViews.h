@@ -23,7 +23,7 @@ class HeroStatsBaseUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // Null: there is no hero. An animated change shows what it had before its last battle, until the timeline plays.
+    // Null: there is no hero. An animated change shows what it had before, until the timeline plays.
     virtual void SetData(const Data::HeroData* hero, bool showHealth, bool animateHealthChange) = 0;
 };
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Leads from home to another screen: a picture that stands out of its tile, and a word below.
+// Leads to another screen: a picture that stands out of its tile, and a word below.
 //   HomeEntry { icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
 Pressable {
     id: entry

@@ -38,7 +38,7 @@ public:
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
     void BindHeroButtonFeedback(QQuickItem& figure); // It gives way to the finger.
 
-    // The flags of the first mode that has any serve all others.
+    // The first flags serve every mode that has any.
     void InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart);
     void HideRankedFlags();
     Views::TournamentEntryDecorationView* TournamentEntryDecorationView() const { return decoration; } // may be null

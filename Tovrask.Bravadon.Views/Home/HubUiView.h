@@ -26,7 +26,7 @@ public:
 private:
     VIEW_PART(ChampionPanelUiView, championPanelUiView)
     VIEW_PART(HeroDetailsUiView, heroDetailsUiView)
-    OPTIONAL_HOST_PART(SceneObject, heroRewardTargetTransform) // Without it they fly to the hero's picture.
+    OPTIONAL_HOST_PART(SceneObject, heroRewardTargetTransform) // Without it they fly to the hero's details.
     OPTIONAL_VIEW_PART(ButtonComponent, infoButton)
     OPTIONAL_HOST_PART(SceneObject, infoButtonBottomAlignment)
 };

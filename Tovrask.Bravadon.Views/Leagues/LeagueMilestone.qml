@@ -62,7 +62,7 @@ LeagueMilestoneUiView {
         id: tooltip
         active: false
         x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width))
-        y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146 // The next island's bridge covers what is lower.
+        y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146 // The previous island's bridge covers what is lower.
         width: 340
     }
     StarBurst { id: stars; y: -44; burst: 14; speed: 340; size: 26 }

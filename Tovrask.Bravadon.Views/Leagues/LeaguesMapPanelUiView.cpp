@@ -104,7 +104,7 @@ LeagueMapUiView& LeaguesMapPanelUiView::GetMap(int index)
     const Data::LeagueMapCellData& league = At(cellData, index);
     map = As<LeagueMapUiView>(&Need(league.LeagueMap).Create(mapsHolder));
     map->setY(teaserSize + index * cellSize);
-    map->setZ(index); // What stands at the top of an island hides the bridge to the next one.
+    map->setZ(index); // The bridge at its top lies over the next island.
     map->SetData(league);
     map->PlayerIconUiView().SetIcon(heroIcon);
     map->OnShowCollectionRequested.Add([this, &league] { OnShowCollectionRequested.Raise(league.LeagueId); });

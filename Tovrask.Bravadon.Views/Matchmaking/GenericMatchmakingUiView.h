@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The search for opponents: first empty places and a hint, then everybody who takes part.
+// The search for opponents: first empty places and a hint, then the leaderboard.
 class GenericMatchmakingUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -13,7 +13,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// What a message box shows in place of a plain message, with a text that its creator writes.
+// What a message box shows above its message, if it has one. Its creator may write into it.
 class MessageBoxContentUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -38,7 +38,7 @@ public:
     void UpdateAmounts(const Balances& balanceOf, int leagueMinLimit, int leagueMaxLimit, bool animate);
     void LockAllButtons(bool isLocked);
 
-    // Both do nothing for a currency that has no holder.
+    // Both do nothing for a currency that is not shown.
     void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId); // from a screen point
     void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bubble that tells for some seconds what waits behind a button. A tap ends it.
+// A bubble that tells something about a button for some seconds. A tap ends it.
 class GenericNotificationUiView : public Host::SceneObject
 {
     Q_OBJECT

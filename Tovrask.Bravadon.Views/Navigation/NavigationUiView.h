@@ -30,7 +30,7 @@ public:
     void Animate(Type selected);
     void SetBattleButtonText(const std::string& text) { battleButtonText->SetText(text); }
     void SetBelowBoard(bool isBelow);
-    void PlayUnlockTimeline(Type type); // Throws for a button that is never unlocked.
+    void PlayUnlockTimeline(Type type); // Throws for the battle button.
     void ShowNotificationTooltip(Type type, const std::string& text, const std::string& supplementaryText = {});
     void HideAllNotificationTooltips();
 

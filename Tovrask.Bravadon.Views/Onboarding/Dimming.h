@@ -10,8 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Darkness with a soft edge, all over the item. It takes no touches. It is one coarse picture that is stretched, made
-// anew only in a frame in which its outline has changed, and so needs no shader.
+// Darkness with a soft edge, within the item. It takes no touches. It is one coarse picture that is stretched, made
+// anew only in a frame in which its outline or size has changed, and so needs no shader.
 class Dimming : public Host::SceneObject
 {
     Q_OBJECT

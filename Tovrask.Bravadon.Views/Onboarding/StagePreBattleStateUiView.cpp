@@ -31,7 +31,7 @@ void StagePreBattleStateUiView::SetLineUp(const std::vector<StagePopupFighterUiV
         Host::LoadView<StagePopupFighterUiView>(*fighterPrefab, *lineupGridLayout).SetContent(fighter);
 }
 
-// Full rows of five, else two rows that are about equally long.
+// One row, full rows of five, else two about equally long.
 int StagePreBattleStateUiView::GetColumnCount(int fighters)
 {
     constexpr int Columns = 5;

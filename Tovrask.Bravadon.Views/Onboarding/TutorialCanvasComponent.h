@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Lifts one part of a screen above what the tutorial dims and blocks, for as long as it lives.
+// Lifts one part of a screen above what the tutorial dims and blocks.
 class TutorialCanvasComponent
 {
 public:

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A title between two arrows, above a dot for each page.
+// A title between two arrows.
 class PlayerProfileScrollableUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -52,7 +52,7 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
     previousEntityPosition = reached;
 }
 
-// The distance from the hand shrinks to nothing on the way.
+// At the end, only the height is left of the offset to the hand.
 Host::Vector3 ProjectileWorldView::CalculateProjectilePositionWithOffsets(
     Host::Vector3 position, float curvePosition, float interpolationTime)
 {

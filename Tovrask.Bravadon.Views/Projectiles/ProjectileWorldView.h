@@ -14,7 +14,7 @@ struct ProjectileComponent;
 namespace Tovrask::Bravadon::Views
 {
 
-// An arrow or a spell in the air. The battle knows only its place above the ground; here it leaves the shooter's hand
+// An arrow or a spell in the air. The battle knows only its place on the ground; here it leaves the shooter's hand
 // and flies in an arc.
 class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {

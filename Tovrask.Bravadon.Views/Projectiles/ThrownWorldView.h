@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What projectiles and the things that abilities throw onto tiles share.
+// What projectiles and hazards on the board share.
 class ThrownWorldView : public Host::WorldObject, public Pooling::IPoolable, public IViewDelayedDestruction
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ private:
     Subscription disappearEnd;
 };
 
-// Lies on a tile that an ability has changed: fire, ice.
+// A hazard on the board: fire, ice.
 class TileModifierUnitWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {
     Q_OBJECT

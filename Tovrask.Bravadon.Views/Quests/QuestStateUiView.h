@@ -31,7 +31,7 @@ public:
     Host::SceneObject& RewardHolder() const { return *rewardHolder; }
 
     void Init(const QuestCellViewData& quest);
-    void PlayEntrance(double delaySeconds); // A little later it also gleams once, each cell at its own moment.
+    void PlayEntrance(double delaySeconds); // Unless it is collected, it gleams once a little later.
     // One that is collected shrinks away and comes back at the end of its list; one that repeats begins anew.
     void PlayCollectAnimation();
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For those who work on the timelines of a rank change: plays each by itself, with made-up trophies.
+// For developers: plays each timeline of a rank change by itself, with made-up trophies. Nothing opens it.
 class RankChangeViewMocker : public Host::SceneObject
 {
     Q_OBJECT

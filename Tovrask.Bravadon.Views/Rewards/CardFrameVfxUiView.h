@@ -12,7 +12,7 @@ class CardFrameVfxUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetVfxSpeed(double speed) { run->speed = speed; } // 0: they stand still.
+    void SetVfxSpeed(double speed) { run->speed = speed; } // when they next start
 
 private:
     HOST_PART(Director, run)

@@ -12,7 +12,7 @@ struct CharacterRewardData;
 namespace Tovrask::Bravadon::Views
 {
 
-// Cards of a champion, and how far they lead to its next level; or stamina for it.
+// Cards of a champion, and how far they lead to its next level; else coins or stamina.
 class ChampionRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ private:
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> newFill;
 };
 
-// Cards of a champion or a hero, on the reward grid.
+// Cards of a champion or a hero.
 class CharacterRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT

@@ -12,7 +12,7 @@ enum class Rarity;
 namespace Tovrask::Bravadon::Views
 {
 
-// Celebrates a new champion or hero: the rarer, the louder.
+// Celebrates a champion or hero by its rarity.
 class RarityRevealUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -33,7 +33,7 @@ private:
     QColor glowColor = Qt::white;
 };
 
-// What surrounds the card of a new hero.
+// What surrounds the card of a hero that a league brings.
 class NewHeroCardPresentationUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// Behind the card of a hero who has just joined.
+// Behind the card of a hero that a league brings.
 NewHeroCardPresentationUiView {
     id: presentation
 

@@ -23,7 +23,7 @@ public:
 
 private:
     VIEW_PART(ButtonComponent, reRollButton)
-    HOST_PART(SceneObject, reRollArtifact) // what makes it free
+    HOST_PART(SceneObject, reRollArtifact) // while it is free
     std::string freeText;
 };
 

@@ -23,7 +23,7 @@ class RewardGridUiView : public Host::SceneObject
 
 public:
     Event<>& OnRevealAllButtonClicked() { return revealAllButton->OnClicked; }
-    Event<> OnAllRewardsRevealed; // as soon as all are asked to flip, and again when the last one has
+    Event<> OnAllRewardsRevealed; // when RevealAllCards lets them flip, and when the last one has
     Event<> OnTapToContinueButtonClicked;
     Event<std::string> OnNewCardRevealed; // It begins to flip. The id is empty unless it is a champion's.
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bar that stays while the screens below it change.
+// Stays while the screens below it change.
 class OverlayCanvasUiView : public Host::CanvasComponent
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Lies below the topmost popup: dims the screen behind it and keeps touches away from there.
+// Dims what is behind the topmost popup that asks for it, and keeps touches away from there.
 CanvasComponent {
     anchors.fill: parent
 

@@ -30,7 +30,7 @@ private:
     HOST_PART(SceneObject, accountGooglePlayLogo)
 };
 
-// What the player can choose for this device, and what the game says about itself.
+// The player's settings, and what the game says about itself.
 class SettingsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

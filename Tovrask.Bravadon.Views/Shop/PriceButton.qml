@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Its text is a price, which turns red when the player cannot pay it.
+// Its text is a price.
 Button {
     id: button
 

@@ -53,7 +53,7 @@ class ShopStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // It has a close button, and no room for the bars.
+    Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // It has a close button, and no room for navigation.
 
 public:
     ShopListUiView& OfferList() const { return *offerList; }

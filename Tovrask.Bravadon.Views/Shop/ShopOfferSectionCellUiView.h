@@ -27,7 +27,7 @@ private:
     int cellsPerRow = 1;
 };
 
-// An offer with one price.
+// An offer with at most one price.
 class ShopOfferBaseUiView : public Tovrask::Bravadon::Views::ShopOfferSectionCellUiView
 {
     Q_OBJECT

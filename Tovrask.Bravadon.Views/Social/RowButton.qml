@@ -1,6 +1,6 @@
 import "../Controls"
 
-// A square button at the end of a row.
+// A button at the end of a row.
 Button {
     width: 84
     height: 80

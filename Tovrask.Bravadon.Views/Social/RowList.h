@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One kind of row: RowTemplate { cellSize: 120; UserRow {} }
+// One kind of row: RowTemplate { cellSize: 112; UserRow {} }
 class RowTemplate : public QObject
 {
     Q_OBJECT
@@ -45,7 +45,7 @@ private:
 
 // A long list of rows of several kinds. A row's own button may replace all rows.
 //   rows.push_back(RowList::MakeRow<SocialUserCellUiView>(view.UserCellPrefab(),
-//       [=, this](auto& cell, auto& binding) { cell.Setup(user); binding.Listen(cell.OnAccept(), ...); }));
+//       [=, this](auto& cell, auto& binding) { cell.Setup(user); binding.Listen(cell.OnDenyButtonClicked(), ...); }));
 class RowList : public Host::ScrollList, private Host::ScrollList::IDataSource
 {
     Q_OBJECT

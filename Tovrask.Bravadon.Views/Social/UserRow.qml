@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
 
-// A player in a list, 112 high. What is placed in it stands in a row at its right end.
+// A player in a list. What is placed in it stands in a row at its right end.
 //   UserRow { acceptButton: yes; RowButton { id: yes; look: Button.Green; icon: "sprites/symbols/Chosen.svg" } }
 SocialUserCellUiView {
     id: row

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// It shows nothing: the store's dialog and the rewards come over it.
+// It shows nothing: the store's dialog comes over it.
 BaseStateUiView {
     anchors.fill: parent
 

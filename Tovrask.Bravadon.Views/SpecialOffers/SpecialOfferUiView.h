@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Views
 struct OfferViewData
 {
     std::string Title;
-    std::string Price;      // of a bundle: that of its cheapest pack, or "Sold out"
+    std::string Price;      // of a bundle: the lowest that is left, or "Sold out"
     std::string ValueLabel; // Empty for a bundle.
     AssetReference BundleSprite;
     const AssetBundles::ViewTemplate* BundleImagePrefab = nullptr;

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// How much more an offer is worth than it costs.
+// What an offer is worth, in percent of its price.
 SceneObject {
     id: badge
 

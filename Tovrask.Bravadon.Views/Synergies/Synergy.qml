@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A synergy with a gem for each champion that counts. The next tier begins after a gap.
+// A synergy with a gem for each champion that its tiers ask for. The next tier begins after a gap.
 SynergyUiView {
     id: synergy
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The synergies of one side, beside the board.
+// The synergies of one side.
 class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
 {
     Q_OBJECT

@@ -12,7 +12,7 @@ class PackedFile;
 namespace Tovrask::Bravadon::Views
 {
 
-// Gives all texts their styles and fonts, which follow the language.
+// Gives all texts their styles, and fonts that follow the language.
 class TextToolkit
 {
 public:

@@ -25,7 +25,7 @@ struct TooltipSettingsData
     bool UseBoardTooltipStyle = false; // In a place of its own, with an arrow that reaches for the source.
 };
 
-// Part of whatever a tooltip explains.
+// How a view wants its tooltip placed.
 class TooltipSettingsComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bubble with an arrow. It has no size; its place is where the arrow points.
+// A bubble with an arrow. It has no size.
 class TooltipUiView : public Host::SceneObject
 {
     Q_OBJECT

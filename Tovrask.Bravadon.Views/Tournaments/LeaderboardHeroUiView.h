@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A player's hero in place of the avatar, which no row shows. That of a hidden player stays a secret.
+// A player's hero in place of the avatar. No row shows this. That of a hidden player stays a secret.
 class LeaderboardHeroUiView : public Host::SceneObject
 {
     Q_OBJECT

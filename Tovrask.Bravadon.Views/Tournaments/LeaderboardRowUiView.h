@@ -48,7 +48,7 @@ protected:
 
 private:
     void ShowPlayer(const Data::LeaderboardPlayerViewData& player);
-    void ShowBattleDetails(std::optional<Data::BattleResult> result); // None: there are no statistics.
+    void ShowBattleDetails(std::optional<Data::BattleResult> result); // None hides the button.
     void SetHealth(float ratio);
 
     HOST_PART(TextComponent, rowNumberText)

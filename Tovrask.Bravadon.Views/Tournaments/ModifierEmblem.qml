@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Whom a rule concerns, in their colour.
+// What a rule is about, in its colour.
 Item {
     id: emblem
 

@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// "Round 3", below a tournament's title.
+// "Round 3", below a title.
 BattleNumberUiView {
     battleNumberText: tag.label
     width: tag.width

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A small button beside the board. It feels a finger beyond its picture.
+// A small button. It feels a finger beyond its picture.
 Pressable {
     property alias symbol: image.source
     property alias above: image.y // how far beyond its upper edge

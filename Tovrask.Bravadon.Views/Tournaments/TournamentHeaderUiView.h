@@ -48,7 +48,7 @@ public:
     void ToggleOptionsButton(bool isShown) { optionsButton->SetActive(isShown); }
     void SetForfeitButtonEnable(bool isShown) { rightActionButton->SetActive(isShown); }
 
-    // Keeps the time and the way out above a screen on which the player waits.
+    // Keeps the time and the button above a screen on which the player waits.
     void SetOverlayOrder(int order);
     void RemoveOverlayOrder() { overlays.clear(); }
 
@@ -71,7 +71,7 @@ private:
     std::list<Host::Lift> overlays;
 };
 
-// Which tournament and round it is, while the player cannot leave the board.
+// Which tournament and round it is, in focus mode.
 class FocusModeHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT

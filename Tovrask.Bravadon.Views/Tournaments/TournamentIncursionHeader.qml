@@ -1,2 +1,2 @@
-// Of a single battle, which can only be fought or given up.
+// Of tournaments without standings, such as single battles.
 TournamentHeader { hasStandings: false }

@@ -19,7 +19,7 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::Closab
 
 public:
     Base::Event<> OnStartSearchingOpponent;
-    Base::Event<> OnContinueButtonClicked; // A press during the animation only shows everything at once.
+    Base::Event<> OnContinueButtonClicked; // A press during the animation only shortens it.
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
     ButtonComponent& CancelTournamentButton() const { return *cancelTournamentButton; }

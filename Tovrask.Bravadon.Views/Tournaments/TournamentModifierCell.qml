@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A rule in a popup: as wide as its panel.
+// A rule with its text: as wide as its panel.
 TournamentModifierUiView {
     id: modifier
     targetOriginIcon: emblem.icon

@@ -50,7 +50,7 @@ private:
     QColor color;
 };
 
-// All of them, beside the board or in a popup.
+// All of them, beside the board or elsewhere.
 class TournamentModifiersPanelUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -32,7 +32,7 @@ private:
 };
 
 // The end of a tournament, part by part: the player's place and what it brings, the trophies, the artifacts that melt
-// down and bring more, the score against a friend, the crowns for the guild. A tap ends the part that is playing.
+// down and bring more, the score against a friend, the crowns for the guild. The button ends the part that is playing.
 class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

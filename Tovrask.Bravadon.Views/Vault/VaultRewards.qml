@@ -7,7 +7,7 @@ import "../Rewards"
 VaultPopupRewardsUiView {
     id: panel
 
-    // Grey when there is none of it.
+    // Dimmed when there is none of it.
     component Goods: Well {
         id: goods
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For those who work on the vault's timelines: plays each by itself.
+// For work on the vault's timelines. Nothing in the game opens it.
 class VaultStateViewMocker : public Host::SceneObject
 {
     Q_OBJECT

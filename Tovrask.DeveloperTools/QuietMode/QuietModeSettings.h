@@ -3,7 +3,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// While a session is recorded or played again.
+// On while a session is recorded or played again. Nothing heeds it.
 class QuietModeSettings
 {
 public:

@@ -26,7 +26,7 @@ struct DebugToggleRow
     std::string Name;
     bool IsOn = false;
     std::function<std::optional<Task<>>(bool)> Set;
-    bool IsEntry = false; // Its name is an id and is shown as it stands.
+    bool IsEntry = false; // Its name is shown as it stands.
 };
 
 struct DebugSliderRow

@@ -9,7 +9,7 @@ namespace Tovrask::Plinthor
 
 class BackendConfigurationManager;
 
-// Where the player lives: the country that they chose on the device, else the one that the backend sees.
+// Where the player lives: the country that they chose on the device, else one that the backend names.
 class CountryCodeOverrideManager
 {
 public:

@@ -16,7 +16,7 @@ struct BigQueryEventData : Record
     std::optional<int64_t> P3;
     std::optional<int64_t> P4;
     std::optional<std::string> P5;
-    std::optional<std::string> Data; // the JSON of a record
+    std::optional<std::string> Data; // JSON
     int32_t Wifi = 0;                // Host::Reachability
     int64_t Timestamp = 0;           // in milliseconds since 1970, Utc
     int32_t TimezomeOffset = 0;      // in milliseconds

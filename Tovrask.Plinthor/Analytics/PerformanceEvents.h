@@ -9,7 +9,7 @@ namespace Tovrask::Plinthor
 // Of one quantity. Times are in milliseconds.
 struct PerformanceData : Record
 {
-    std::string BT = "Release"; // build type; others are "Production" and "Development"
+    std::string BT = "Release"; // build type
     double A = 0;               // average
     int64_t SC = 0;             // number of samples
     double M = 0;               // median
@@ -57,7 +57,7 @@ struct DeviceInfoData : Record
     double SDp = 0;   // dots per inch, 0 when unknown
     std::string PT;   // processor type
     int64_t PC = 0;   // number of processors
-    int64_t PF = 0;   // their frequency in MHz
+    int64_t PF = 0;   // highest frequency in MHz
     int64_t SMs = 0;  // system memory in MB
     std::string GDn;  // graphics device
     std::string GDv;  // version of its interface

@@ -4,7 +4,7 @@
 #include <string>
 
 // The SDK's own events:
-//   GameFeaturesLogIn{.GamingNetworkId = "play"}.Post();
+//   GameFeaturesLogIn{.GamingNetworkId = "GPlay"}.Post();
 namespace Tovrask::Plinthor
 {
 

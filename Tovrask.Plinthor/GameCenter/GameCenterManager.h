@@ -50,7 +50,7 @@ public:
 
     Event<> OnPlayerIdUpdate;
 
-    bool IsPlayerIdResolved() const { return isResolved; } // There are no game services, or they have answered.
+    bool IsPlayerIdResolved() const { return isResolved; } // No game services, or a change of sign-in was heard.
     std::string UniquePlayerId() const;                    // Empty for none.
 
 private:

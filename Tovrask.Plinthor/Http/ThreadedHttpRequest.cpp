@@ -23,7 +23,7 @@ Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
         .method = request.Body.empty() ? "GET" : "POST",
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", request.UserAgentName + " gzip"}},
         .body = isPacked ? Gzip(request.Body) : request.Body,
-        .timeout = TimeSpan::FromSeconds(std::max(1.0, seconds)), // 0 would be no limit.
+        .timeout = TimeSpan::FromSeconds(std::max(1.0, seconds)),
     };
     if (!request.Body.empty())
         prepared.headers.emplace_back("Content-Type", "application/json");

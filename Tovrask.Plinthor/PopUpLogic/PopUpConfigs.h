@@ -5,7 +5,7 @@
 namespace Tovrask::Plinthor
 {
 
-// What limits all pop-ups that open by themselves. The backend may send other values.
+// What limits all pop-ups that have a PopUpBEConfig. The backend may send other values.
 struct MasterPopUpBEConfig : Record
 {
     int32_t StartSessionPopUpCountLimit = 3; // so many in the start window
@@ -36,7 +36,7 @@ struct PopUpBEConfig : Record
     int32_t ShowLastShowSilenceDuration = 0;
     int32_t DailyCap = 0;
     int32_t FirstStartCap = 0;
-    int32_t AppUpdateCap = 0;                // for each version of the app
+    int32_t AppUpdateCap = 0;                // for each version like 1.4
     int32_t LastShowSilenceSessionCount = 0; // 1: once a session
     int32_t PrepareSessionSilenceDuration = 0;
     int32_t PrepareLastShowSilenceDuration = 0;

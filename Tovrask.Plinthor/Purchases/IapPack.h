@@ -8,7 +8,7 @@
 namespace Tovrask::Plinthor
 {
 
-// A product whose id begins differently in each store.
+// For products with another id in each store. There are none.
 struct IapPack
 {
     std::string Id;

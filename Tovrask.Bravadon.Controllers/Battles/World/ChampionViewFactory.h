@@ -32,7 +32,7 @@ public:
     IChampionLandAnimationDelegate* ChampionLandAnimationDelegate = nullptr;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
-    void Prewarm() override; // For those who are summoned later, and for hits.
+    void Prewarm() override; // For those who are summoned later, and the texts of critical hits and heals.
 
 private:
     void LoadPicturesOfMinions(size_t next);

@@ -131,7 +131,7 @@ void ChampionViewSystem::UpdateBattleState(const Champion& shown)
     }
 }
 
-// Above the head. Bars of champions far away lie closer to them.
+// Above the head.
 void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
 {
     const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;

@@ -47,7 +47,7 @@ public:
         return nullptr;
     }
 
-    // What carries all views of the entity. Null when it has no place in the battle.
+    // What stands for the entity in the world. Null when it has no place in the battle.
     virtual Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const = 0;
 
     template<Simulation::Component T>

@@ -18,7 +18,7 @@ public:
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,
-        bool isSpecial) const; // Throws for who has no projectiles.
+        bool isSpecial) const; // Only for champions and heroes.
 };
 
 // Lets projectiles fly, hit and end. It runs in battle only.

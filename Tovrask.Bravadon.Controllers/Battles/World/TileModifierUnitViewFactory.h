@@ -10,7 +10,7 @@ struct TileModifierUnitCatalogEntry;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Makes what lies on tiles that an ability has changed.
+// For hazards on the board.
 class TileModifierUnitViewFactory : public PooledViewFactory
 {
 public:
@@ -20,7 +20,7 @@ public:
     void Prewarm() override;
 
 private:
-    const AssetReference* FindView(const Config::TileModifierUnitCatalogEntry& entry) const; // Some are not seen.
+    const AssetReference* FindView(const Config::TileModifierUnitCatalogEntry& entry) const; // Null: not seen.
 };
 
 }

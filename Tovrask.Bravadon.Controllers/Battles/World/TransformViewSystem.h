@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Moves and turns everything smoothly to where the last tick has placed it.
+// Moves and turns whatever can move smoothly to where the last tick has placed it.
 class TransformViewSystem : public ViewSystemBase
 {
 public:

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows one side of a battle. It runs after every tick, because events live for one tick only. A picture that fails is
+// Shows one part of a battle. It runs after every tick, because events live for one tick only. A picture that fails is
 // left out, and the battle goes on.
 class ViewSystemBase : public Simulation::System
 {

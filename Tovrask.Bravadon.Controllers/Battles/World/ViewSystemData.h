@@ -79,9 +79,9 @@ public:
 
     bool HideChampionsLevel = false;
     bool AreOpponentLevelsUnknown = false;
-    bool BattleSpeedUpActive = false; // So fast that small effects are left out.
+    bool BattleSpeedUpActive = false; // Small effects are left out.
     bool ZoomInArena = false;
-    int MostSummoned = 12; // So many have their views beforehand. Bodies stay until the end.
+    int MostSummoned = 12; // So many have their views beforehand. Bodies count, too.
 
     // There from the first view update on.
     Views::BoardWorldView* BoardView = nullptr;

@@ -25,7 +25,7 @@ private:
     {
         const Simulation::DataComponent* component = nullptr;
         Simulation::Entity entity;
-        ComponentViews views; // None when they could not be made.
+        ComponentViews views; // Fewer when making them has failed.
         bool isAlive = false; // seen in the current run
     };
     struct Factory

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What makes the champions of a class or origin stronger: choose both, and add them to the player's army.
+// Bonuses for the player's army. Some also need a class or origin.
 class BattleModifiersMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 
-// What the menus of the board and of events do with the rules that a tournament adds.
+// What the menus of the board do with the rules that a tournament adds.
 namespace Tovrask::Bravadon::Controllers
 {
 

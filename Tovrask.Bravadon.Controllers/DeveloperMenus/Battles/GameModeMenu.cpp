@@ -94,7 +94,7 @@ private:
         TournamentStarter(ScreenMachine(), Context()).StartTournament(parameters, {NewMockOpponent("Darivivava", 1)});
     }
 
-    // The mock of the social server plays the friend.
+    // The mock of the social server accepts for the friend.
     void PretendChallenge(int numberOfRounds) const
     {
         const auto challenge = New<Networking::SocialTournamentParams>();

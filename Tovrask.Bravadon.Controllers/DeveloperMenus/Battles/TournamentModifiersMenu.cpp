@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Rules that the tournament adds to its own. They hold at once, and may be there more than once.
+// Adds rules to those of the tournament. They hold at once, and may be there more than once.
 class TournamentModifiersMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

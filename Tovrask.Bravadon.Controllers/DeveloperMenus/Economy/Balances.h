@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 
-// Changes of balances that no screen, quest reminder or vault hears of.
+// Changes of balances that neither analytics nor the vault hear of.
 namespace Tovrask::Bravadon::Controllers
 {
 

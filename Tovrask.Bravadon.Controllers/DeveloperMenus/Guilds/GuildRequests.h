@@ -39,7 +39,7 @@ protected:
         co_return result;
     }
 
-    // What a button does: co_await Show(handler.GetConfig(), [](const auto& result) { return ...; });
+    // What a button does: return Show(handler.GetConfig(), [](const auto& result) { return ...; });
     template<class T, class ToText>
     Task<> Show(Task<Logic::ApiCallResult<T>> request, ToText toText)
     {

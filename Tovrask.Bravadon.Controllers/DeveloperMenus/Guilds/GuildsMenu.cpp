@@ -247,7 +247,7 @@ private:
         Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
 
-    // It has places for the armory's artifacts, and more of them with each raid.
+    // It has places for the armory's artifacts, and more of them in later weeks.
     Task<> OpenDefense()
     {
         const auto armory = co_await ExecuteApiCallRequest(Social().GuildsBlacksmith.GetBlacksmithConfig());

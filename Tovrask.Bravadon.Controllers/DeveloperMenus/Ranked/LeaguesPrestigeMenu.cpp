@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How far the player has come within a league. It unlocks nothing.
+// How far the player has come within a league. Home then unlocks the characters on the way.
 class LeaguesPrestigeMenu : public DeveloperMenu
 {
 public:

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Lets friends and guilds talk to the real server or to invented people in memory, and notes the choice. Screens that
+// Lets friends and guilds talk to the real server or to invented people in memory, until the game ends. Screens that
 // are open keep whom they talk to, so show others after a change.
 class SocialProviderHelper
 {

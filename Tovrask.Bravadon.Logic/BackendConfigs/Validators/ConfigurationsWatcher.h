@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 class BackendConfigurationsProvider;
 class UserContext;
 
-// For development builds: validates the authored tables, and all that the backend sends for as long as the result is
+// For development builds: validates the authored tables, and what the backend sends for as long as the result is
 // kept. What is wrong goes into the current player's debug data.
 Subscriptions WatchConfigurations(
     const Config::StartupStateConfig& authored, BackendConfigurationsProvider& provider, const UserContext& user);

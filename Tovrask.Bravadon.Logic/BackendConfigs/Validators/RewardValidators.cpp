@@ -22,7 +22,6 @@ using namespace BackendConfigs;
 namespace
 {
 
-// Before, the token shop had no cycles.
 const DateTime FirstTokenShop(2023, 11, 1);
 
 std::string TextOf(const std::optional<DateTime>& date) { return date ? date->ToText() : std::string(); }

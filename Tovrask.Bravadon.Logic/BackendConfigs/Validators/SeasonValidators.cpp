@@ -42,7 +42,7 @@ void ValidateOrder(const List<Ref<TierPositionRewardConfig>>& tiers, const char*
     }
 }
 
-// Players earn up to two exact chests.
+// Up to two kinds of exact chests.
 void ValidateRankedRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -66,7 +66,7 @@ void ValidateRankedRewards(
     }
 }
 
-// Guilds earn up to three exact chests or currencies.
+// Up to three kinds of exact chests or currencies.
 void ValidateGuildRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What is wrong with a configuration, a line for each fault.
+// What is wrong with a configuration.
 class ValidationResult
 {
 public:

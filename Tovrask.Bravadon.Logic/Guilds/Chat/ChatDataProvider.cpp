@@ -113,7 +113,7 @@ void ChatDataProvider::SetLastSeenMessageTimestamp(int64_t timestamp)
 int ChatDataProvider::GetNewMessagesCount() const
 {
     if (guildId.empty())
-        return 0; // The former guild's can still be read.
+        return 0; // The former guild's are still there.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
     const std::string player = identity.SocialId();

@@ -54,7 +54,7 @@ public:
 
     int64_t GetLastSeenMessageTimestamp() const;
     void SetLastSeenMessageTimestamp(int64_t timestamp);
-    int GetNewMessagesCount() const; // Those after the last seen one.
+    int GetNewMessagesCount() const; // of others, after the last seen one
     bool HasNewMessages() const { return GetNewMessagesCount() > 0; }
 
 private:

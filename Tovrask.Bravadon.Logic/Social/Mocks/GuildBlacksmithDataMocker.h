@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 class GuildSeasonSimulator;
 
-// The armories of the mock backend. What is static serves the local server too.
+// The armories of the mock backend. Most of what is static serves the local server too.
 class GuildBlacksmithDataMocker
 {
 public:

@@ -76,7 +76,7 @@ void GuildsDataMocker::GenerateMockGuilds()
         SeasonSplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
         WeeklySplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
     }
-    for (const Guild& guild : MockedGuilds) // Only now, or an applicant could turn out to be a later guild's member.
+    for (const Guild& guild : MockedGuilds) // Only now, or chance would decide about later guilds' members.
         GenerateGuildRequests(*guild, 3);
     UpdateLeaderboards();
 }

@@ -36,7 +36,7 @@ public:
     Ref<Networking::ActiveSocialUser> GenerateRandomStatusUpdate(); // Of the friend who came or went, if there is one.
     void GenerateMockChallengeRequest(std::string socialId, int delayInSeconds);
 
-    // News that has nothing but its type: Fire(MessageTypes::RefreshGuildInvites).
+    // News with at most a social id: Fire(MessageTypes::RefreshGuildInvites).
     void Fire(Networking::MessageTypes type, std::string aboutSocialId = {});
     void FireOnReceivedChallengeRequest(const Networking::SocialChallengeData& challenge);
     void FireTournamentStartEvent(Ref<Networking::SocialTournamentParams> tournamentParams);

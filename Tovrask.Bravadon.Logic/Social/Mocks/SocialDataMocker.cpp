@@ -28,7 +28,7 @@ namespace
 
 constexpr int StartingUsers = 30;
 
-// What all invented profiles have in common.
+// What all invented profiles start with.
 constexpr const char* CommonProfile = R"({
     "Formations": [
         {"Champions": [{"Id": "EmpireKnight", "Level": 1}, {"Id": "EmpireRanger", "Level": 2},

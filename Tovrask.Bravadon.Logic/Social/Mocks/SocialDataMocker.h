@@ -26,7 +26,7 @@ public:
     Users BlockedUsers;
     Users IncomingRequests;
     Users OutgoingRequests;
-    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // As of the last GenerateMockFriendStatus.
+    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // Friends as of the last GenerateMockFriendStatus.
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>> BattleStatistics;
 
     // The same name gives the same user, in every run and on every device.
@@ -34,7 +34,7 @@ public:
     static int32_t HashName(std::string_view name);
     static User Find(const Users& users, std::string_view socialId); // The first, else null.
 
-    void GenerateMockUsers(); // Forgets all users, and makes thirty friends.
+    void GenerateMockUsers(); // Makes thirty friends.
     User GenerateMockUser(const std::string& userName, std::string socialId = {});
     User GenerateMockStranger();
     void GenerateMockOutgoingRequest() { OutgoingRequests.Add(GenerateMockStranger()); }

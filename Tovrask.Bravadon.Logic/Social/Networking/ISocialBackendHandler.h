@@ -19,8 +19,8 @@ struct GuildQuestClaim
     int PremiumCurrencyAmount = 0;
 };
 
-// All that the game asks the social server, and the game's server about guilds. A call without a good answer throws an
-// ApiTimeoutException or an ApiRequestException; none tries again. An empty answer is null.
+// What the game asks the social server, and the game's server about guilds. A call without a good answer throws an
+// ApiTimeoutException or an ApiRequestException; none tries again. An answer may be null.
 class ISocialBackendHandler
 {
 public:

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic
 bool HasNullElements(const ValueType& type, void* value);
 
 template<class T>
-bool HasNullElements(T value) // a Ref, a List or a Map
+bool HasNullElements(T value)
 {
     return HasNullElements(Details::TypeOf<T>::value, &value);
 }

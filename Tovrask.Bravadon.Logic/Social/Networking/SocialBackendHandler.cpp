@@ -325,7 +325,7 @@ One<GuildRaidClaimStashResponse> SocialBackendHandler::ClaimStash()
 One<GuildQuestClaimRequestResult> SocialBackendHandler::ClaimGuildQuest(const GuildQuestClaim&)
 {
     return Claim(Get<GuildQuestClaimRequestResult>("guild/v1/quests/claim"),
-        "ClaimGuildQuest"); // The server knows which one is due.
+        "ClaimGuildQuest"); // One a day, whichever it is.
 }
 
 }

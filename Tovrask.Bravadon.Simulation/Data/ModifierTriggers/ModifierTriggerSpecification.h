@@ -59,7 +59,7 @@ struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification,
     static int32_t Compare(const LogicalModifierComponent& modifier1, const LogicalModifierComponent& modifier2);
 };
 
-// Fires at battle start, and for every champion created later unless another champion owns the rule.
+// Fires at battle start, and for champions created later unless another champion owns the rule.
 struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Passive>
 {
     RECORD_TYPE

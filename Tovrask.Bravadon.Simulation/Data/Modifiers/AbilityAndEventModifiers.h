@@ -16,7 +16,7 @@ enum class EventTag
 };
 ENUM_TYPE(EventTag)
 
-// At each tile that the receiver reaches.
+// At each tile that the receiver is on.
 struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModifierSpecification>
 {
     const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;

@@ -74,7 +74,7 @@ struct ModifierSpecificationBase : IConfigurableAsset
     SingleFix Cooldown; // Seconds of rest after each update or attack hook.
     SingleFix Duration; // Seconds, for OverTime only.
     std::vector<const ConditionSpecification*> Conditions;
-    std::vector<const DurationSpecification*> DelayModifiers;    // Added to the delay.
+    std::vector<const DurationSpecification*> DelayModifiers;    // Added to a delay above 0.
     std::vector<const DurationSpecification*> DurationModifiers; // Multiply the duration.
 
     RECORD_TYPE
@@ -86,8 +86,8 @@ struct ModifierSpecificationBase : IConfigurableAsset
     // Then the conditions must be asked in every pass, even if the modifier has no hook in it.
     bool HasRandomCondition() const;
 
-    // Whether the update hooks only write into the receiver's status, and the same at every tick, as long as armies and
-    // base statuses stay as they are.
+    // Whether the update hooks write the same into the receiver's status at every tick, as long as armies and base
+    // statuses stay as they are.
     virtual bool IsSteady(const ModifierComponent&) const { return false; }
     // Whether they do something else as well, so that they must run while the statuses rest. For steady ones only.
     virtual bool ActsApart() const { return false; }
@@ -98,7 +98,7 @@ struct ModifierSpecificationBase : IConfigurableAsset
         const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;
 
     virtual void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
-    // Every tick, when the status has just been reset: what it writes into the status lasts for this tick.
+    // After each reset of the status: what it writes into the status lasts until the next one.
     virtual void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
@@ -148,7 +148,7 @@ constexpr ModifierHooks HooksOf()
     return hooks;
 }
 
-// The base of each kind: struct Stun : ModifierOf<Stun>.
+// The base of each kind: struct Root : ModifierOf<Root>.
 template<class Modifier>
 struct ModifierOf : ModifierSpecificationBase
 {

@@ -9,7 +9,7 @@ struct ModifierSpecificationBase;
 struct ReceiverSpecification;
 struct SynergyBase;
 
-// What a value follows from, the most fleeting first.
+// How long a value stays the same, the shortest first.
 enum class Constancy
 {
     None,

@@ -96,7 +96,7 @@ struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecif
 struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitchModifierSpecification>
 {
     bool ShouldHaveEmptyTileAround = false;
-    bool ExcludeMinions = false; // Unless only minions are left.
+    bool ExcludeMinions = false; // Unless only minions qualify.
 
     RECORD_TYPE
 

@@ -30,7 +30,7 @@ struct StackOnAttackModifierSpecification : ModifierOf<StackOnAttackModifierSpec
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
 private:
-    // Null when there is no valid enemy.
+    // Null when it would be the enemy, and none is valid.
     ChampionComponent* GetStackReceiver(ChampionComponent& attacker) const;
 };
 

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
-// Each tick starts with a fresh status, so these apply their change anew in every tick in which their hook runs.
+// Their update hooks find a fresh status, so they apply their change anew each time.
 struct AccuracyModifierSpecification : ModifierOf<AccuracyModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
@@ -139,7 +139,7 @@ struct DropEnemyDefenseModifierSpecification : ModifierOf<DropEnemyDefenseModifi
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-// Raises a hero's level by a fraction, and its attack with it.
+// Raises a hero's level by hundredths, and its attack with it.
 struct HeroPowerModifier : ModifierOf<HeroPowerModifier>
 {
     static constexpr AuthorNeeds Needs{.Receiver = Actors::Heroes};

@@ -79,7 +79,6 @@ void HoldMovement(const ModifierComponent& modifier, const SimulationSystemData&
     delay = IsEndless(modifier) ? Renewed(delay, systemData) : modifier.RemainingLifetime;
 }
 
-// On top of what the champion has to wait anyway.
 void Prolong(Fix& delay, const ModifierComponent& modifier, const SimulationSystemData& systemData)
 {
     delay = IsEndless(modifier) ? Renewed(delay, systemData) : delay + modifier.RemainingLifetime;

@@ -55,7 +55,7 @@ void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candi
 {
     if (!instigator.IsAttackActor())
         throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
-    if (!instigator.Tile) // Heroes stand on a tile only after an effect has aimed one at it.
+    if (!instigator.Tile) // A hero has a tile only once an effect has given it one.
         return candidates.clear();
 
     const TransformComponent& ray = instigator.Entity.GetComponent<TransformComponent>();
@@ -73,7 +73,7 @@ bool IsOnLine(const BoardTile& tile, const BoardTile& origin, const TransformCom
     return false;
 }
 
-// The part of a line that lies within a row or column of the board, in lengths of its direction.
+// The part of a line that lies within a tile, in lengths of its direction.
 struct LineSection
 {
     Fix Start = Fix::MinValue;

@@ -58,7 +58,7 @@ struct ReceiverSpecification : IConfigurableAsset
     bool ShouldBeIncluded(const ModifierActorDataComponent* candidate) const;
 
     virtual bool RequiresTarget() const { return false; }
-    // May order, cut down or replace the candidates that passed all tests.
+    // May order or cut down the candidates that passed all tests.
     virtual void FilterCandidates(
         ModifierActorDataComponent*, Candidates& /*candidates*/, SimulationSystemData& /*systemData*/) const
     {

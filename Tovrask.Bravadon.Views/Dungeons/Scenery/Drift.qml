@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// Specks that rise slowly over an island.
+// Specks that float in the air.
 Particles {
     playsWhenEnabled: true
     isOrnament: true

@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// Something in the water, which the waves lift and rock.
+// Something in the water, which the waves rock.
 SceneObject {
     id: swimmer
 

@@ -2,7 +2,7 @@ import QtQuick
 import Host.Qt
 import "../../Dungeons/Scenery"
 
-// A drawing that floats and turns a little.
+// A drawing in the air that turns a little.
 Item {
     id: hover
 

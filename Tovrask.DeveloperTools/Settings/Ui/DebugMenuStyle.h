@@ -25,7 +25,7 @@ public:
     DebugSlider& AddSlider() { return Host::LoadView<DebugSlider>(*slider, *submenuPanel); }
     void AddText(const std::string& line);
 
-    void Clear(); // All but the tabs. The one that was pressed goes when its press is over.
+    void Clear(); // All but the tabs. A button may ask for it in its own press.
 
     double Position() const { return scroll->Position(); }
     void SetPosition(double position) { scroll->SetPosition(position); }

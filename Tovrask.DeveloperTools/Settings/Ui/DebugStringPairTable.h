@@ -41,7 +41,7 @@ public:
 
     void SetLocalizationKeys(StringPairs pairs);
 
-    // One line for each pair, without markup and what stands between its first and its last tag.
+    // Leaves out what stands in a line from its first to its last tag.
     static std::string ToText(const StringPairs& pairs);
 
 protected:

@@ -9,7 +9,7 @@ struct MasterPopUpBEConfig;
 struct PopUpBEConfig;
 struct ShowboardBEConfig;
 
-// A good that a pack, a coupon or a correction by the backend grants.
+// A good that a coupon grants.
 struct BackendRewardPack : Record
 {
     std::string Type;  // "SPECIAL" is a chest, "CURRENCY" a currency.
@@ -149,7 +149,7 @@ struct Configuration
     STRUCT_TYPE
 };
 
-// Configurations that come with the app, as an authored asset.
+// An authored asset that nobody reads.
 struct CdnConfigurations : Record
 {
     std::vector<Configuration> Configurations;

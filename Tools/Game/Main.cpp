@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/TranslationsConfig.h"
@@ -162,6 +163,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
         MainLoop::Step(TimeSpan());
 
     Views::LazyAssetComponent::Enabled = options.isDeveloper;
+    Views::PurchaseDialogUiView::OffersTrouble = options.isDeveloper;
     MainScene scene(platform, language);
     scene.ShowFirstScreen(std::move(replay));
     if (!options.picture.isEmpty())

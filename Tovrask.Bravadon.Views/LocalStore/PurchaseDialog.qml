@@ -47,7 +47,7 @@ PurchaseDialogUiView {
             DialogButton { id: buy; isCostly: true; colors: Theme.green; key: "vault.buy" }
             DialogButton { id: cancel; colors: Theme.purple; key: "button_cancel" }
 
-            // What else can happen in a store.
+            // What else can happen in a store, for developers.
             DialogButton { id: payLater; isCostly: true; colors: Theme.grey; key: "store.pay_later" }
             DialogButton { id: fail; colors: Theme.grey; key: "store.fail" }
         }

@@ -18,6 +18,8 @@ void PurchaseDialogUiView::OnCreated()
         {std::pair(buyButton, PurchaseChoice::Buy), std::pair(payLaterButton, PurchaseChoice::PayLater),
             std::pair(cancelButton, PurchaseChoice::Cancel), std::pair(failButton, PurchaseChoice::Fail)})
         button->OnClicked.Add([this, choice = choice] { OnChosen.Raise(choice); });
+    payLaterButton->SetActive(OffersTrouble);
+    failButton->SetActive(OffersTrouble);
 }
 
 }

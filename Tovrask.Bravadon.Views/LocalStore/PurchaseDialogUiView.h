@@ -15,6 +15,8 @@ class PurchaseDialogUiView : public Host::CanvasComponent
     QML_ELEMENT
 
 public:
+    static inline bool OffersTrouble = true; // Players can only buy or cancel.
+
     Event<Store::PurchaseChoice> OnChosen;
 
     void SetContent(const std::string& product, const std::string& price);

@@ -366,12 +366,13 @@ void SimulationController::SetupStageBattle(const Config::BattleStageConfig& sta
 
 void SimulationController::EnableSpeedup(float speedupFactor)
 {
-    constexpr float FastFactor = 2; // From here on small effects are left out.
+    constexpr float FastFactor = 2; // From here on small effects are left out, until the speedup ends.
 
     model.SpeedupFactor = speedupFactor;
     model.ForceUpdateSpeedState = true;
     model.HasSpeedUp = true;
-    Views().data.BattleSpeedUpActive = speedupFactor >= FastFactor;
+    if (speedupFactor >= FastFactor)
+        Views().data.BattleSpeedUpActive = true;
 }
 
 void SimulationController::DisableSpeedup()

@@ -239,12 +239,13 @@ TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
     }
 }
 
-TEST_F(SimulationControllerTest, ALowerSpeedShowsSmallEffectsAgain)
+TEST_F(SimulationControllerTest, OnlyTheNormalSpeedShowsSmallEffectsAgain)
 {
     const auto battle = MakeBattle();
     battle->EnableSpeedup(2.5f);
-    EXPECT_TRUE(battle->ViewSystemData().BattleSpeedUpActive);
     battle->EnableSpeedup(1.5f);
+    EXPECT_TRUE(battle->ViewSystemData().BattleSpeedUpActive);
+    battle->DisableSpeedup();
     EXPECT_FALSE(battle->ViewSystemData().BattleSpeedUpActive);
 }
 

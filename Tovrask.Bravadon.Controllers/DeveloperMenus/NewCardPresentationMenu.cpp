@@ -31,10 +31,9 @@ private:
     {
         constexpr size_t Most = 9;
 
-        if (std::erase(newCardQueue, &champion) > 0)
-            return;
         Require(newCardQueue.size() < Most, "Nine champions wait already: open the screen.");
-        newCardQueue.push_back(&champion);
+        if (std::erase(newCardQueue, &champion) == 0)
+            newCardQueue.push_back(&champion);
     }
 
     void OnHeroClicked(const Config::HeroCatalogEntry& hero) const

@@ -153,7 +153,7 @@ TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
     EXPECT_EQ(quest->Count, 0);
 
     Give(Currencies().battlePointsCurrency, 25 * Player().BattlePass->AmountPerRank);
-    EXPECT_EQ(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "It does not promise more.";
+    EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "It explains the rule all the same.";
     EXPECT_TRUE(model.TryClaimQuest(FinishLastQuest()));
     EXPECT_TRUE(quest->WasCollected);
 }

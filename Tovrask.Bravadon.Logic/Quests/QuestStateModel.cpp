@@ -72,7 +72,7 @@ QuestCellData QuestStateModel::GetCellData(const Quest& quest) const
         .IsRepeatable = quest->IsRepeatable,
     };
     const BackendConfigs::BattlePassCatchUpConfig* catchUp = CatchUpConfig(application);
-    if (quest->IsBattlePassTask && quest->IsRepeatable && GetCatchUpQuest(catchUp, Player(), BattlePoints(application)))
+    if (quest->IsBattlePassTask && quest->IsRepeatable && catchUp && catchUp->GameTaskConfig)
         cell.LocalizedInfoTooltipDescription =
             Localizer::Instance().GetText("battle_pass_catch_up.repeatable_quest", catchUp->GameTaskConfig->MaxTier);
     return cell;

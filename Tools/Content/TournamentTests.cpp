@@ -456,7 +456,7 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     player->Army->Artifacts.Clear(); // as whoever borrows the next army
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
-    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 5) << "the first one was free";
+    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10) << "not free without it";
 }
 
 TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)

@@ -18,7 +18,7 @@ public:
     RerollModel(
         IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls = 0);
 
-    static bool HasFreeReRoll(const Data::PlayerUserData& player); // The premium pass gives the first one.
+    static bool HasFreeReRoll(const Data::PlayerUserData& player); // In a draft, the premium pass gives the first one.
 
     int GetReRollPrice() const { return isFree ? 0 : price; }
     Price GetReRollPriceData() const { return {currency, GetReRollPrice()}; }

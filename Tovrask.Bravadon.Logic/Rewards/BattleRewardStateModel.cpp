@@ -84,9 +84,8 @@ BattleRewardStateModel::BattleRewardStateModel(
       randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
       banker(application.Banker),
       reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
-          RerollModel::HasFreeReRoll(*currentPlayer) ||
-              GetArtifactCount(currentPlayer->Army->Artifacts,
-                  Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
+          GetArtifactCount(currentPlayer->Army->Artifacts,
+              Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
           ReRollCount)
 {
     application.Players.SavePlayerSoon(currentPlayer); // With the seed, or a new start would draw other rewards.

@@ -19,7 +19,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
@@ -227,8 +226,7 @@ private:
 
         // The button for another draw appears with the shop. Of single battles, only a dungeon's lead to more choices.
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
-            return application.OnboardingContext.WasShopIntroduced() && !RerollModel::HasFreeReRoll(player) &&
-                   (type != SingleBattle || !mode->clearArtifacts);
+            return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
             return LacksCurse();

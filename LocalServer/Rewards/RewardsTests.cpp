@@ -135,16 +135,6 @@ TEST_F(RewardsTest, AChestKeepsItsPromiseWhileOneChampionOfTheRarityNeedsCards)
     EXPECT_EQ(kept, 200);
 }
 
-TEST_F(RewardsTest, AChestPromisesNoCardsToWhoeverNeedsNone)
-{
-    for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
-        for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
-            SetMissingCards(*character, 0);
-    const ChestOfferData offer = GetChestOfferData(*player, Chest("GoldChest"), application);
-    EXPECT_EQ(offer.CardsInChest, 0);
-    EXPECT_EQ(offer.GuarrentiedCardRarityId, RaritiesCatalog::CommonRarity);
-}
-
 TEST_F(RewardsTest, AnOpenedChestGrantsCountsAndQueuesItsCards)
 {
     player->HubRewardQueue.clear();

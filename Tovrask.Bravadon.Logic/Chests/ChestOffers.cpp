@@ -54,7 +54,6 @@ Data::ChestOfferData GetChestOfferData(
 {
     const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
     const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
-    const LootRewardGenerator loot(player, application);
     Data::ChestOfferData offer;
     std::optional<int> fewestCards;
     for (const ChestRewardConfig& slot : Need(chest.modelConfig).rewards)
@@ -63,21 +62,21 @@ Data::ChestOfferData GetChestOfferData(
         const CurrencyType type = slot.chestRewardQuery.currencyType;
         if (type == CurrencyType::Basic)
             offer.GoldCurrencyInChest += least;
-        const bool isOfCards = type == CurrencyType::Champion || type == CurrencyType::Hero;
-        if (isOfCards && loot.IsAnybodyInNeed(type)) // Cards that nobody needs become gold.
+        if (type == CurrencyType::Champion || type == CurrencyType::Hero)
         {
             offer.CardsInChest += least;
             fewestCards = std::min(least, fewestCards.value_or(least));
         }
     }
 
+    const LootRewardGenerator loot(player, application);
     const auto canGive = [&](const RaritiesCatalogEntry& rarity)
     {
         return std::ranges::any_of(chest.modelConfig->rewards,
             [&](const ChestRewardConfig& slot)
             {
                 const ChestRewardQuery& query = slot.chestRewardQuery;
-                return !query.currency && loot.IsAnybodyInNeed(query.currencyType, &rarity);
+                return !query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty();
             });
     };
     const auto* rows = chances.GetConfigForChest(chest.backendId);

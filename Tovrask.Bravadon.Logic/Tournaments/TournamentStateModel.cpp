@@ -92,7 +92,7 @@ TournamentStateModel::TournamentStateModel(
     HubModel = std::make_unique<Logic::HubModel>(application, player, player->Army,
         HubModelParams{
             .ShowPlayerHealth = type.showPlayerHealth,
-            .HideUpgradableShine = IsFocusMode() || IsMirroringOpponentFormation(),
+            .HideUpgradableShine = IsFocusMode(),
             .ShowHeroLevel = !type.hideHeroLevels,
         });
     ArmyDeckModel = std::make_unique<Logic::ArmyDeckModel>(player, catalogs, ArenaId());

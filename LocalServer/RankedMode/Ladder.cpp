@@ -101,7 +101,7 @@ Ladder::Response Ladder::GetUpdates(const std::string& uid)
     return response;
 }
 
-// One that ran over the end of the season still counts for that season.
+// One that ran over the end of the season still counts for that season, unless the game has asked for its rank since.
 Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
 {
     Climber& climber = Find(snapshot.Uid);

@@ -36,7 +36,7 @@ struct ChampionRewardViewData : IRewardViewData
     std::optional<Data::CharacterRewardData> CharacterRewardData; // None for stamina.
     std::vector<ImprovedSynergy> ImprovedSynergies;
     int StaminaRewardAmount = 0;
-    int CurrencyValue = 0; // Replaces cards that are of no use.
+    int CurrencyValue = 0; // What the cards are worth in coins, which replace them when they are of no use.
 };
 
 struct ArtifactRewardViewData : IRewardViewData

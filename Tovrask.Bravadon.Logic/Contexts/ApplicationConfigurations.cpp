@@ -91,7 +91,8 @@ void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int
     }
 }
 
-// The backend's table may end early. Before its end, it has lost what this version does not know.
+// Adds what the backend's table leaves out, as a newer server may have other leagues there, which this version does not
+// know. Behind its last league none is added: it may end early.
 void AddMissingLeagues(
     List<Ref<LeagueIntermediateMilestones>>& leagues, const List<Ref<LeagueIntermediateMilestones>>& authored)
 {

@@ -139,8 +139,7 @@ void EventsStateController::SetUpEventCell(Card* card, int index)
     Views::CountdownTimerUiView& timer = card->EventTimerUiView();
     BindCountdown(
         timer, cell.TimerDate, [this] { Refresh(); }, texts.timeLocalizationKey);
-    timer.SetActive(
-        cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty() && availability != Card::Completed);
+    timer.SetActive(cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty());
 }
 
 std::string EventsStateController::GetStatusText(const EventCellData& cell, const std::string& key) const

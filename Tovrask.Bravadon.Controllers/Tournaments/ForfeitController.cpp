@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -20,10 +21,13 @@ void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMa
         OnForfeitCompleted.Raise();
         TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
     };
-    const auto rules = context.Application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const Logic::TournamentConfigurationProvider& provider = context.Application.Tournament.ConfigurationProvider;
+    const auto rules = provider.GetCurrentConfig();
+    const bool isOverdue = Logic::IsTournamentOverdue(player, *player.CurrentTournament(), provider);
     Need(screenMachine.CurrentState())
-        .PushState(MessageBoxFactory::CreateCancelTournamentMessage(
-            context, rules->GetQuitHeaderKey(), rules->GetQuitDescriptionKey(), forfeit));
+        .PushState(MessageBoxFactory::CreateCancelTournamentMessage(context, rules->GetQuitHeaderKey(),
+            isOverdue ? "tournament.quit_text" : rules->GetQuitDescriptionKey(), forfeit));
 }
 
 }

@@ -250,6 +250,16 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     EXPECT_EQ(Balance("PremiumCurrency") - gemsWithHoard, gemsWithHoard - gemsWithoutHoard - 50);
 }
 
+TEST_F(PurchaseTest, AnOfferThatAnotherDeviceHasOrderedIsOnItsWay)
+{
+    ReachPrestige(100);
+    const auto offer = SpecialOffersProvider(application, *player).TryGetAvailableUnlockOffer("UndeadLeague");
+    Tell("_OnBuyPending", "special_offers.pack_002", "t1");
+    pending = nullptr;
+    EXPECT_FALSE(Buy(*GetInAppPurchaseData(*offer, offer->Packs[0])));
+    EXPECT_TRUE(pending);
+}
+
 TEST_F(PurchaseTest, NobodyWritesDownMoreThanWasPaidFor)
 {
     Host::PreferenceStore& orders = platform.preferences.Open("Orders");

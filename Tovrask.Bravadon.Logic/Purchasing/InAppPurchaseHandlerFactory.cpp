@@ -143,9 +143,14 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     };
     if (pack && IsUnderWay(*pack, request))
     {
-        // Another league's offer, sold as the same product, still waits for its payment. This one is not on its way.
+        // Not on its way: it is another league's offer, sold as the same product, that the player waits for.
+        const auto mayBeThis = [&](const Receipt& receipt)
+        {
+            const std::string offer = GetOrder(*receipt)->CustomData; // Empty when another device has ordered it.
+            return receipt->Id == pack->id && (offer.empty() || offer == request.CustomData);
+        };
         const bool isForOther = pack->handlerType == InAppPurchaseHandlerType::SpecialOffer &&
-                                std::ranges::count(owed, pack->id, [](const Receipt& paid) { return paid->Id; }) == 0;
+                                std::ranges::none_of(owed, mayBeThis) && std::ranges::none_of(unpaid, mayBeThis);
         return isForOther ? refuse(Data::PurchaseNotice::NotForSaleNow) : TellPending(pack->id);
     }
     if (pack && !CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))

@@ -75,8 +75,9 @@ std::string GetPriceOfLeavingKey(const Context& context)
 
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const auto tournament = player.CurrentTournament();
-    const auto* const season = Logic::RankedBackend(context.Application).Season();
-    const bool isSeasonOver = season && Logic::GetEndDate(*season) < DateTime::UtcNow();
+    const Logic::RankedBackend ranked(context.Application);
+    const bool isSeasonOver = ranked.HasSeasonChanged(player) ||
+                              (ranked.Season() && Logic::GetEndDate(*ranked.Season()) < DateTime::UtcNow());
     const bool isLost = tournament && Logic::IsTournamentOverdue(player, *tournament,
                                           context.Application.Tournament.ConfigurationProvider, isSeasonOver);
     return isLost ? "tournament.quit_text" : SavedKey;

@@ -1,4 +1,3 @@
-#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
@@ -77,8 +76,7 @@ ScheduleEntry NewRankInheritanceAutoOpen(Context& context, IStateBase& screen)
 {
     const auto hasSeasonChanged = [&context]
     {
-        const auto* season = Logic::RankedBackend(context.Application).Season();
-        return !SeasonId(context).empty() && season && season->SeasonId != SeasonId(context) &&
+        return Logic::RankedBackend(context.Application).HasSeasonChanged(Player(context)) &&
                !IsInheritanceQueued(context);
     };
     return std::make_shared<AutoOpen>("RankInheritance", hasSeasonChanged,

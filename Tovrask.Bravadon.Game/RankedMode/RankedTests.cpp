@@ -266,12 +266,20 @@ TEST_F(RankedTournamentTest, WhoeverLeavesTheGameAfterTheSeasonIsToldThatItsTour
     StartInSeason();
     GoOnUntil("TournamentState");
     game->PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
-    game->WaitForBoard();
-    game->PressBack();
-    game->WaitForScreen("MessageBoxState");
-    EXPECT_GT(std::ranges::count(game->FindAll<Host::TextComponent>(), "You lose the progress of this tournament.",
-                  &Host::TextComponent::Text),
-        0);
+    for (const char* time : {"before the game hears of the next season", "afterwards"})
+    {
+        game->WaitForBoard();
+        game->PressBack();
+        game->WaitForScreen("MessageBoxState");
+        EXPECT_GT(std::ranges::count(game->FindAll<Host::TextComponent>(), "You lose the progress of this tournament.",
+                      &Host::TextComponent::Text),
+            0)
+            << time;
+        game->PressBack();
+        game->WaitForBoard();
+        GoOn();
+        GoOnUntil("TournamentState");
+    }
 }
 
 TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNextMorning)

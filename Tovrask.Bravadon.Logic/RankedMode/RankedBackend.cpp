@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
@@ -25,6 +27,12 @@ const RankedSeasonBackendConfig* RankedBackend::Season() const
 }
 
 bool RankedBackend::IsSeasonActive() const { return Logic::IsSeasonActive(Season()); }
+
+bool RankedBackend::HasSeasonChanged(const Data::PlayerUserData& player) const
+{
+    const std::string& entered = player.RankedMode->CurrentRankedSeasonId;
+    return !entered.empty() && Season() && Season()->SeasonId != entered;
+}
 
 const RankedSeasonRewardsConfig& RankedBackend::SeasonRewards() const
 {

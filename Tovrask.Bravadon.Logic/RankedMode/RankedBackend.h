@@ -10,6 +10,11 @@ struct RankedSeasonBackendConfig;
 struct RankedSeasonRewardsConfig;
 }
 
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -24,6 +29,7 @@ public:
     const BackendConfigs::BackendInitializationConfig* Config() const; // May be null.
     const BackendConfigs::RankedSeasonBackendConfig* Season() const;   // May be null.
     bool IsSeasonActive() const;
+    bool HasSeasonChanged(const Data::PlayerUserData& player) const; // since the player has entered one
 
     const BackendConfigs::RankedSeasonRewardsConfig& SeasonRewards() const;
     bool AreSeasonRewardsOffered() const; // in the season that runs

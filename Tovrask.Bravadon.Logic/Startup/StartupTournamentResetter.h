@@ -18,7 +18,7 @@ class TutorialProgress;
 void ResetTournaments(Data::PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial);
 
 // Its event or season is over. It can be played to its end, but not after another start.
-// `isSeasonOver`: by the clock, though the backend has not said so yet.
+// `isSeasonOver`: though the backend has not told the player's next rank yet.
 bool IsTournamentOverdue(const Data::PlayerUserData& player, const Data::TournamentData& tournament,
     const TournamentConfigurationProvider& rules, bool isSeasonOver = false);
 

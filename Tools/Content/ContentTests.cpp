@@ -107,6 +107,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
             "content/server/News.json:1: error: No button of a page can do this: OpenStor."},
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"display\": \"popup\",",
             "content/server/News.json:1: error: No page is shown as popup."},
+        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"slug\": \"guide\",",
+            "content/server/News.json:1: error: Expected the slug \"game-guide\" or none, not guide."},
         {"server/News.json", "\"id\": \"court\",",
             "\"id\": \"court\", \"action\": \"OpenStore\",\n\"value\": \"Chest\",",
             "content/server/News.json:2: error: The shop has no section \"Chest\"."},

@@ -349,6 +349,7 @@ void Data::CheckGame()
     const auto& news = store.Load<Config::NewsSite>("server/News");
     CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), news, *Startup().catalogIndex,
         *Startup().GetDefaultConfigs(), blame);
+    CheckNewsTags(news, *Startup().catalogIndex, blame);
     if (!problems.IsEmpty())
         return; // The next ones rely on all of this.
 

@@ -515,6 +515,23 @@ void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& 
                     "Expected a gift \"" + page.value + "\" in the NewsRewardsList, for the page " + page.id + ".");
 }
 
+void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& blame)
+{
+    const auto& types = catalogs.TournamentsCatalog->entries;
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+        {
+            const bool isOfMode = // Most modes have none.
+                !page.tag.empty() &&
+                std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
+            const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
+                                 catalogs.LeaguesCatalog->GetEntry(page.tag) || isOfMode;
+            if (!isKnown && page.slug != NewsMetadataPayload::GameGuideSlug) // The guide has a button of its own.
+                blame(news,
+                    "Nobody would see the page " + page.id + ": no player ever gets the tag \"" + page.tag + "\".");
+        }
+}
+
 void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
 {
     std::vector ranges(shop.currencyAssetRangeJson.begin(), shop.currencyAssetRangeJson.end());

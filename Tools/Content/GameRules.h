@@ -58,6 +58,10 @@ void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovra
     const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
+// Each page of news waits for something that players reach.
+void CheckNewsTags(const Tovrask::Bravadon::Config::NewsSite& news, const Tovrask::Bravadon::Config::Catalogs& catalogs,
+    const Blame& blame);
+
 // Each amount of a currency has one picture in the shop.
 void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop, const Blame& blame);
 

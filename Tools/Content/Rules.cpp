@@ -138,8 +138,8 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
-// A page that is shown as anything else does not open by itself; a button that asks for it does nothing, or opens
-// another part of the shop.
+// A page that is shown as anything else does not open by itself, and one with another slug is not the guide; a button
+// that asks for it does nothing, or opens another part of the shop.
 void CheckNewsPages(const NewsSite& site, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;
@@ -151,6 +151,8 @@ void CheckNewsPages(const NewsSite& site, const Complain& complain)
         {
             if (std::ranges::count(displays, page.display) == 0)
                 complain('"' + page.display + '"', "No page is shown as " + page.display + ".");
+            if (!page.slug.empty() && page.slug != Logic::NewsMetadataPayload::GameGuideSlug)
+                complain('"' + page.slug + '"', "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
             if (std::ranges::count(actions, page.action) == 0)
                 complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
             if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))

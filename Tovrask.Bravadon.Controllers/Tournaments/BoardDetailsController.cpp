@@ -72,7 +72,11 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.CanUpgradeChampion = args.RetainCurrencyBarStatus = args.IsUpgradeButtonEnabled =
             model.CanUpgradeChampions();
         args.UseButtonEnabled = true;
-        args.CanUseChampion = [this](const std::string& id) { return panel.Model().CanPositionChampion(id); };
+        args.CanUseChampion = [this](const std::string& id)
+        {
+            // One that is exhausted can only stay on the board.
+            return panel.Model().CanPositionChampion(id) || panel.PositionerController()->IsChampionPlacedOnBoard(id);
+        };
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
         {
             panel.PositionerController()->CreateChampionAtAvailableTile(

@@ -161,13 +161,21 @@ TEST_F(FriendlyChallengeTest, AnExhaustedChampionIsNotOfferedForTheBoard)
     FinishDraft();
     game->WaitForScreen("TournamentState");
     const auto& card = *game->Find<Views::ChampionCardUiView>();
+    PlaceByHand(*game, card.ChampionId());
     Tournament().ChampionsStamina.At(card.ChampionId())->Current = 0;
     game->Tap(card);
     const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
-    const auto& use = *page.property("useButton").value<Views::ButtonComponent*>();
-    EXPECT_FALSE(use.IsActive());
+    const auto shows = [&](const char* button)
+    { return page.property(button).value<Views::ButtonComponent*>()->IsActive(); };
+    EXPECT_TRUE(shows("inUseButton")) << "It still stands there.";
     game->Tap(page, "nextButton");
-    game->WaitUntil([&] { return use.IsActive(); }, "the next champion");
+    game->WaitUntil([&] { return shows("useButton"); }, "the next champion");
+
+    game->Pass(1);
+    Player().Army->Champions.Clear();
+    game->Tap(page, "previousButton");
+    game->WaitUntil([&] { return !shows("useButton"); }, "the exhausted one");
+    EXPECT_FALSE(shows("inUseButton"));
 }
 
 TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsConnection)

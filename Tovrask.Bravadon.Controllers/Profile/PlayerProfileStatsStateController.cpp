@@ -150,9 +150,9 @@ Task<> PlayerProfileStatsStateController::Fetch()
 
     ShowPlayer();
     UiView().Header().UpdateHeader(Model.GetHeaderData());
-    ShowGuild();
     if (!Model.IsPlayerProfile)
         OfferActions();
+    ShowGuild();
     UiView().GameProgress().SetUpGameProgressSection(Model.GetGameProgressData());
     ShowMostUsed();
     ShowStatistics();
@@ -180,10 +180,12 @@ void PlayerProfileStatsStateController::ShowPlayer()
         {.Nickname = profile.Name, .FlagToCheck = profile.CountryCode, .ShowNoFlagSprite = true}));
 }
 
+// Not beside the button that sends a member away: it is the player's own.
 void PlayerProfileStatsStateController::ShowGuild()
 {
     const auto& guild = Model.PlayerProfileData().GuildInfo;
-    if (!guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
+    const bool isManaged = Actions && Actions->ShouldShowKickButton();
+    if (isManaged || !guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
         return UiView().Header().HideGuildInfo();
 
     UiView().Header().SetUpGuildInfo({Host::ToShownName(guild->GuildName),

@@ -236,11 +236,14 @@ TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
     Await(ann->Guilds.JoinGuild(Guild().GuildId));
     game.WaitUntil([this] { return Guild().MemberCount == 2; }, "Ann");
     Machine().CurrentState()->PushState(Controllers::NewPlayerProfileStatsState(Context(), {ann.Id(), ""}));
-    const auto& header = game.WaitFor<PlayerProfileStatsStateUiView>().Header();
-    const auto isNamed = [&] { return header.property("guildInfo").value<Host::SceneObject*>()->IsActive(); };
-    game.WaitUntil(isNamed, "the guild");
+    const auto& profile = game.WaitFor<PlayerProfileStatsStateUiView>();
+    const auto offers = [&](const char* button)
+    { return profile.Actions().property(button).value<ButtonComponent*>()->IsActive(); };
+    game.WaitUntil([&] { return offers("kickButton"); }, "the member");
+    EXPECT_FALSE(profile.Header().property("guildInfo").value<Host::SceneObject*>()->IsActive())
+        << "It is the own one.";
     Await(Guilds().KickMember(ann.Id()));
-    game.WaitUntil([&] { return !isNamed(); }, "the end of the membership");
+    game.WaitUntil([&] { return offers("inviteButton"); }, "the end of the membership");
 }
 
 TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)

@@ -1,4 +1,4 @@
-#include "Base/Json.h"
+#include "Base/JsonText.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
@@ -21,7 +21,7 @@ public:
         constexpr int Runes = 100;
         return Join(
             {
-                Button("ConfigEndpoint", [this] { return Show(Fortress().GetFortressConfig()); }),
+                Button("ConfigEndpoint", [this] { return ShowAnswer(Fortress().GetFortressConfig()); }),
                 Asks("DonationEndpoint",
                     [this](const std::string&) {
                         return Show(
@@ -29,15 +29,15 @@ public:
                     }),
                 Asks("SaveDefenseEndpoint", [this](const std::string&) { return SaveDefense(); }),
                 Asks("InfoEndpoint",
-                    [this](const std::string& guildId) { return Show(Fortress().GetFortressInfo(guildId)); }),
+                    [this](const std::string& guildId) { return ShowAnswer(Fortress().GetFortressInfo(guildId)); }),
                 Asks("DefenseEndpoint", [this](const std::string& guildId)
-                    { return Show(Fortress().GetFortressDefense(guildId, Social().Identity.SocialId())); }),
+                    { return ShowAnswer(Fortress().GetFortressDefense(guildId, Social().Identity.SocialId())); }),
                 Asks("StashEndpoint",
-                    [this](const std::string& guildId) { return Show(Fortress().GetFortressStash(guildId)); }),
+                    [this](const std::string& guildId) { return ShowAnswer(Fortress().GetFortressStash(guildId)); }),
                 Asks("ClaimQuestEndpoint",
                     [this](const std::string&)
                     {
-                        return Show(Fortress().ClaimQuest({.QuestId = "DbgQuest",
+                        return ShowAnswer(Fortress().ClaimQuest({.QuestId = "DbgQuest",
                             .RunesAmount = 10,
                             .SoftCurrencyAmount = 500,
                             .PremiumCurrencyAmount = 50}));
@@ -54,6 +54,14 @@ private:
     {
         const bool hasResponded = result.ResultType == Logic::ApiCallResultType::ServerResponded;
         return Format("IsSuccess: {0}, Type: {1}", hasResponded ? "True" : "False", NameOfResult(result.ResultType));
+    }
+
+    // The answers are long, so each value has its own line.
+    template<class T>
+    Task<> ShowAnswer(Task<Logic::ApiCallResult<T>> request)
+    {
+        return Show(std::move(request), [](const auto& result)
+            { return IndentJson(Logic::DeveloperSessionMetadata::Serialize(result.Response.Get())); });
     }
 
     // Only members can ask. Others see what players see when the game is broken.

@@ -237,7 +237,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         game.Pass(2.5);
         game.test.Release(button);
 
-        EXPECT_EQ(game.Screen(), "HomeState");
+        EXPECT_EQ(game.Machine().RootState()->Id(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);
@@ -246,7 +246,9 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
         EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3) << "not those of the prepared player";
         EXPECT_EQ(game.Player().Statistics->GameModeStatistics["prologue"]->GeneralStatistics->BattlesWon, 0);
-        game.StartTournament();
+
+        beginner.PlayUntil("SetPlayerNameState");
+        beginner.PlayUntil("TournamentState");
         EXPECT_LT(BoardOf(game).Model().Enemy.Army->Champions.size(), game.Player().Army->Champions.size())
             << "The first tournament is as easy as for those who have played the prologue.";
     }
@@ -261,9 +263,7 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         Beginner beginner(game);
         beginner.heroChoice = choice;
         beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament is to come, as easy as everybody's.
-        Data::OnboardingData& onboarding = *game.Player().Onboarding;
-        onboarding.MarkAllStepsAsDone();
-        onboarding.HasSeenUnlockedPvp = true;
+        game.Player().Onboarding->MarkAllStepsAsDone();
         game.Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
         const auto state = Logic::ToUserState(game.Player(), *game.Context().Application.Catalogs.CurrenciesCatalog);
         std::ofstream("content/players/" + hero + ".player") << WriteJson(state, Storage::BackendDocuments) << '\n';

@@ -4,6 +4,7 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -47,7 +48,11 @@ void DebugUserStateLoader::SetUserState(std::string_view displayName, bool useRe
 void DebugUserStateLoader::LoadUserState(std::string_view userStateJson, bool forceOverride)
 {
     RestoreUserState(userStateJson, Need(application.UserStateHandler), application, forceOverride,
-        [](Data::PlayerUserData& player) { player.User->Name = "DBG " + std::to_string(Random::Range(100, 9999)); });
+        [](Data::PlayerUserData& player)
+        {
+            player.User->Name = "DBG " + std::to_string(Random::Range(100, 9999));
+            player.Onboarding->HasSeenUnlockedPvp = true; // Its popup would ask for a name and lead into a tournament.
+        });
     OnApplyUserState.Raise();
 }
 

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesMapStateController.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
@@ -263,6 +264,8 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         Beginner beginner(game);
         beginner.heroChoice = choice;
         beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament is to come, as easy as everybody's.
+        auto& map = *As<Controllers::LeaguesMapStateController>(game.Machine().RootState());
+        map.Model().CheckForUnobtainedUnlockablesAndAddThem(); // as when it closes
         game.Player().Onboarding->MarkAllStepsAsDone();
         game.Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
         const auto state = Logic::ToUserState(game.Player(), *game.Context().Application.Catalogs.CurrenciesCatalog);

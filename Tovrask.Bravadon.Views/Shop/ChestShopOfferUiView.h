@@ -79,7 +79,7 @@ class ShopBattleChestUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiVi
 
 public:
     Event<>& OnChestButtonClicked() { return chestButton->OnClicked; }
-    Host::SceneObject& TooltipSourcePosition() const { return *chestImage; }
+    Host::SceneObject& TooltipSourcePosition() const { return *chestButton; }
     CountdownTimerUiView& Countdown() const { return *countdownTimerUiView; }
 
     void SetViewData(const Data::ShopBattleChestData& chest, const AssetReference& sprite);

@@ -41,7 +41,7 @@ TutorialHeroChoiceUiView {
             height: 172
             colors: Theme.deepened(choice.colors)
 
-            Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontBody; alignment: Qt.AlignCenter }
+            Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter }
         }
         Button {
             id: pickHero

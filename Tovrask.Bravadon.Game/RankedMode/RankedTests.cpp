@@ -324,7 +324,7 @@ TEST_F(RankedTest, ABoardAndTheHallOfFameOpenTheProfilesOfTheirPlayers)
     game.Tap(best, "button");
     EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameOnProfile(game)));
 
-    game.Tap("Hall of fame");
+    game.Tap("Legends");
     const auto& winner = game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
     game.Tap(winner, "entryButton");
     EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameOnProfile(game)));

@@ -98,7 +98,7 @@ HomeStateUiView {
 
             SocialEntry { id: friends }
             HomeEntry { id: album; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
-            HomeEntry { id: fame; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
+            HomeEntry { id: fame; icon: "sprites/home/Trophy.svg"; key: "hall_of_fame.title" }
         }
 
         CatchUpBanner {

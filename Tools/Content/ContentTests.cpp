@@ -245,9 +245,10 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
 
     problems = {};
-    PackTexts({File("texts/en/Battles.json", R"({"won": "{0} wins"})"),
+    PackTexts({File("texts/en/Battles.json", R"({"stun": "Stuns<sprite name=Stun>", "won": "{0} wins"})"),
                   File("texts/en/Results.json", R"({"won": "{0} wins"})"),
-                  File("texts/fr/Results.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
+                  File("texts/fr/Results.json",
+                      "{\"lost\": \"\",\n \"won\": \"gagne\",\n \"stun\": \"Étourdit<sprite name=Fear>\"}")},
         problems);
     EXPECT_EQ(problems.All(), std::vector<std::string>{"content/texts/en/Results.json:1: error: The text won stands "
                                                        "in another file too."});
@@ -255,7 +256,9 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         (std::vector<std::string>{
             "content/texts/fr/Results.json:1: warning: English has no text lost.",
             "content/texts/fr/Results.json:2: warning: Expected the same placeholders as in English: \"{0} wins\".",
-            "content/texts/fr: warning: Not translated, and shown in English: won",
+            "content/texts/fr/Results.json:3: warning: Expected the same placeholders as in English: "
+            "\"Stuns<sprite name=Stun>\".",
+            "content/texts/fr: warning: Not translated, and shown in English: stun, won",
         }));
 }
 

@@ -23,7 +23,7 @@ constexpr const char* English = "en";
 
 std::set<std::string> Placeholders(const std::string& text)
 {
-    static const std::regex placeholder(R"(\{\d+|\[\d+\])"); // {0}, {0:N0} and the icon [0]
+    static const std::regex placeholder(R"(\{\d+|\[\d+\]|<sprite [^>]*>)"); // {0}, {0:N0} and icons
     return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
 }
 

@@ -52,7 +52,9 @@ double MarginAfter(const QString& before) { return before.endsWith(' ') ? SmallM
 
 double MarginBefore(const TextRun& next)
 {
-    const bool isClose = next.sprite.empty() && next.text.find_first_of(" .,") == 0;
+    const QString text = QString::fromStdString(next.text);
+    const bool isClose = next.sprite.empty() && !text.isEmpty() &&
+                         (text.front().isSpace() || QStringView(u".,:。、，：").contains(text.front()));
     return isClose ? SmallMargin : SpriteMargin;
 }
 

@@ -19,5 +19,5 @@ UndyingFxComponent {
             PropertyTrack { target: skull; property: "opacity"; keys: [0, 1, 0.4, 1, 0.7, 0] }
         }
     }
-    ImageComponent { id: skull; x: -28; y: -110; active: false; source: "sprites/effects/Undying.svg" }
+    ImageComponent { id: skull; x: -28; y: -110; active: false; source: "sprites/text/Undying.svg" }
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Battles/ArmyInfo.h"
 #include "Tovrask.Bravadon.Logic/Battles/TimeScaleProvider.h"
 #include "Tovrask.Bravadon.Simulation/BattleSimulation.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
@@ -30,12 +31,6 @@ enum class BattleSpeedState
     Normal,
     SpeedUp,
     Overtime,
-};
-
-// What one army brought into a battle: its champions as they stand, row by row, then the hero.
-struct ArmyInfo
-{
-    std::vector<Simulation::Entity> Entities;
 };
 
 // A battle. It turns the time of frames into ticks, counts the battle's time down and sets the game's speed. The armies

@@ -4,12 +4,13 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
-#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/ArmyInfo.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
 struct ArenaCatalogEntry;
+struct BattleStageConfig;
 }
 
 namespace Tovrask::Bravadon::Data

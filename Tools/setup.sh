@@ -102,10 +102,10 @@ Build() {
     [ -z "$(find build -maxdepth 2 ! -writable -print -quit)" ] ||
         Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
     exec {lock}>"build/$preset.lock"
-    flock -n "$lock" || { echo "Another build is running here; waiting for it." && flock "$lock"; }
+    flock -n "$lock" || { echo "Another build is running here; waiting for it." >&2 && flock "$lock"; }
     # For a file from the future, ninja would set up the build again and again.
     find . -name .git -prune -o -type f -newermt '1 minute' -exec touch {} + || true
-    [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds."
+    [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds." >&2
     # Without a home that it can write to, ccache would compile nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}

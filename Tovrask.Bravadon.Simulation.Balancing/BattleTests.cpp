@@ -194,9 +194,11 @@ TEST(Battle, IsRefusedWhenItsReplayMakesNone)
 TEST(Battle, StoredOneStillEndsAsItDid)
 {
     EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
-        << "Players' stored battles change too. If they may, ./replay battle.json --specifications TestArmies writes "
-           "the "
-           "new result.";
+        << "Battles that players have stored may also end differently, unless only the test armies have changed.\n"
+           "If that is meant, write the new result:\n"
+           "./replay Tovrask.Bravadon.Simulation.Balancing/StoredBattle/battle.json"
+           " --specifications Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"
+           " > Tovrask.Bravadon.Simulation.Balancing/StoredBattle/result.txt";
 }
 
 }

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 
+#include <QtQml/QQmlInfo>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -13,8 +15,8 @@ void ChampionStatusEffectView::SetStatusEffectName(const QString& name)
 {
     const auto named = Base::ValueFromText<Simulation::StatusEffects>(name.toStdString());
     if (!named)
-        throw ArgumentException("There is no status " + name.toStdString() + ".");
-    statusEffect = *named;
+        qmlWarning(this) << "StatusEffects.cpp names no " << name << ".";
+    statusEffect = named.value_or(Simulation::StatusEffects::None);
 }
 
 void ChampionStatusEffectView::Init()

@@ -146,6 +146,21 @@ TEST_F(ChampionViewTest, AStatusIsShownAsLongAsItLastsAndFreezingStopsTheChampio
     EXPECT_FALSE(freeze->IsActive());
 }
 
+TEST_F(ChampionViewTest, EveryStatusIsShown)
+{
+    using Simulation::StatusEffects;
+    using enum StatusEffects;
+    StatusEffects shown = Knockup | Knockback | HoldMovements | Stasis; // By what the champion does.
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    for (const ChampionStatusEffectView* view : champion.FindAll<ChampionStatusEffectView>())
+        shown |= view->VfxStatusEffect();
+
+    const Base::EnumTable& all = GetEnumTable(None);
+    for (const Base::EnumValue& status : std::span(all.values, all.valueCount))
+        EXPECT_TRUE(HasEffect(shown, static_cast<StatusEffects>(status.value)))
+            << "Champion.qml has no sign for " << status.name;
+}
+
 TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
 {
     auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));

@@ -88,7 +88,7 @@ protected:
     }
 };
 
-// With room to spare: the order in which the player places them changes the battle, too.
+// With room to spare: whoever stands a tile off, or is upgraded, changes the battle, too.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
     constexpr int Tries = 10;
@@ -104,6 +104,17 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
         }
         EXPECT_LT(seconds / Tries, stage == Last ? 40 : 24) << Stage(stage).id;
     }
+}
+
+// Else nobody learns that it matters where they stand.
+TEST_F(StageTest, WhoeverIgnoresTheAdviceLosesTheStagesThatTeachPlacing)
+{
+    const Formation sinceTheFirstStages{{2, 3}, {3, 3}, {2, 1}, {2, 0}};
+    EXPECT_FALSE(SecondsToWin(3, sinceTheFirstStages, "EmpireHero", 0));
+    for (const size_t stage : {4, 5})
+        EXPECT_FALSE(SecondsToWin(stage, Suggested(stage - 1), "EmpireHero", 0)) << Stage(stage).id;
+    const Formation closeTogether{{2, 3}, {3, 3}, {2, 2}, {3, 2}};
+    EXPECT_FALSE(SecondsToWin(5, closeTogether, "EmpireHero", 0));
 }
 
 }

@@ -35,6 +35,7 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.Place("EmpireBlademaster", 3, 1);
     beginner.Place("EmpireRanger", 1, 3);
     beginner.Place("ForestPriest", 2, 3);
+    beginner.heedsHints = false;
     beginner.PlayUntil("BattleOverState");
     beginner.PlayUntil("TournamentState");
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat they stay where they were.";

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -111,10 +112,35 @@ void Beginner::ActOnBoard()
         return;
     if (const Config::ChampionPlaced* place = model.TutorialModel->GetChampionToPlace())
         return Place(place->championEntry->id, place->position.x, place->position.y);
+    if (heedsHints && MoveToSuggestedTile())
+        return;
 
     FillBoard(game);
     if (game.Screen() == "TournamentState")
         game.TapBattle();
+}
+
+// One champion. Whoever stands there changes places with it.
+bool Beginner::MoveToSuggestedTile()
+{
+    const Config::BattleStageConfig* stage = BoardOf(game).Model().GetStageConfig();
+    if (!stage)
+        return false;
+
+    for (const Config::ChampionPlaced& place : stage->hintFormation)
+    {
+        const auto& army = game.Player().Army->Champions;
+        const auto champion = std::ranges::find(army, place.championEntry->id, &Data::PlacedChampionData::Id);
+        const Data::ChampionPositionData& from = *(*champion)->Position;
+        const auto [x, y] = place.position;
+        if (from.X == x && from.Y == y)
+            continue;
+
+        game.test.Drag(PointOfTile(game, from.X, from.Y), PointOfTile(game, x, y));
+        game.Pass(0.5); // A quicker one would be a double tap.
+        return true;
+    }
+    return false;
 }
 
 void Beginner::ChooseReward()

@@ -13,6 +13,7 @@ public:
     explicit Beginner(PlayedGame& game) : game(game) {}
 
     const char* heroChoice = "heroOne";
+    bool heedsHints = true; // Whoever does not, moves nobody who stands on the board.
 
     void Act();  // once, on the screen on top: the only table of what leads on
     void GoOn(); // until that screen has gone
@@ -24,6 +25,7 @@ public:
 private:
     bool ObeyHand();
     void ActOnBoard();
+    bool MoveToSuggestedTile();
     void ChooseReward();
     void SetSail();
     bool TapAny(std::initializer_list<const char*> parts); // of the top screen's template

@@ -13,13 +13,10 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 
@@ -73,13 +70,7 @@ std::string GetPriceOfLeavingKey(const Context& context)
     if (IsDuelLostByLeaving(context))
         return "tournament.quit_text.friendly";
 
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    const auto tournament = player.CurrentTournament();
-    const Logic::RankedBackend ranked(context.Application);
-    const bool isSeasonOver = ranked.HasSeasonChanged(player) ||
-                              (ranked.Season() && Logic::GetEndDate(*ranked.Season()) < DateTime::UtcNow());
-    const bool isLost = tournament && Logic::IsTournamentOverdue(player, *tournament,
-                                          context.Application.Tournament.ConfigurationProvider, isSeasonOver);
+    const bool isLost = Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application);
     return isLost ? "tournament.quit_text" : SavedKey;
 }
 

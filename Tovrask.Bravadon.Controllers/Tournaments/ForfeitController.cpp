@@ -21,10 +21,8 @@ void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMa
         OnForfeitCompleted.Raise();
         TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
     };
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    const Logic::TournamentConfigurationProvider& provider = context.Application.Tournament.ConfigurationProvider;
-    const auto rules = provider.GetCurrentConfig();
-    const bool isOverdue = Logic::IsTournamentOverdue(player, *player.CurrentTournament(), provider);
+    const auto rules = context.Application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    const bool isOverdue = Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application);
     Need(screenMachine.CurrentState())
         .PushState(MessageBoxFactory::CreateCancelTournamentMessage(context, rules->GetQuitHeaderKey(),
             isOverdue ? "tournament.quit_text" : rules->GetQuitDescriptionKey(), forfeit));

@@ -431,6 +431,20 @@ TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
 
+TEST_F(DungeonTest, WhoeverLeavesABattleOnceTheWeekIsOverIsToldThatItIsLost)
+{
+    Enter();
+    PlayUntil("TournamentState");
+    ExpectWarnings("Your progress is saved.",
+        "This battle counts as lost, and your hero loses health. As long as any is left, the journey goes on.");
+
+    game->PassTime(TimeSpan::FromDays(8));
+    ExpectWarnings("You lose the progress of this tournament.", "You lose the progress of this tournament.");
+    Restart();
+    PlayUntil("EventEndedPopupState");
+    EXPECT_FALSE(Player().IsInTournament());
+}
+
 TEST_F(DungeonTest, AWonDungeonIsPaidAlsoWhenItsWeekHasEndedSince)
 {
     Enter();

@@ -138,26 +138,11 @@ TEST_F(PlayedEventTest, WhoeverLeavesAfterAnEventsEndIsToldThatItsTournamentIsLo
 {
     Offer("GiantHunt");
     PlayUntil("TournamentState");
-    const auto expectWarning = [this](const char* text)
-    {
-        game->WaitForScreen("MessageBoxState");
-        EXPECT_TRUE(std::ranges::any_of(
-            game->FindAll<Host::TextComponent>(), [=](const auto* shown) { return shown->Text() == text; }));
-        game->Tap("No");
-    };
-    const auto giveUp = [this] { game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton"); };
-    game->PressBack();
-    expectWarning("Your progress is saved.");
-    giveUp();
-    expectWarning("You can try again as often as you like.");
+    ExpectWarnings("Your progress is saved.", "You can try again as often as you like.");
 
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntil([this] { return Event().HasEventEnded; });
-    game->WaitForBoard();
-    game->PressBack();
-    expectWarning("You lose the progress of this tournament.");
-    giveUp();
-    expectWarning("You lose the progress of this tournament.");
+    ExpectWarnings("You lose the progress of this tournament.", "You lose the progress of this tournament.");
     Restart();
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());

@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Events/EventsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +83,25 @@ protected:
     void PlayUntil(const char* screen)
     {
         PlayUntil([&] { return Screen() == screen; });
+    }
+
+    // What the player is told on the board before leaving the game, and before giving up.
+    void ExpectWarnings(const char* ofLeaving, const char* ofGivingUp)
+    {
+        const auto expect = [this](const char* text)
+        {
+            game->WaitForScreen("MessageBoxState");
+            EXPECT_TRUE(std::ranges::any_of(
+                game->FindAll<Host::TextComponent>(), [=](const auto* shown) { return shown->Text() == text; }))
+                << text;
+            game->Tap("No");
+            game->WaitForBoard();
+        };
+        game->WaitForBoard();
+        game->PressBack();
+        expect(ofLeaving);
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        expect(ofGivingUp);
     }
 
     virtual std::string Situation() = 0; // Each one is worth a restart.

@@ -1,16 +1,23 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TutorialProgress.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
@@ -47,6 +54,18 @@ bool IsFinished(const PlayerUserData& player, const TournamentData& tournament)
            (tournament.Step == TournamentStep::PostBattle && IsDungeonEventTournament(tournament, player.Events));
 }
 
+bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tournament,
+    const TournamentConfigurationProvider& rules, bool isSeasonOver = false, bool isDungeonOver = false)
+{
+    if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
+        tournament.Step == TournamentStep::TournamentReward)
+        return false; // It was played to its end, and the reward may still be owed.
+
+    return ShouldQuitEventTournament(player, tournament) ||
+           (isDungeonOver && IsDungeonEventTournament(tournament, player.Events)) ||
+           ShouldQuitRankedTournament(player, tournament, rules, isSeasonOver);
+}
+
 void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
     const Ref<TournamentData>& tournament)
 {
@@ -66,15 +85,17 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 
 }
 
-bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tournament,
-    const TournamentConfigurationProvider& rules, bool isSeasonOver)
+// The next start will be told what the clock says already.
+bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationContext& application)
 {
-    if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
-        tournament.Step == TournamentStep::TournamentReward)
-        return false; // It was played to its end, and the reward may still be owed.
-
-    return ShouldQuitEventTournament(player, tournament) ||
-           ShouldQuitRankedTournament(player, tournament, rules, isSeasonOver);
+    const RankedBackend ranked(application);
+    const bool isSeasonOver =
+        ranked.HasSeasonChanged(player) || (ranked.Season() && GetEndDate(*ranked.Season()) < DateTime::UtcNow());
+    const bool isDungeonOver =
+        ranked.Config() && ShouldEnd(player.Events->DungeonEvent.Get(), GetDungeonCycleConfig(ranked.Config()).Get());
+    const Ref<TournamentData> tournament = player.CurrentTournament();
+    return tournament && IsTournamentOverdue(player, *tournament, application.Tournament.ConfigurationProvider,
+                             isSeasonOver, isDungeonOver);
 }
 
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)

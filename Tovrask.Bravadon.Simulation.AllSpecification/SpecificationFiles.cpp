@@ -57,9 +57,9 @@ void SpecificationFiles::Read(const std::filesystem::path& folder, const char* n
     {
         table = ReadJson<Table>(ReadFile(path), {.refuseUnknown = true}, links, name);
     }
-    catch (const JsonException&)
+    catch (const JsonException& error)
     {
-        throw FormatException(path.string() + " does not fit.", std::current_exception());
+        throw FormatException(path.string() + ": " + error.Message());
     }
 }
 

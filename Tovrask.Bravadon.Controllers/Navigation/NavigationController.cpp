@@ -28,7 +28,7 @@ using enum NavigationButtonType;
 namespace
 {
 
-constexpr double SecondsToSeeHome = 1.3; // It comes in for half a second.
+constexpr double SecondsToSeeScreen = 1.3; // It comes in for half a second.
 
 }
 
@@ -141,17 +141,22 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     const auto& battlePass = context.User.CurrentPlayer()->BattlePass;
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
-    if (const IStateBase* const root = stateStack.RootState())
+    const IStateBase* const root = stateStack.RootState();
+    const bool isOnBoard = root && root->Id() == "TournamentState";
+    if (root)
     {
         UpdateBattleButtonText(*root);
-        UiView().SetBelowBoard(root->Id() == "TournamentState");
+        UiView().SetBelowBoard(isOnBoard);
     }
-    // A ranked tournament cannot be left, and begins where "Continue" was after the last one.
+    // It lies where "Continue" was. After a ranked tournament it begins another one, which cannot be left; after a lost
+    // stage the same battle, which the same army loses again.
     const IStateBase* const current = stateStack.CurrentState();
+    const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     UiView().GetButton(Battle).SetCostly(
-        current && (current->Id() == "HomeState" || current->Id() == "HubRewardState") &&
-            Logic::IsUserInRankedMode(*context.User.CurrentPlayer(), *context.Application.Catalogs.TournamentsCatalog),
-        SecondsToSeeHome);
+        (comesHome && Logic::IsUserInRankedMode(player, *context.Application.Catalogs.TournamentsCatalog)) ||
+            (isOnBoard && player.Onboarding->PrologueStageAttempt > 0),
+        SecondsToSeeScreen);
     ResetButtonLockedState();
     UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
                     .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));

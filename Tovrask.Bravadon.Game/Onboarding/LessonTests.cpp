@@ -37,7 +37,11 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.Place("ForestPriest", 2, 3);
     beginner.heedsHints = false;
     beginner.PlayUntil("BattleOverState");
-    beginner.PlayUntil("TournamentState");
+    const auto tap = [&] { TapTheFoot(game), game.Pass(0.5); };
+    while (game.Screen() != "TournamentState")
+        tap();
+    tap();
+    EXPECT_EQ(game.Screen(), "TournamentState") << "That tap was meant for \"Continue\".";
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat they stay where they were.";
     const auto hand = [&] { return game.Find<Views::TutorialHandUiView>(); };
     game.Pass(10);

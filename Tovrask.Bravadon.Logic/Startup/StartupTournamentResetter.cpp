@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
@@ -10,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -91,8 +93,9 @@ bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationC
     const RankedBackend ranked(application);
     const bool isSeasonOver =
         ranked.HasSeasonChanged(player) || (ranked.Season() && GetEndDate(*ranked.Season()) < DateTime::UtcNow());
+    const auto* const backend = application.Configurations.InitializationConfig.Get();
     const bool isDungeonOver =
-        ranked.Config() && ShouldEnd(player.Events->DungeonEvent.Get(), GetDungeonCycleConfig(ranked.Config()).Get());
+        backend && ShouldEnd(player.Events->DungeonEvent.Get(), GetDungeonCycleConfig(backend).Get());
     const Ref<TournamentData> tournament = player.CurrentTournament();
     return tournament && IsTournamentOverdue(player, *tournament, application.Tournament.ConfigurationProvider,
                              isSeasonOver, isDungeonOver);

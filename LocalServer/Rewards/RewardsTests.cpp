@@ -135,6 +135,17 @@ TEST_F(RewardsTest, AChestKeepsItsPromiseWhileOneChampionOfTheRarityNeedsCards)
     EXPECT_EQ(kept, 200);
 }
 
+TEST_F(RewardsTest, AnOfferCountsTheSameCardsForWhoeverNeedsNone)
+{
+    const auto countCards = [this] { return GetChestOfferData(*player, Chest("GoldChest"), application).CardsInChest; };
+    const int cards = countCards();
+    EXPECT_GT(cards, 0);
+    for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
+        for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
+            SetMissingCards(*character, 0);
+    EXPECT_EQ(countCards(), cards);
+}
+
 TEST_F(RewardsTest, AnOpenedChestGrantsCountsAndQueuesItsCards)
 {
     player->HubRewardQueue.clear();

@@ -1,0 +1,48 @@
+# What holds for every file of the project.
+
+include(CheckCXXCompilerFlag)
+
+if(NOT CMAKE_CXX_COMPILER_ID MATCHES Clang OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 16)
+  message(FATAL_ERROR "Only clang 16 or a newer one compiles this, not ${CMAKE_CXX_COMPILER_ID} ${CMAKE_CXX_COMPILER_VERSION}.")
+endif()
+
+set(SANITIZE "" CACHE STRING "Sanitizers to build with, such as 'address,undefined' or 'thread'")
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
+set(CMAKE_POSITION_INDEPENDENT_CODE ON) # Everywhere, or Qt modules refuse the precompiled header.
+set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC) # Programs, too: they share it with the libraries.
+set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2")
+set(CMAKE_PCH_WARN_INVALID ON)
+
+# Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
+add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+check_cxx_compiler_flag(-Wmissing-designated-field-initializers WARNS_OF_UNNAMED_FIELDS)
+if(WARNS_OF_UNNAMED_FIELDS)
+  add_compile_options(-Wno-missing-designated-field-initializers) # Who names some fields means the others to keep their values.
+endif()
+# Where parts share pages, mold 1.10 may never find places for them, or makes a program that does not start.
+add_link_options(-fuse-ld=mold -Wl,-z,now,-z,separate-loadable-segments)
+set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
+add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # Names for debuggers would take 14 MB.
+include_directories(${CMAKE_SOURCE_DIR}/src)
+
+if(SANITIZE)
+  add_compile_options(-fsanitize=${SANITIZE} -fno-sanitize-recover=all -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=${SANITIZE})
+endif()
+
+# Thin archives point to the object files: less to write, less disk.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
+
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(Qt6 6.4 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
+
+# An editor finds the build without set-up.
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+file(CREATE_LINK ${CMAKE_BINARY_DIR}/compile_commands.json ${CMAKE_SOURCE_DIR}/compile_commands.json RESULT ignored SYMBOLIC)

@@ -1,0 +1,134 @@
+#include "LocalServer/Testing/TournamentGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <iostream>
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Logic;
+
+// Somebody who plays daily and pays nothing, against the opponents that the server finds.
+class FreePlayerTest : public LocalServer::Testing::TournamentGameTest
+{
+protected:
+    FreePlayerTest() { TryActivateNewBattlePass(*player, application, application.Banker); }
+
+    // Who owns most artifacts at their highest tier may be offered fewer.
+    ~FreePlayerTest() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
+
+    void PlayOn(int days)
+    {
+        SessionSimulatorParams parameters;
+        parameters.NumberOfSessions = days;
+        ProgressionSimulator(user, application, parameters).Run();
+        SpendSensibly();
+    }
+
+    struct Fortune
+    {
+        int battles = 0;
+        int wins = 0;
+        std::string places;
+
+        double Share() const { return static_cast<double>(wins) / battles; }
+    };
+
+    Fortune PlayTournaments(int count)
+    {
+        Fortune fortune;
+        for (int played = 0; played < count; ++played)
+        {
+            player->Matchmaking->MatchmakingTournamentStatistics.Clear(); // Else the opponents adapt.
+            Search("classic");
+            PlayToTheEnd();
+            const Data::TournamentData& tournament = *player->CurrentTournament();
+            fortune.battles += static_cast<int>(tournament.Battles.size());
+            fortune.wins += GetBattleResults(tournament).NumberOfWins;
+            fortune.places += std::to_string(GetTournamentEndPlayerPlacement(tournament));
+            Leave();
+        }
+        return fortune;
+    }
+
+private:
+    // The simulation raises a few champions as far as it can. Here all that was ever won raises the whole team alike.
+    void SpendSensibly()
+    {
+        constexpr size_t Substitutes = 2;
+
+        const auto refund = [this](const Config::CurrencyCatalogEntry& currency)
+        {
+            Data::CurrencyValueData& value = *player->Currencies.At(currency.id);
+            value.SetBalance(value.CumulativeCredit);
+            return value.Balance;
+        };
+        refund(*application.Catalogs.CurrenciesCatalog->softCurrency);
+        std::vector<std::pair<int, const Config::ChampionCatalogEntry*>> team; // by cards
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        {
+            if (IsChampionUnlocked(*player, champion->id))
+                team.emplace_back(refund(*champion->upgradeCurrency), champion);
+        }
+        std::ranges::stable_sort(team, std::greater(), [](const auto& member) { return member.first; });
+        for (size_t i = 0; i < team.size(); ++i)
+            SetChampionLevel(*player, team[i].second->id,
+                i < static_cast<size_t>(GetUnlockedArmySize(*player, application)) + Substitutes ? 1 : 0);
+
+        ChampionUpgrader upgrader(player, application);
+        const auto tryUpgradeLowest = [&]
+        {
+            std::ranges::stable_sort(
+                team, {}, [&](const auto& member) { return GetChampionLevel(*player, member.second->id); });
+            return std::ranges::any_of(team,
+                [&](const auto& member) {
+                    return IsChampionObtained(*player, member.second->id) &&
+                           upgrader.TryUpgradeCharacter(*member.second);
+                });
+        };
+        while (tryUpgradeLowest())
+            ;
+    }
+};
+
+// When this fails after a change of prices, rewards or opponents, he is stuck or bored; scripts/balance --month tells
+// when.
+TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
+{
+    constexpr int Tournaments = 8;
+
+    double average = 0;
+    const std::initializer_list<int> spans = {12, 23, 55};
+    for (const int days : spans)
+    {
+        PlayOn(days);
+        const Fortune fortune = PlayTournaments(Tournaments);
+        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // He has bad weeks.
+        EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
+        average += fortune.Share() / static_cast<double>(spans.size());
+    }
+    EXPECT_GT(average, 0.4);
+}
+
+}

@@ -1,0 +1,367 @@
+#include "Base/RepositoryFiles.h"
+#include "Host.Qt/Testing/FakeWebView.h"
+#include "Host/Files.h"
+#include "LocalServer/GameServer.h"
+#include "Programs/Options.h"
+#include "Tools.Content/AuthoredGame.h"
+#include "Tools.Faults/Mutator.h"
+#include "Tools.Wanderer/CrashWatch.h"
+#include "Tools.Wanderer/RepeatableRun.h"
+#include "Tools.Wanderer/Wanderer.h"
+#include "Tools.Wanderer/World.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionPlayerComponent.h"
+#include "Tovrask.Bravadon.SessionRecorder/SessionRecorderComponent.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtGui/QGuiApplication>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+void RegisterQmlTypes();
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using Faults::Mutator;
+using Wandering::PostponeFreezeAlarm;
+using Wandering::Wanderer;
+
+constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
+constexpr int InputsPerGame = 40;                      // A player who was damaged goes on for so long.
+constexpr size_t LongestError = 200;
+constexpr size_t LongestChange = 300;
+constexpr int StepsBeforeInput = 5;
+constexpr int StepsAfterSave = 3;
+
+const std::vector<std::string> PageMessages = {"tkReady true", R"(OpenUrl {"value":"/news/pages/daily-deals"})",
+    R"(OpenUrl {"value":"https://example.com/"})", R"(showPage "assassins")", R"(OpenStore {"value":"DailyDeals"})",
+    R"(ClaimReward {"value":"welcome_gift"})", R"(ShowSpecialOffer {"value":"StarterOffer"})",
+    R"(OpenSpecialOffer {"value":"StarterOffer"})", R"(onError "")",
+    R"(sendEvent {"page":"assassins","k":"tap","p1":1,"p2":"a"})", "ShowSeasonRewards {}"};
+
+const std::vector<std::string> Links = {"https://example.com/invite?rid=inviter&sid=ABC",
+    "bravadon://invite?sid=%41%42&rid=inviter#rid=other", "https://example.com/?rid=&sid="};
+
+const std::string Session =
+    R"({"g":[{"s":{"pX":0.5,"pY":0.1,"t":"00:00:01"},"e":{"pX":0.5,"pY":0.1,"t":"00:00:01.1"}},)"
+    R"({"s":{"pX":0.2,"pY":0.5,"t":"00:00:02"},"e":{"pX":0.8,"pY":0.5,"t":"00:00:02.5"}}],)"
+    R"("sW":720,"sH":1280,"sOW":0,"sOH":0})";
+
+Controllers::Context& ContextOf(const Wanderer& wanderer) { return wanderer.Game().Context(); }
+
+bool IsStarting(const Wanderer& wanderer)
+{
+    const auto state = wanderer.Game().Machine().CurrentState();
+    return !state || state->Id().ends_with("StartupState");
+}
+
+// ---- The input that the game has now ----
+
+struct
+{
+    std::string path;
+    std::string game;   // How to play it again.
+    std::string change; // What became of a sound one.
+} lastInput;
+
+std::string DescribeChange(const std::string& sound, const std::string& damaged)
+{
+    const size_t start = std::ranges::mismatch(sound, damaged).in1 - sound.begin();
+    const size_t from = start - std::min<size_t>(start, 40);
+    return "when, from byte " + std::to_string(from) + ",\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
+           damaged.substr(from, LongestChange);
+}
+
+void Keep(const std::string& sound, const std::string& damaged)
+{
+    std::ofstream(lastInput.path, std::ios::binary) << damaged;
+    lastInput.change = DescribeChange(sound, damaged);
+}
+
+// ---- What is done with an input ----
+
+void PlayAs(Wanderer& wanderer, const std::string& save)
+{
+    Controllers::Context& context = ContextOf(wanderer);
+    context.User.SetCurrentPlayer(
+        Logic::LoadRecordedPlayer(save, context.Application, context.ManagerFactory, context.NativeFactory));
+    Controllers::ContinueAsCurrentPlayer(context, wanderer.Game().Machine());
+    wanderer.Walk(StepsAfterSave);
+}
+
+void PlayReplay(Wanderer&, const std::string&)
+{
+    const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
+    Simulation::ReplayPlayer player(
+        Simulation::ReadStoredBattle(lastInput.path, specifications, Simulation::Heroes::Optional), specifications);
+    player.PlayBattleSimulation(60);
+}
+
+void PlaySession(Wanderer& wanderer, const std::string& text)
+{
+    wanderer.Game().Files().files[SessionRecorder::GetSessionPath("bad", "Session")] = text;
+    SessionRecorder::SessionPlayerComponent player;
+    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), 10);
+    for (int frame = 0; frame < 20; ++frame)
+        wanderer.Game().Step(0.1);
+}
+
+void SendFromPage(Wanderer& wanderer, const std::string& message)
+{
+    if (!wanderer.Game().Machine().CurrentState()->Id().ends_with("NewsState"))
+        wanderer.Game().Present(Controllers::NewNewsState);
+    wanderer.Game().Step(0.1);
+    if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
+        page->Send(message);
+    wanderer.Walk(1);
+}
+
+void FollowLink(Wanderer& wanderer, const std::string& link)
+{
+    auto& invites = Need(ContextOf(wanderer).Application.Social).Invites;
+    const Task<bool> answer = invites.AcknowledgeLinkReceipt(link, wanderer.Steps() % 2 == 0);
+    for (int frame = 0; frame < 100 && !answer.IsComplete(); ++frame)
+        wanderer.Game().Step(0.1);
+}
+
+// ---- Where inputs come from ----
+
+struct Kind
+{
+    const char* name;
+    std::vector<std::string> (*samples)(Wanderer&);
+    void (*use)(Wanderer& wanderer, const std::string& input);
+    std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr; // All that comes there, instead of samples.
+};
+
+// The player's own, and as an old version of the game could have left it.
+std::vector<std::string> Saves(Wanderer& wanderer)
+{
+    const std::string save = ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}");
+    return {save, std::regex_replace(save, std::regex(R"-("lAppV":"[^"]*")-"), R"("lAppV":"1.1.50")")};
+}
+
+void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
+
+// Their messages come in frames.
+void PlayWithOthers(Wanderer& wanderer, const std::string&)
+{
+    Wandering::Chance chance(wanderer.Steps());
+    if (!IsStarting(wanderer))
+        Wandering::LetSomethingHappen(wanderer.Game().Server(), wanderer.Game().Player(), chance);
+    wanderer.Walk(1);
+}
+
+const Kind Kinds[] = {
+    {"saves", Saves, PlayAs},
+    {"replays", [](Wanderer&) { return std::vector{ReadFile("docs/battle.json")}; }, PlayReplay},
+    {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
+    {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
+    {"frames", nullptr, PlayWithOthers, &LocalServer::Trouble::changesFrame},
+    {"pages", [](Wanderer&) { return PageMessages; }, SendFromPage},
+    {"links", [](Wanderer&) { return Links; }, FollowLink},
+};
+
+// ---- The program ----
+
+struct Errors
+{
+    int count = 0;
+    std::string firstChange;
+};
+
+struct Trial
+{
+    int inputs = 0;
+    std::map<std::string, Errors> errors; // What the game says, without the values in it.
+    std::vector<std::string> faults;
+
+    void AddError(const std::string& error)
+    {
+        if (Errors& errors = this->errors[error]; ++errors.count == 1)
+            errors.firstChange = lastInput.change;
+    }
+};
+
+std::string WithoutValues(const std::string& error)
+{
+    static const std::regex values(R"('[^']*'|[\d.]+| --->.*|\n.*)");
+    return std::regex_replace(error, values, "#").substr(0, LongestError);
+}
+
+void TellLastInput(const std::string& failure)
+{
+    if (!lastInput.path.empty())
+        std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(), lastInput.path.c_str(),
+            lastInput.change.c_str());
+    std::puts(failure.c_str());
+}
+
+std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
+{
+    PostponeFreezeAlarm();
+    mutator = Mutator(seed);
+    lastInput = {LastInputs + std::string(kind.name) + ".txt",
+        "scripts/bad-input --kind " + std::string(kind.name) + " --seed " + std::to_string(seed) +
+            " begins with this game",
+        ""};
+    auto wanderer = std::make_unique<Wanderer>(
+        Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
+    wanderer->OnFailure.Add(
+        [&](const std::string& failure)
+        {
+            if (failure.starts_with("Dead end"))
+                trial.faults.push_back(failure);
+            else if (failure.starts_with("An error"))
+                trial.AddError(WithoutValues(failure));
+        });
+    if (kind.way)
+        wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
+        {
+            if (text.empty() || !mutator.chance.OneIn(4))
+                return;
+            const std::string sound = std::exchange(text, mutator.Mutate(text));
+            Keep(sound, text);
+            ++trial.inputs;
+        };
+    while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail, when what comes there is damaged.
+        wanderer->Walk(1);
+    return wanderer;
+}
+
+Trial Try(const Kind& kind, uint64_t seed, double seconds)
+{
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point end = Clock::now() + std::chrono::milliseconds(std::llround(seconds * 1000));
+    Mutator mutator(seed);
+    Trial trial;
+    std::unique_ptr<Wanderer> wanderer;
+    std::vector<std::string> samples;
+    for (int count = 0; Clock::now() < end; ++count)
+    {
+        if (count % InputsPerGame == 0)
+        {
+            wanderer.reset();
+            wanderer = StartGame(kind, mutator, trial, seed + count);
+            if (kind.samples)
+                samples = kind.samples(*wanderer);
+        }
+        PostponeFreezeAlarm();
+        while (kind.samples && IsStarting(*wanderer)) // The wanderer had left it.
+            wanderer->Walk(1);
+        std::string input;
+        if (kind.samples)
+        {
+            const std::string& sample = mutator.chance.OneOf(samples);
+            input = mutator.Mutate(sample);
+            Keep(sample, input);
+            ++trial.inputs;
+        }
+        try
+        {
+            kind.use(*wanderer, input);
+        }
+        catch (const std::exception& error)
+        {
+            trial.AddError(WithoutValues(Describe(error)));
+        }
+    }
+    return trial;
+}
+
+// What the game did not survive.
+int TryAgain(const std::string& name, const std::string& input)
+{
+    const auto kind = std::ranges::find(Kinds, name, &Kind::name);
+    if (kind == std::end(Kinds) || !kind->samples)
+        throw ArgumentException("--input needs --kind, and one that is not heard on the way.");
+
+    Mutator mutator(1);
+    Trial trial;
+    const auto wanderer = StartGame(*kind, mutator, trial, 1);
+    Keep({}, input);
+    kind->use(*wanderer, input);
+    return 0;
+}
+
+int Run(const QCommandLineParser& options)
+{
+    std::filesystem::create_directories(LastInputs);
+    const std::string wanted = options.value("kind").toStdString();
+    if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
+        throw ArgumentException("There is no kind " + wanted + ". --help names them.");
+    if (options.isSet("input"))
+        return TryAgain(wanted, ReadFile(options.value("input").toStdString()));
+
+    bool isSound = true;
+    for (const Kind& kind : Kinds)
+    {
+        if (!wanted.empty() && wanted != kind.name)
+            continue;
+
+        std::printf("%s ...\n", kind.name);
+        const Trial trial = Try(kind, ReadNumber(options, "seed"), ReadNumber(options, "seconds"));
+        if (options.isSet("errors"))
+        {
+            for (const auto& [error, errors] : trial.errors)
+                std::printf("%6d  %s\nfirst %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
+        }
+        for (const std::string& fault : trial.faults)
+            std::printf("FAILURE: %s\n", fault.c_str());
+        std::printf("%s: inputs=%d errors=%zu failures=%zu\n", kind.name, trial.inputs, trial.errors.size(),
+            trial.faults.size());
+        isSound = isSound && trial.faults.empty();
+    }
+    return isSound ? 0 : 1;
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    Wandering::PrepareRepeatableRun();
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    Wandering::WatchForCrashes(TellLastInput);
+    QCommandLineParser parser;
+    parser.setApplicationDescription(
+        "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "
+        "links. It must go on, or say what is wrong.");
+    parser.addHelpOption();
+    parser.addOptions({
+        {"kind", "Only one of: saves, replays, sessions, answers, frames, pages, links.", "kind"},
+        {"seconds", "How long for each kind.", "count", "300"},
+        {"seed", "Other numbers give other inputs.", "N", "1"},
+        {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
+        {"errors", "Print what the game said, and after which change."},
+    });
+    try
+    {
+        ProcessOptions(parser, application);
+        return Run(parser);
+    }
+    catch (const std::exception& error)
+    {
+        std::puts(Describe(error).c_str());
+        return 1;
+    }
+}

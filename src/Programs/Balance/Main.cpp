@@ -1,0 +1,153 @@
+#include "Base/Format.h"
+#include "Base/Hash.h"
+#include "Programs/Balance/Month.h"
+#include "Programs/Options.h"
+#include "Tools.Content/AuthoredGame.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QCoreApplication>
+
+#include <cstdio>
+#include <thread>
+
+namespace
+{
+
+using namespace Tovrask::Bravadon::Simulation;
+
+const std::string BrokeOff = "broke off: ";
+
+// Each thread gets its number, its first battle and how many it plays.
+void ShareBattles(int first, int count, int threadCount, const std::function<void(int, int, int)>& play)
+{
+    std::vector<std::jthread> threads;
+    for (int i = 0; i < threadCount; ++i)
+    {
+        const int from = count * i / threadCount;
+        threads.emplace_back(play, i, first + from, count * (i + 1) / threadCount - from);
+    }
+}
+
+WinRates PlayMixedBattles(int first, int count, int threadCount)
+{
+    const AllSpecifications& specifications = Content::AuthoredSpecifications();
+    std::vector<WinRates> parts(threadCount);
+    ShareBattles(first, count, threadCount,
+        [&](int thread, int from, int size) { parts[thread].PlayMixedBattles(specifications, from, size); });
+    WinRates all;
+    for (const WinRates& part : parts)
+        all.Add(part);
+    return all;
+}
+
+std::string HashBattle(const AllSpecifications& specifications, int number)
+try
+{
+    ReplayPlayer player(MakeMixedBattle(specifications, number), specifications, {.VerifyFrames = true});
+    std::string end = "ends";
+    try
+    {
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    }
+    catch (const BattleTimeoutException&)
+    {
+        end = "goes on";
+    }
+    const std::string frames = Base::Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
+    return Base::Format("{0} after {1} ticks, {2}", end, player.TickCount(), Base::Sha256(frames));
+}
+catch (const std::exception& error)
+{
+    return BrokeOff + Base::Describe(error);
+}
+
+// One line for each battle. Two builds or machines that calculate the same print the same.
+bool PrintHashes(int first, int count, int threadCount)
+{
+    const AllSpecifications& specifications = Content::AuthoredSpecifications();
+    std::vector<std::string> battles(count);
+    ShareBattles(first, count, threadCount,
+        [&](int, int from, int size)
+        {
+            for (int number = from; number < from + size; ++number)
+                battles[number - first] = HashBattle(specifications, number);
+        });
+    for (int i = 0; i < count; ++i)
+        std::printf("battle %d %s\n", first + i, battles[i].c_str());
+    return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
+}
+
+void PrintMonths(int days, int first, int count)
+{
+    using Balancing::Attention;
+    for (const auto& [name, attention] :
+        {std::pair("attentive", Attention::Attentive), {"careless", Attention::Careless}})
+    {
+        std::printf(
+            "==== The %s player ====\n%s\n", name, Balancing::PlayMonths(attention, days, first, count).c_str());
+        std::fflush(stdout);
+    }
+}
+
+void ShowBattle(int number)
+{
+    const AllSpecifications& specifications = Content::AuthoredSpecifications();
+    ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
+    const Base::Finally describe([&] { std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout); });
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+try
+{
+    QCoreApplication application(argumentCount, arguments);
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Plays battles between random armies of the game's content and tells how often "
+                                     "those with each champion, hero, artifact and synergy win.");
+    parser.addHelpOption();
+    parser.addOptions({
+        {"battles", "How many battles are played.", "count", "1000"},
+        {"first", "The number of the first one: other numbers give other armies.", "number", "0"},
+        {"threads", "How many are played at the same time.", "count", "4"},
+        {"hashes", "Only print a hash of all frames of each battle."},
+        {"show", "Only play the battle with this number and tell who did what.", "number"},
+        {"month",
+            "Only play thirty days of four tournaments, with an attentive and a careless player, and tell how they "
+            "went."},
+        {"months", "How many such months make the average.", "count", "3"},
+        {"days", "How long a month is.", "count", "30"},
+    });
+    ProcessOptions(parser, application);
+    if (parser.isSet("show"))
+    {
+        ShowBattle(ReadNumber(parser, "show"));
+        return 0;
+    }
+
+    const int first = ReadNumber(parser, "first");
+    if (parser.isSet("month"))
+    {
+        PrintMonths(std::max(ReadNumber(parser, "days"), 1), first, std::max(ReadNumber(parser, "months"), 1));
+        return 0;
+    }
+
+    const int count = ReadNumber(parser, "battles");
+    const int threadCount = std::max(ReadNumber(parser, "threads"), 1);
+    if (parser.isSet("hashes"))
+        return PrintHashes(first, count, threadCount) ? 0 : 1;
+
+    const WinRates rates = PlayMixedBattles(first, count, threadCount);
+    std::fputs(rates.ToText().c_str(), stdout);
+    return rates.Problems().empty() ? 0 : 1;
+}
+catch (const std::exception& error)
+{
+    std::fprintf(stderr, "%s\n", Base::Describe(error).c_str());
+    return 1;
+}

@@ -1,0 +1,647 @@
+#include "Programs/Balance/Month.h"
+
+#include "Base/Random.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Social/InventedFriend.h"
+#include "LocalServer/Testing/TournamentGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Challenges/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
+#include "Tovrask.Bravadon.Data/Shop/BonusPackData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestModel.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonPopupModels.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Events/ZombieApocalypseResultsModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
+
+#include <cmath>
+#include <numeric>
+#include <set>
+#include <span>
+
+namespace Balancing
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+using BackendConfigs::CdnItemConfigs;
+
+constexpr int TournamentsADay = 4;
+constexpr double Speed = 1.5;               // of battles: the most that is free
+constexpr double SecondsBetweenBattles = 6; // when every tap comes at once
+constexpr int TriesAtChallenges = 4;        // of each kind, on each of those days
+constexpr int FirstDayOfChallenges = 4;
+constexpr int DaysBetweenChallenges = 8;
+
+struct Fortune
+{
+    int played = 0;
+    int won = 0;
+
+    void Add(int battles, int victories)
+    {
+        played += battles;
+        won += victories;
+    }
+    int Percentage() const { return played > 0 ? static_cast<int>(std::lround(100.0 * won / played)) : 0; }
+};
+
+// What is remembered of several months: sums over all of them.
+struct Diary
+{
+    using Curve = std::vector<double>; // at the end of each day
+
+    struct Day
+    {
+        Fortune tournaments;
+        Fortune battles;
+        double seconds = 0; // that the tournaments took
+    };
+
+    explicit Diary(int length) : days(length) {}
+
+    int months = 0;
+    std::vector<Day> days;
+    std::vector<std::pair<std::string, Curve>> curves;
+    std::map<std::string, std::vector<int>> openings;         // The day, for each month in which it opened.
+    std::map<std::string, std::map<int, Fortune>> challenges; // by day
+    std::map<int, Fortune> hordes;                            // what they paid
+    std::map<int, Fortune> crowns;                            // that a week of the guild arena brings
+
+    void Note(const std::string& name, int day, double value)
+    {
+        auto curve = std::ranges::find(curves, name, &std::pair<std::string, Curve>::first);
+        if (curve == curves.end())
+            curve = curves.insert(curve, {name, Curve(days.size())});
+        curve->second[day - 1] += value;
+    }
+
+    std::string ToText() const;
+};
+
+std::string Diary::ToText() const
+{
+    constexpr int EndsOfSpans[] = {1, 3, 7, 14, 21, 30, 45, 60, 75, 90};
+
+    const int length = static_cast<int>(days.size());
+    std::vector<int> daysShown;
+    std::ranges::copy_if(EndsOfSpans, std::back_inserter(daysShown), [=](int day) { return day < length; });
+    daysShown.push_back(length);
+
+    std::string text = "won %               tournaments  battles  minutes a tournament\n";
+    for (int from = 1; const int to : daysShown)
+    {
+        Day span;
+        for (const Day& day : std::span(days).subspan(from - 1, to - from + 1))
+        {
+            span.tournaments.Add(day.tournaments.played, day.tournaments.won);
+            span.battles.Add(day.battles.played, day.battles.won);
+            span.seconds += day.seconds;
+        }
+        text += Format("{0,-20}{1,11}{2,9}{3,22:0.#}\n", Format("day {0} to {1}", from, to),
+            span.tournaments.Percentage(), span.battles.Percentage(), span.seconds / 60 / span.tournaments.played);
+        from = to + 1;
+    }
+
+    text += "\nend of day          ";
+    for (const int day : daysShown)
+        text += Format("{0,8}", day);
+    for (const auto& [name, curve] : curves)
+    {
+        text += Format("\n{0,-20}", name);
+        for (const int day : daysShown)
+        {
+            const double value = curve[day - 1] / months;
+            text += Format(value < 100 ? "{0,8:0.#}" : "{0,8:0}", value);
+        }
+    }
+
+    std::multimap<int, std::string> byDay;
+    for (const auto& [name, days] : openings)
+        byDay.emplace(std::accumulate(days.begin(), days.end(), 0) / std::ssize(days), name);
+    text += "\n\nopens";
+    for (int last = 0; const auto& [day, name] : byDay)
+        text += (std::exchange(last, day) == day ? ", " : Format("\nday {0}: ", day)) + name;
+
+    text += "\n\nwon % on day        ";
+    for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
+        text += Format("{0,5}", day);
+    text += "  all  tries\n";
+    for (const auto& [id, byDay] : challenges)
+    {
+        Fortune all;
+        text += Format("{0,-20}", id);
+        for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
+        {
+            const auto found = byDay.find(day);
+            text += Format("{0,5}", found == byDay.end() ? "" : std::to_string(found->second.Percentage()));
+            if (found != byDay.end())
+                all.Add(found->second.played, found->second.won);
+        }
+        text += Format("{0,5}{1,7}\n", all.Percentage(), all.played);
+    }
+    for (const auto& [day, horde] : hordes)
+        text += Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
+    for (const auto& [day, week] : crowns)
+        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
+    return text;
+}
+
+class Month : LocalServer::Testing::TournamentGameTest
+{
+public:
+    Month(Attention attention, int seed, Diary& diary) : attention(attention), diary(diary)
+    {
+        Random::SetSeed(seed);
+        application.OnboardingContext.UnlockQuestsEntryPoint();
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        resetter.QuestsResetter.TrySetupQuests();
+        resetter.ResetOnStartup();
+    }
+
+    // Who owns most artifacts at their highest tier may be offered fewer.
+    ~Month() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
+
+    void Play()
+    {
+        ++diary.months;
+        const DateTime start = DateTime::UtcNow();
+        for (int day = 1; day <= std::ssize(diary.days); ++day)
+        {
+            PassTime(start.AddDays(day - 1) - DateTime::UtcNow()); // at the same hour
+            PlayDay(day);
+            if (day % DaysBetweenChallenges == FirstDayOfChallenges)
+                TryChallenges(day);
+        }
+    }
+
+private:
+    void TestBody() override {}
+
+    double Rate(const Config::ChampionCatalogEntry& champion, const Team& team) const override
+    {
+        return RateAtLevel(champion, GetChampionLevelInTournament(*player, champion.id), team);
+    }
+
+    double RateAtLevel(const Config::ChampionCatalogEntry& champion, int level, const Team& team) const
+    {
+        constexpr double WorthOfLevel = 3;
+        constexpr double WorthOfCompanion = 8;
+        const double companions = attention == Attention::Attentive ? TournamentGameTest::Rate(champion, team) : 0;
+        return WorthOfLevel * level + WorthOfCompanion * companions;
+    }
+
+    // Best is a rare artifact that the player has; cards for the team.
+    double RateReward(const Reward& reward) const override
+    {
+        if (attention == Attention::Careless)
+            return 0;
+        if (const auto* cards = dynamic_cast<const ChampionBattleReward*>(&reward))
+            return player->Army->ContainsChampion(Need(cards->ChampionCatalogEntry).id);
+        const auto* artifact = dynamic_cast<const ArtifactBattleReward*>(&reward);
+        return artifact
+                   ? 2 * artifact->CurrentTier + artifact->HasActiveSynergy +
+                         application.Catalogs.RaritiesCatalog->GetIndexOf(*artifact->ArtifactCatalogEntry->rarityEntry)
+                   : 0;
+    }
+
+    // ---- A day ----
+
+    void PlayDay(int day)
+    {
+        LoadConfiguration();
+        resetter.TryReset();
+        UpdateBattlePassStatus(*player, application, application.Banker);
+        TryActivateNewBattlePass(*player, application, application.Banker);
+
+        for (int played = 0; played < TournamentsADay; ++played)
+        {
+            PlayTournament(day);
+            ClaimEverything();
+            SpendEverything();
+            NoteWhatOpened(day);
+        }
+        NoteProgress(day);
+    }
+
+    void PlayTournament(int day)
+    {
+        if (Search("classic").Status != MatchmakingResultStatus::Completed)
+            throw InvalidOperationException("There are no opponents.");
+        secondsOfBattles = 0;
+        PlayToTheEnd();
+
+        const TournamentData& tournament = *player->CurrentTournament();
+        const BattleResults results = GetBattleResults(tournament);
+        Diary::Day& today = diary.days[day - 1];
+        today.tournaments.Add(1, GetTournamentEndPlayerPlacement(tournament) == 1);
+        const auto battles = static_cast<int>(tournament.Battles.size());
+        today.battles.Add(battles, results.NumberOfWins);
+        today.seconds += secondsOfBattles / Speed + SecondsBetweenBattles * battles;
+        DailyChestModel(user, application)
+            .AddCollectedPoints(3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses);
+
+        SendResult();
+        RewardTrackStateModel track(user, application, ConfigOf<Config::RewardTrackStateConfig>("RewardTrackState"),
+            CalculateCurrentTournamentReward(*player, application).RewardAmount, false);
+        track.TrySetTournamentFinishStep();
+        Leave();
+    }
+
+    void ClaimEverything()
+    {
+        ClaimLeagueRewards(application, *player);
+        ReachPrestige(GetPrestigePoints(*player, application.Catalogs));
+        for (const QuestsState kind : {QuestsState::Daily, QuestsState::Weekly})
+        {
+            QuestStateModel quests(user, application, kind);
+            quests.GenerateQuestData();
+            for (const auto& quest : quests.Quests())
+                quests.TryClaimQuest(quest);
+        }
+        ClaimUnclaimedBattlePassRewards(*player, application);
+
+        const auto& chest = *ConfigOf<Config::ShopChestStateConfig>("ShopChestState").battleChestOfferConfig;
+        resetter.TryReset();
+        if (DailyChestModel(user, application).IsCharged())
+            TryOpenBattleChest(*player, application, *chest.dailyChestPointCurrencyCatalogEntry,
+                TimeSpan::FromHours(chest.hoursTillChestReset));
+        player->HubRewardQueue.clear();
+    }
+
+    // ---- What it is spent on ----
+
+    void SpendEverything()
+    {
+        BuyGold();
+        const Team core = ChooseCore();
+        HeroUpgrader heroes(player, application);
+        ChampionUpgrader champions(player, application);
+        const auto tryUpgradeLowest = [&]
+        {
+            Team byLevel = core;
+            std::ranges::stable_sort(byLevel, {}, [&](const auto* one) { return GetChampionLevel(*player, one->id); });
+            return std::ranges::any_of(byLevel, [&](const auto* one) { return champions.TryUpgradeCharacter(*one); });
+        };
+        ChooseHero();
+        const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
+        while (heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core))
+            ;
+        ChooseHero();
+    }
+
+    void BuyGold()
+    {
+        const auto* gold = application.Catalogs.CurrenciesCatalog->softCurrency;
+        for (const auto& pack : GetAvailableBonusPacks(application))
+        {
+            const auto* offer = dynamic_cast<const CurrencyBonusPack*>(pack.get());
+            if (offer && offer->Reward->Entry == gold)
+                while (SoftCurrencyOfferBuyHandler(application.Banker, offer->Price, offer->Reward).BuyPack())
+                    ;
+        }
+    }
+
+    // One of the daily deals, for gold that has no other use.
+    bool TryBuyCardsFor(const Team& core)
+    {
+        if (player->DailyDeals.empty())
+            player->DailyDeals = GenerateDailyDeals(
+                *player, application, *ConfigOf<Config::ShopOfferStateConfig>("ShopOffersState").leaguesOrderConfig);
+        for (const auto& deal : player->DailyDeals)
+        {
+            const auto* offer = dynamic_cast<const ChampionDailyDealData*>(deal.Get());
+            if (offer && !offer->Purchased && std::ranges::count(core, offer->Champion) > 0 &&
+                offer->Price->Entry == application.Catalogs.CurrenciesCatalog->softCurrency &&
+                TryBuyCards(*player, application, *offer->Reward, *offer->Price))
+                return deal->Purchased = true;
+        }
+        return false;
+    }
+
+    // The best at the levels in reach.
+    Team ChooseCore() const
+    {
+        const auto prices = CharacterUpgradePriceList::OfChampions(application.Configurations);
+        const auto reachableLevel = [&](const Config::ChampionCatalogEntry& champion)
+        {
+            const int level = GetChampionLevel(*player, champion.id);
+            const int cards = GetCurrencyBalance(*player, champion.upgradeCurrency->id);
+            int reachable = level;
+            while (reachable < prices.GetMaxLevel() &&
+                   prices.GetDuplicatesToLevel(level, reachable + 1, *champion.rarity) <= cards)
+                ++reachable;
+            return reachable;
+        };
+        Team bench = application.Catalogs.ChampionsCatalog->entries;
+        std::erase_if(bench, [&](const auto* champion) { return !IsChampionObtained(*player, champion->id); });
+        Team core;
+        while (!bench.empty() && std::ssize(core) < GetUnlockedArmySize(*player, application))
+        {
+            const auto best = std::ranges::max_element(
+                bench, {}, [&](const auto* one) { return RateAtLevel(*one, reachableLevel(*one), core); });
+            core.push_back(*best);
+            bench.erase(best);
+        }
+        return core;
+    }
+
+    void ChooseHero()
+    {
+        HeroData& hero = *player->Army->Hero;
+        for (const auto& [id, character] : player->UnlockedHeroLevels)
+            if (character->Level > GetHeroLevel(*player, hero.Id))
+                hero.Id = id;
+        hero.Level = GetHeroLevel(*player, hero.Id);
+        SetAllHeroMaxHealths(*player, *application.Catalogs.HeroesCatalog);
+    }
+
+    int CountCards() const
+    {
+        int cards = 0;
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+            cards += GetCurrencyBalance(*player, champion->upgradeCurrency->id);
+        for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+            cards += GetCurrencyBalance(*player, hero->upgradeCurrency->id);
+        return cards;
+    }
+
+    // ---- What is noted ----
+
+    void NoteProgress(int day)
+    {
+        const auto progress = DescribeProgress(*player, application);
+        double levels = 0;
+        for (const auto& champion : player->Army->Champions)
+            levels += GetChampionLevel(*player, champion->Id);
+        diary.Note("prestige", day, progress->PrestigePoints);
+        diary.Note("leagues", day, static_cast<double>(player->League->UnlockedLeagues.size()));
+        diary.Note("size of the army", day, progress->ArmySize);
+        diary.Note("champions", day, progress->NumberOfChampions);
+        diary.Note("heroes", day, progress->NumberOfHeroes);
+        diary.Note("level of the team", day, levels / progress->ArmySize);
+        diary.Note("gold earned", day, progress->CumulativeSoftCurrencyAmount);
+        diary.Note("gold left", day, progress->SoftCurrencyAmount);
+        diary.Note("gems earned", day, progress->CumulativeHardCurrencyAmount);
+        diary.Note("cards without use", day, CountCards());
+    }
+
+    void NoteWhatOpened(int day)
+    {
+        const auto note = [&](const std::string& name, bool isOpen)
+        {
+            if (isOpen && known.insert(name).second)
+                diary.openings[name].push_back(day);
+        };
+        const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
+        for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
+            note(unlockable->id, unlockables.IsUnlocked(unlockable->id));
+        for (const char* step : {"quests", "shop", "vault", "unlock_offers", "rotational_offers"})
+            note(step, application.OnboardingContext.HasPlayedEnoughToUnlock(std::string("onboarding_") + step));
+        for (const std::string& league : player->League->UnlockedLeagues)
+            note(league, true);
+        for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+            note(hero->id, IsHeroObtained(*player, hero->id));
+    }
+
+    // ---- Challenges, and all that is played besides ----
+
+    // They leave the player as rich as before: the curves are those of tournaments.
+    void TryChallenges(int day)
+    {
+        const auto purse = Clone(player)->Currencies;
+        const auto templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
+        const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
+        for (int attempt = 0; attempt < TriesAtChallenges; ++attempt)
+        {
+            const auto note = [&](const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); };
+            for (const auto& daily : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
+                note(daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
+            for (const char* mode : {"GiantHunt", "BorrowedArmy"})
+                if (unlockables.IsUnlocked(mode))
+                    note(mode, TryChallenge(*templates->GetConfigById(mode)));
+            if (unlockables.IsUnlocked("ZombieApocalypse"))
+            {
+                TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
+                diary.hordes[day].Add(1, hordeGold);
+            }
+            if (unlockables.IsUnlocked("adventures"))
+                note("dungeon", TryDungeon(note));
+            if (unlockables.IsUnlocked("ranked-mode"))
+                TryRanked(note);
+            if (unlockables.IsUnlocked("guilds"))
+            {
+                StartGuildTournament();
+                PlayToTheEnd();
+                diary.crowns[day].Add(1, CountCrowns());
+                NoteTournament("guild arena", note);
+            }
+            note("fair duel", TryDuel("BalancedFriendlyChallenge"));
+            note("draft duel", TryDuel("DraftFriendlyChallenge"));
+        }
+        player->Currencies = purse;
+    }
+
+    bool TryChallenge(const BackendConfigs::TournamentEventConfig& config)
+    {
+        StartEvent(config);
+        PlayToTheEnd();
+        const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
+        Leave();
+        return isWon;
+    }
+
+    // Without paying for a revival.
+    bool TryDungeon(const auto& note)
+    {
+        player->Events->DungeonEvent = nullptr;
+        EventsUpdater(application, user).Reset();
+        DungeonStateModel dungeon(application, player);
+        const DungeonMapData& map = *dungeon.Dungeon->Map;
+        EventsPopupStateModel(application, user, dungeon.Dungeon).StartEvent();
+        dungeon.OpenNewDungeon();
+        while (!dungeon.IsPlayerDead() && !dungeon.IsVictory())
+        {
+            const Ref<DungeonBlockData> block = GetCurrentBlockData(map);
+            const auto node =
+                *std::ranges::find_if(block->Nodes, [&](const auto& one) { return IsNodePlayable(*block, *one); });
+            DungeonBattlePopupModel popup(application.Catalogs, player, node);
+            popup.SetDungeonNodeData(block->BlockId, GetCurrentNodeData(*block)->Id);
+            popup.AdjustPlayerArmy();
+            StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
+            PlayToTheEnd();
+            Leave();
+            note("dungeon, islands", dungeon.Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won);
+            dungeon.RecalculateNewMap();
+            if (dungeon.AreRewardsPending())
+                dungeon.AwardRewards();
+            if (!dungeon.IsVictory())
+                dungeon.EndMove();
+        }
+        const bool isWon = dungeon.IsVictory();
+        dungeon.ExitDungeonEvent();
+        return isWon;
+    }
+
+    void TryRanked(const auto& note)
+    {
+        if (!isInSeason)
+            EnterSeason();
+        isInSeason = true;
+        if (Search("classicRanked").Status != MatchmakingResultStatus::Completed)
+            throw InvalidOperationException("There are no ranked opponents.");
+        PlayToTheEnd();
+        NoteTournament("ranked", note);
+    }
+
+    int CountCrowns() const // if all tournaments of a week ended as this one
+    {
+        Networking::BravadonSnapshotSchema result;
+        result.TournamentPlacement = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        result.TournamentRemainingHealthRatio = player->Army->Hero->HealthRatio;
+        const auto crowns = GetMockGuildResponse(result);
+        return 7 * application.Configurations.Get(&CdnItemConfigs::GuildsConfig)->NumberOfGuildBattlesPerDay *
+               (crowns->PlacementPoints + crowns->VictoryBonusPoints);
+    }
+
+    void NoteTournament(const std::string& name, const auto& note) // that is over
+    {
+        const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        note(name, place == 1);
+        note(name + ", half", place <= 4); // the upper one
+        const BattleResults results = GetBattleResults(*player->CurrentTournament());
+        for (int battle = 0; battle < static_cast<int>(player->CurrentTournament()->Battles.size()); ++battle)
+            note(name + ", battles", battle < results.NumberOfWins);
+        SendResult();
+        Leave();
+    }
+
+    // One battle against an invented friend.
+    bool TryDuel(const char* challenge)
+    {
+        Networking::SocialTournamentParams rules;
+        rules.FriendlyChallengeId = challenge;
+        rules.NumberOfRounds = 1;
+        rules.NumberOfChampions = 5;
+        rules.Timestamp = Random::Range(0, INT32_MAX);
+        const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
+        const auto& people = server->Feature<LocalServer::InventedPlayers>().all;
+        LocalServer::InventedFriend other(*server, Random::Pick(people), rules);
+
+        FixedPoint::Random random(GetSharedSeed(rules));
+        const auto parameters =
+            New<TournamentParametersData>("singleBattleDraft", GetSharedArena(rules, application.Catalogs).id);
+        parameters->CustomArmyCollection = DealArmy(application.Catalogs, *entry.armyDraftConfig, {}, random);
+        parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(rules.NumberOfChampions));
+        const auto opponent = New<TournamentOpponentData>();
+        opponent->Id = "friend";
+        opponent->Battles.Add(New<BattleData>());
+        opponent->Battles.back()->NumberOfCurrentRound = 1;
+        opponent->Battles.back()->Army = FromSchema<ArmyData>(other.PlaceArmy().Get());
+        StartAgainst({opponent}, parameters);
+        PlayToTheEnd();
+        const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
+        Leave();
+        return isWon;
+    }
+
+    void ReadBattle(const Simulation::ReplayPlayer& battle) override
+    {
+        const TimeSpan time = TimeSpan::FromSeconds(battle.TickCount() / 60.0);
+        secondsOfBattles += time.TotalSeconds();
+        if (battle.Replay->GameModeSystemId != "ZombieHorde")
+            return;
+
+        const auto& horde = battle.BattleSimulation.GetGameModeSystem<Simulation::ZombieHordeGameModeSystem>();
+        hordeGold = GetZombieRewardAmount(
+            *application.Configurations.Get(&CdnItemConfigs::GameModesSystemConfig)->ZombiesApocalypseGameModeConfig,
+            {time, horde.ZombiesDefeatedCount});
+    }
+
+    const Attention attention;
+    Diary& diary;
+    double secondsOfBattles = 0;
+    bool isInSeason = false;
+    int hordeGold = 0; // of the last run
+    Resetter resetter{application, user};
+    std::set<std::string> known; // What is open.
+};
+
+}
+
+std::string PlayMonths(Attention attention, int days, int first, int count)
+{
+    Diary diary(days);
+    for (int number = first; number < first + count; ++number)
+        Month(attention, number, diary).Play();
+    return diary.ToText();
+}
+
+}

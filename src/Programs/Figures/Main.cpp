@@ -1,0 +1,257 @@
+#include "Host.Qt/World/Camera.h"
+#include "Programs/Options.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
+#include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
+#include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtGui/QGuiApplication>
+#include <QtGui/QPainter>
+#include <QtQuick/QQuickWindow>
+
+#include <cstdio>
+
+void RegisterQmlTypes();
+
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Views;
+
+namespace
+{
+
+struct Studio : ContentStage
+{
+    explicit Studio(int height) { test.stage.Window().resize(1080, height); }
+
+    QImage Picture()
+    {
+        test.Step();
+        return test.stage.Picture();
+    }
+
+    const Config::Catalogs& catalogs =
+        *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
+};
+
+// All who fight, side by side, as they stand. Outlines are black, and as small as on the board.
+QImage DrawAll(Studio& studio, bool asOutlines)
+{
+    constexpr double Width = 720;
+    constexpr double Margin = 10;
+    double bottom = Margin;
+    const auto draw = [&](const auto& characters, int columns, double height)
+    {
+        for (int i = 0; i < std::ssize(characters); ++i)
+        {
+            const int column = i % columns;
+            if (column == 0)
+                bottom += height;
+            auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
+            const double center = (column + 0.47) * Width / columns; // Weapons reach out to the right.
+            figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
+            figure.setScale(asOutlines ? 0.48 : 0.9);
+            figure.SetCharacter(QString::fromStdString(characters[i]->id));
+            if (asOutlines)
+                figure.SetLook(Qt::black);
+        }
+    };
+    draw(studio.catalogs.ChampionsCatalog->entries, 5, 156);
+    draw(studio.catalogs.HeroesCatalog->entries, 5, 156);
+    draw(studio.catalogs.MinionsCatalog->entries, 5, 156);
+    draw(studio.catalogs.OverrideChampionsCatalog->entries, 3, 220); // Bosses are large.
+
+    QQuickWindow& window = studio.test.stage.Window();
+    window.setColor("#d8e6c8");
+    window.resize(window.width(), static_cast<int>((bottom + Margin) * window.width() / Width));
+    return studio.Picture();
+}
+
+class Battlefield
+{
+public:
+    Battlefield(Studio& studio, const std::string& arenaId) : studio(studio)
+    {
+        const Config::ArenaCatalogEntry* entry = studio.catalogs.ArenasCatalog->GetEntry(arenaId);
+        if (!entry)
+            throw Base::ArgumentException("There is no arena " + arenaId + ".");
+
+        const Simulation::BoardSpecification& board = entry->BoardSpecification();
+        columns = board.Width;
+        camera = &studio.Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
+        const auto& view = studio.loaders.Load<Config::ArenaViewConfig>(entry->arenaViewConfig);
+        arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef);
+        arena->SetCameraWorldView(*camera);
+        arena->SetOffset(board.Width, board.Height);
+        arena->SetArenaState(ArenaState::Tournament);
+    }
+
+    ArenaWorldView& Arena() { return *arena; }
+    int Columns() const { return columns; }
+
+    const Config::ChampionViewConfig& ConfigOf(const std::string& id)
+    {
+        const auto* entry = studio.catalogs.GetChampionOrMinionEntry(id);
+        if (!entry)
+            throw Base::ArgumentException("There is no champion " + id + ".");
+
+        return studio.loaders.Load<Config::ChampionViewConfig>(entry->viewConfig);
+    }
+
+    ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
+    {
+        const Config::ChampionViewConfig& config = ConfigOf(id);
+        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        place.SetPosition({x, 0, z});
+        place.SetLocalAngles({0, direction, 0});
+        auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef);
+        champion.SetParent(&place, Host::Placement::KeepLocal);
+        champion.SetCharacter(id);
+        return champion;
+    }
+
+    // As in a battle. Bars hang above the heads once the camera has seen them.
+    void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index)
+    {
+        auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
+        bars.OnRecycle();
+        bars.UiOffset.y = ConfigOf(id).uiOffset.y;
+        Simulation::ChampionComponent state;
+        state.SetLevel(Simulation::Fix(1 + index % 12));
+        state.Status.MaxHealth = Simulation::Fix(20);
+        state.Health = Simulation::Fix(20 - index * 7 % 19);
+        state.Status.MaxMana = Simulation::Fix(10);
+        state.Mana = Simulation::Fix(index * 3 % 11);
+        bars.SetLevelBadge(AssetReference("sprites/rarities/Common"));
+        bars.SetState(ChampionUiViewState::BattleAlive, index < 10);
+        bars.OnUpdate(state, index < 10);
+        bars.Find<ManaBarUiView>()->SetActive(true);
+        const QQuickItem& stage = studio.test.stage.Root();
+        bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), QPointF{}) - QPointF(0, bars.UiOffset.y));
+        bars.FitToTile(camera->WorldCamera().WorldToScreen(Host::WorldObject::PointOf(champion)).pixelsPerTile);
+        bars.setZ(1000);
+    }
+
+    HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
+    {
+        auto& hero = studio.Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
+        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        place.SetPosition(stand.Position());
+        place.SetRotation(stand.Rotation());
+        place.SetWorldScale(stand.Scale());
+        hero.SetParent(&place, Host::Placement::KeepLocal);
+        hero.SetCharacter(id);
+        return hero;
+    }
+
+private:
+    Studio& studio;
+    CameraWorldView* camera = nullptr;
+    ArenaWorldView* arena = nullptr;
+    int columns = 0;
+};
+
+QImage DrawArena(Studio& studio, const std::string& id)
+{
+    Battlefield field(studio, id);
+    const auto& all = studio.catalogs.ChampionsCatalog->entries;
+    const auto& heroes = studio.catalogs.HeroesCatalog->entries;
+    std::vector<ChampionWorldViewBase*> champions;
+    const float left = static_cast<float>(field.Columns() - 4) / 2; // the middle of the first of five columns
+    for (int i = 0; i < 20; ++i)
+    {
+        const int row = i / 5;
+        champions.push_back(&field.Place(all[i]->id, left + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
+        champions.back()->SetTeamStatus(row < 2);
+    }
+    field.PlaceHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
+    field.PlaceHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
+    studio.test.Step(20);
+    for (int i = 0; i < 20; ++i)
+        field.ShowBars(all[i]->id, *champions[i], i);
+    studio.test.Step(20);
+    return studio.Picture();
+}
+
+// Each action in a row, from its beginning to its end.
+QImage DrawMotion(Studio& studio, const std::string& id)
+{
+    constexpr int Phases = 10;
+    constexpr QSize Cell(230, 270);
+    Battlefield field(studio, "EmpireArena");
+    ChampionWorldViewBase& champion = field.Place(id, 2.5f, 3.5f, 60);
+    const std::pair<size_t (*)(ChampionWorldViewBase&), double> actions[] = {
+        {nullptr, 1.5},  // standing
+        {nullptr, 0.48}, // walking
+        {Show<ChampionAttackFxData>, 0.65},
+        {Show<ChampionAbilityFxData>, 0.8},
+        {Show<ChampionDamageFxData>, 0.3},
+        {Show<ChampionDeathFxData>, 1.1},
+    };
+
+    QImage sheet(Cell.width() * Phases, Cell.height() * static_cast<int>(std::size(actions)), QImage::Format_RGB32);
+    QPainter painter(&sheet);
+    int row = 0;
+    for (const auto& [show, seconds] : actions)
+    {
+        champion.SetWalking(row == 1);
+        if (show)
+            show(champion);
+        for (int phase = 0; phase < Phases; ++phase)
+        {
+            studio.test.frames.Step(phase == 0 ? 0.001 : seconds / (Phases - 1));
+            const QImage picture = studio.test.stage.Picture();
+            const QPoint foot = champion.mapToScene({}).toPoint();
+            const QPoint corner = foot - QPoint(Cell.width() / 2, Cell.height() - 45);
+            painter.drawImage(QPoint(phase * Cell.width(), row * Cell.height()), picture, QRect(corner, Cell));
+        }
+        ++row;
+    }
+    return sheet;
+}
+
+}
+
+// Draws figures, their movements and arenas for those who draw and animate them.
+int main(int argumentCount, char** arguments)
+try
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOption({"motion", "Draws what this champion does, phase by phase.", "champion"});
+    parser.addOption({"outlines", "Draws all figures in black: no two may look alike."});
+    parser.addOption({"arena", "Draws this arena with two armies.", "arena"});
+    parser.addOption({"height", "How high the screen is when it is 1080 pixels wide.", "pixels", "1920"});
+    parser.addPositionalArgument("picture", "The PNG file to write.");
+    parser.process(application);
+
+    Studio studio(ReadNumber(parser, "height"));
+    const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
+                           : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
+                                                   : DrawAll(studio, parser.isSet("outlines"));
+    const QString file = parser.positionalArguments().value(0, "figures.png");
+    if (!picture.save(file))
+        throw Base::IoException("The picture cannot be written: " + file.toStdString());
+    return 0;
+}
+catch (const std::exception& error)
+{
+    std::fprintf(stderr, "error: %s\n", Base::Describe(error).c_str());
+    return 1;
+}

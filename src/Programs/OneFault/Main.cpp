@@ -1,0 +1,82 @@
+#include "Base/Errors.h"
+#include "Programs/OneFault/TryMoments.h"
+#include "Programs/Options.h"
+#include "Tools.Faults/Trip.h"
+#include "Tools.Wanderer/CrashWatch.h"
+#include "Tools.Wanderer/RepeatableRun.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QThread>
+#include <QtGui/QGuiApplication>
+
+#include <cstdio>
+
+void RegisterQmlTypes();
+
+namespace
+{
+
+QString Describe(const std::vector<Faults::Kind>& kinds)
+{
+    QString text = "Plays short ways through the game, again and again, and each time one thing goes wrong. The player "
+                   "must come home with all that is theirs.\n\nThe kinds of what goes wrong:";
+    for (const Faults::Kind& kind : kinds)
+        text += QString("\n  %1 %2").arg(kind.name, -12).arg(kind.about);
+    return text;
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    Wandering::PrepareRepeatableRun();
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    Wandering::WatchForCrashes([](const std::string& failure) { std::puts(failure.c_str()); });
+    QCommandLineParser parser;
+    parser.setApplicationDescription(Describe(Faults::AllKinds()));
+    parser.addHelpOption();
+    QCommandLineOption share("share", {}, "first,step"); // of the moments, for one of the processes
+    share.setFlags(QCommandLineOption::HiddenFromHelp);
+    parser.addOption(share);
+    parser.addOptions({
+        {"kinds", "Name the kinds, and try none."},
+        {"kind", "Only this kind.", "name"},
+        {"way", "Only this way.", "name"},
+        {"moment", "Only the one of this number.", "N", "0"},
+        {"list", "Name the moments, and try none."},
+        {"every", "Only one in so many.", "N", "1"},
+        {"first", "Which one: another number, other moments.", "N", "1"},
+        {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
+    });
+    try
+    {
+        ProcessOptions(parser, application);
+        if (parser.isSet("kinds"))
+        {
+            for (const Faults::Kind& kind : Faults::AllKinds())
+                std::puts(kind.name);
+            return 0;
+        }
+        const MomentOptions options{
+            .kind = parser.value("kind").toStdString(),
+            .way = parser.value("way").toStdString(),
+            .moment = ReadNumber(parser, "moment"),
+            .jobs = std::max(1, ReadNumber(parser, "jobs")),
+            .lists = parser.isSet("list"),
+            .every = std::max(1, ReadNumber(parser, "every")),
+            .first = std::max(1, ReadNumber(parser, "first")),
+        };
+        if (!parser.isSet(share))
+            return TryMoments(options) == 0 ? 0 : 1;
+
+        const QStringList numbers = parser.value(share).split(',');
+        TryShare(options, numbers.value(0).toInt(), numbers.value(1).toInt());
+        return 0;
+    }
+    catch (const std::exception& error)
+    {
+        std::puts(Base::Describe(error).c_str());
+        return 1;
+    }
+}

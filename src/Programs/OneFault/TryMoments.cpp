@@ -1,0 +1,217 @@
+#include "Programs/OneFault/TryMoments.h"
+
+#include "Base/Format.h"
+#include "Tools.Faults/Trip.h"
+#include "Tools.Wanderer/CrashWatch.h"
+
+#include <QtCore/QCoreApplication>
+#include <QtCore/QProcess>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <mutex>
+#include <thread>
+
+namespace
+{
+
+using Base::Format;
+using Faults::Kind;
+using Faults::Way;
+
+// How a share talks to the program that started it, on its standard output.
+constexpr std::string_view TryMark = "> ";
+constexpr std::string_view FindingMark = "! ";
+constexpr std::string_view EndMark = "= ";
+
+std::string CommandFor(const Kind& kind, const Way& way, int moment)
+{
+    const std::string command = Format("scripts/one-fault --kind {0} --way {1}", kind.name, way.name);
+    return moment > 0 ? Format("{0} --moment {1}", command, moment) : command; // 0: The way itself has failed.
+}
+
+// What the shares of a way have done together. Says now and then how far they are.
+class Progress
+{
+public:
+    Progress(std::string name, int step) : name(std::move(name)), step(step) {}
+
+    void CountTry(int moments)
+    {
+        const std::lock_guard lock(mutex);
+        ++tried;
+        if (Clock::now() < nextNews)
+            return;
+        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, (moments + step - 1) / step, findings));
+        nextNews = Clock::now() + BetweenNews;
+    }
+
+    void Report(const std::string& finding)
+    {
+        const std::lock_guard lock(mutex);
+        ++findings;
+        Print(finding);
+    }
+
+    int End(bool mustHaveTried)
+    {
+        if (mustHaveTried && tried + findings == 0)
+            Report("FAILURE: There is no such moment.");
+        Print(Format("{0}: moments={1} failures={2}", name, tried, findings));
+        return findings;
+    }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    static constexpr std::chrono::seconds BetweenNews{30};
+
+    static void Print(const std::string& line) { std::puts(line.c_str()); }
+
+    const std::string name;
+    const int step;
+    std::mutex mutex;
+    int tried = 0;
+    int findings = 0;
+    Clock::time_point nextNews = Clock::now() + BetweenNews;
+};
+
+// One process after the other: each goes on behind the moment that has ended the one before.
+struct Share
+{
+    const Kind& kind;
+    const Way& way;
+    int first;
+    int step;
+    Progress& progress;
+
+    void Run()
+    {
+        while (first > 0)
+            RunProcess();
+    }
+
+private:
+    void RunProcess()
+    {
+        QProcess process;
+        process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        process.start(QCoreApplication::applicationFilePath(),
+            {"--kind", kind.name, "--way", QString::fromStdString(way.name), "--share",
+                QString("%1,%2").arg(first).arg(step)},
+            QIODevice::ReadOnly);
+        if (!process.waitForStarted())
+            throw Base::IoException("No process can be started.");
+
+        int moment = 0;
+        std::string what;
+        std::string last;
+        bool hasEnded = false;
+        while (process.canReadLine() || process.waitForReadyRead(-1))
+        {
+            while (process.canReadLine())
+            {
+                const std::string line = process.readLine().chopped(1).toStdString();
+                if (line.starts_with(TryMark))
+                {
+                    moment = std::atoi(line.c_str() + TryMark.size());
+                    what = line.substr(TryMark.size());
+                    progress.CountTry(std::atoi(what.c_str() + what.find(" of ") + 4));
+                }
+                else if (line.starts_with(FindingMark))
+                    Report(moment, what, line.substr(FindingMark.size()));
+                else if (line.starts_with(EndMark))
+                    hasEnded = true;
+                else
+                    last += line + "\n";
+            }
+        }
+        process.waitForFinished(-1);
+        if (!hasEnded)
+            Report(moment, what, "The game has ended. " + last.substr(0, 4000));
+        first = hasEnded || moment == 0 ? 0 : moment + step;
+    }
+
+    void Report(int moment, const std::string& what, std::string finding)
+    {
+        std::ranges::replace(finding, '\r', '\n');
+        progress.Report(Format("FAILURE at {0}\n  {1}\n  {2}\n", moment > 0 ? what : "the way itself", finding,
+            CommandFor(kind, way, moment)));
+    }
+};
+
+void List(const Kind& kind, const Way& way)
+{
+    const Faults::Trips trips(kind, way);
+    int number = 0;
+    for (const std::string& moment : trips.AllMoments())
+        std::printf("%s %s %d: %s\n", kind.name, way.name.c_str(), ++number, moment.c_str());
+}
+
+}
+
+int TryMoments(const MomentOptions& options)
+{
+    if (!options.way.empty() &&
+        std::ranges::find(Faults::AllWays(), options.way, &Way::name) == Faults::AllWays().end())
+        throw Base::ArgumentException(
+            Format("There is no way {0}. They stand in src/Tools.Faults/Ways.cpp.", options.way));
+    if (!options.kind.empty() &&
+        std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name) == Faults::AllKinds().end())
+        throw Base::ArgumentException(Format("There is no kind {0}. --help names them.", options.kind));
+
+    int findings = 0;
+    for (const Kind& kind : Faults::AllKinds())
+    {
+        if (!options.kind.empty() && options.kind != kind.name)
+            continue;
+        for (const Way& way : Faults::AllWays())
+        {
+            if (options.way.empty() ? !kind.IsWorth(way) : options.way != way.name)
+                continue;
+
+            if (options.lists)
+            {
+                List(kind, way);
+                continue;
+            }
+            const int step = kind.step * options.every;
+            const auto turn = static_cast<int>(&way - Faults::AllWays().data()); // Some have a single moment.
+            const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
+            Progress progress(Format("{0} {1}", kind.name, way.name), step);
+            std::vector<Share> shares;
+            if (options.moment > 0)
+                shares.push_back({kind, way, options.moment, 1 << 20, progress});
+            for (int job = 0; job < options.jobs && options.moment == 0; ++job)
+                shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
+            std::vector<std::thread> threads;
+            for (Share& share : shares)
+                threads.emplace_back(&Share::Run, &share);
+            for (std::thread& thread : threads)
+                thread.join();
+
+            findings += progress.End(options.moment > 0 || options.every == 1);
+        }
+    }
+    return findings;
+}
+
+void TryShare(const MomentOptions& options, int first, int step)
+{
+    const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
+    const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
+    Wandering::PostponeFreezeAlarm();
+    const Faults::Trips trips(kind, way);
+    const std::vector<std::string>& moments = trips.AllMoments();
+    for (int moment = first; moment <= std::ssize(moments); moment += step)
+    {
+        Wandering::PostponeFreezeAlarm();
+        std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
+        for (std::string finding : trips.Try(moment))
+        {
+            std::ranges::replace(finding, '\n', '\r'); // It stays one line.
+            std::printf("%s%s\n", FindingMark.data(), finding.c_str());
+        }
+    }
+    std::printf("%s\n", EndMark.data());
+}

@@ -1,0 +1,227 @@
+#include "Host/BuildSettings.h"
+#include "Host/DiskFiles.h"
+#include "Programs/Options.h"
+#include "Tools.Wanderer/CrashWatch.h"
+#include "Tools.Wanderer/RepeatableRun.h"
+#include "Tools.Wanderer/Wanderer.h"
+#include "Tools.Wanderer/WindowTurner.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QDir>
+#include <QtGui/QGuiApplication>
+
+#include <cstdio>
+#include <fstream>
+#include <unistd.h>
+
+void RegisterQmlTypes();
+
+namespace Wandering
+{
+
+namespace
+{
+
+constexpr int DaysBetweenReports = 5;
+
+const Wanderer* running = nullptr; // for when it crashes
+std::vector<std::string> allScreens;
+
+struct Options
+{
+    WanderOptions wander;
+    int steps = 0;
+    int days = 0;
+    QString pictures; // a folder
+    QString keep;     // another one
+    bool turnsWindow = false;
+    bool tellsSteps = false;
+};
+
+Options ReadOptions(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Plays the game by itself and tells what goes wrong.");
+    parser.addHelpOption();
+    parser.addOption({"seed", "The same number repeats a run exactly.", "N", "1"});
+    parser.addOption({"steps", "How many moves to make.", "S", "3000"});
+    parser.addOption({"days", "Instead: a tournament or an event, and some menus, on each of so many days.", "D", "0"});
+    parser.addOption(
+        {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
+    parser.addOption({"keep",
+        "At the end, goes on into the middle of a tournament and writes what the device has stored then.", "FOLDER"});
+    parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"turns", "Changes the size of the window again and again, whatever happens."});
+    parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
+    parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
+    parser.addOption({"player",
+        "Begins as one who was prepared for developers: Middle, Everything, EmpireHero or ForestHero.", "NAME"});
+    parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
+    parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
+    parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
+    parser.addOption({"tell", "Prints every move."});
+    ProcessOptions(parser, application);
+
+    const auto number = [&](const char* option) { return ReadNumber(parser, option); };
+    const QStringList sides = parser.value("size").split('x');
+    const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
+    if (size.isEmpty())
+        throw Base::ArgumentException("--size needs a width and a height: 720x1280.");
+    if (parser.isSet("pictures") && !QDir().mkpath(parser.value("pictures")))
+        throw Base::IoException("The folder for the pictures cannot be made.");
+
+    const WanderOptions wander{
+        .seed = static_cast<uint64_t>(number("seed")),
+        .windowSize = size,
+        .makesTrouble = !parser.isSet("calm"),
+        .language = parser.value("language").toStdString(),
+        .playsPrologue = parser.isSet("prologue"),
+        .prestige = number("prestige"),
+        .player = parser.value("player").toStdString(),
+        .firstDay = number("first-day"),
+    };
+    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"),
+        parser.isSet("turns"), parser.isSet("tell")};
+}
+
+// Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
+// device's files stays from one game to the next.
+void PrintMemory(const Wanderer& wanderer, int day)
+{
+    long pages = 0;
+    long residentPages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> residentPages;
+    size_t files = 0;
+    for (const auto& [path, content] : wanderer.Game().Files().files)
+        files += content.size();
+    const size_t heap = UsedHeap();
+    std::printf("day=%d memory_mb=%.1f heap_mb=%.1f game_mb=%.1f wanderer_mb=%.1f files_mb=%.1f\n", day,
+        residentPages * sysconf(_SC_PAGESIZE) / 1e6, heap / 1e6, (heap - wanderer.HeapBetweenGames()) / 1e6,
+        wanderer.MeasureMemory() / 1e6, files / 1e6);
+}
+
+void PrintFailure(const Wanderer& wanderer, const std::string& failure)
+{
+    for (const std::string& step : wanderer.LastSteps())
+        std::printf("    %s\n", step.c_str());
+    std::printf("FAILURE in step %d: %s\n\n", wanderer.Steps(), failure.c_str());
+}
+
+void PrintSummary(const Wanderer& wanderer, size_t failures)
+{
+    std::string missed;
+    size_t reached = 0;
+    for (const std::string& screen : allScreens)
+    {
+        if (wanderer.HasReached(screen))
+            ++reached;
+        else
+            missed += " " + screen;
+    }
+    std::printf("Tournaments finished: %d\nNot reached:%s\n", wanderer.Tournaments(), missed.c_str());
+    std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failures);
+}
+
+[[noreturn]] void EndWith(const std::string& failure)
+{
+    PrintFailure(*running, failure);
+    PrintSummary(*running, running->Failures().size() + 1);
+    std::_Exit(1);
+}
+
+bool IsBetweenBattles(const Tovrask::Bravadon::Game::PlayedGame& game)
+{
+    using Tovrask::Bravadon::Data::TournamentStep;
+    if (!game.Scene().HasStarted() || !game.Player().IsInTournament())
+        return false;
+    const auto tournament = game.Player().CurrentTournament();
+    return tournament->NumberOfCurrentBattle > 1 && tournament->Step == TournamentStep::PreBattle;
+}
+
+void KeepGame(Wanderer& wanderer, const std::string& folder)
+{
+    while (!IsBetweenBattles(wanderer.Game()))
+        wanderer.Walk(1);
+
+    Host::DiskFiles disk(folder);
+    for (const auto& [path, content] : wanderer.Game().Close().files)
+    {
+        const bool isSaved = path.starts_with("Preferences/") || path.starts_with("server/");
+        if (path == "clock" || (isSaved && path.ends_with(".json") && !path.ends_with(".copy.json")))
+            disk.Write(path, content);
+    }
+}
+
+int Wander(const Options& options)
+{
+    Wanderer wanderer(options.wander);
+    const std::string& version = Host::BuildSettings::Current().version;
+    if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
+        throw Base::ArgumentException(
+            Base::Format("This game is version {0}, and --keep needs a folder of that name.", version));
+    running = &wanderer;
+    allScreens = wanderer.AllScreens();
+    WatchForCrashes(EndWith);
+    wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+    std::optional<WindowTurner> turner;
+    if (options.turnsWindow)
+        turner.emplace(wanderer, options.wander.seed);
+
+    const auto savePicture = [&](const std::string& name)
+    {
+        if (!options.pictures.isEmpty())
+            wanderer.Game().test.stage.SavePicture(options.pictures + "/" + QString::fromStdString(name) + ".png");
+    };
+    wanderer.OnFirstVisit.Add(savePicture);
+    wanderer.OnFailure.Add(
+        [&](const std::string& failure)
+        {
+            PrintFailure(wanderer, failure);
+            savePicture("Failure" + std::to_string(wanderer.Steps()));
+        });
+    if (options.tellsSteps)
+        wanderer.OnStep.Add([](const std::string& step) { std::puts(step.c_str()); });
+
+    try
+    {
+        if (options.days == 0)
+            wanderer.Walk(options.steps);
+        for (int day = 1; day <= options.days; ++day)
+        {
+            wanderer.LiveDay();
+            if (day % DaysBetweenReports == 0)
+                PrintMemory(wanderer, day);
+        }
+        if (!options.keep.isEmpty())
+            KeepGame(wanderer, options.keep.toStdString());
+    }
+    catch (const std::exception& error)
+    {
+        EndWith("Nobody caught " + Base::Describe(error));
+    }
+    PrintSummary(wanderer, wanderer.Failures().size());
+    return wanderer.Failures().empty() ? 0 : 1;
+}
+
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    Wandering::PrepareRepeatableRun();
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    try
+    {
+        return Wandering::Wander(Wandering::ReadOptions(application));
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "%s\n", Base::Describe(error).c_str());
+        return 2;
+    }
+}

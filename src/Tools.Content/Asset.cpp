@@ -1,0 +1,104 @@
+#include "Tools.Content/Asset.h"
+
+#include "Base/Unicode.h"
+#include "Tools.Content/Problems.h"
+#include "Tools.Content/TextFiles.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+constexpr std::string_view SharedScreensBundle = "screens-screensshared";
+
+// What the author probably meant.
+std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::string& path)
+{
+    const std::string name = Base::ToLowerCase(path.substr(path.rfind('/') + 1));
+    for (const Asset& asset : assets)
+    {
+        if (Base::ToLowerCase(asset.path.substr(asset.path.rfind('/') + 1)) == name)
+            return " There is " + asset.path + ".";
+    }
+    return {};
+}
+
+}
+
+std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending)
+{
+    std::vector<Asset> assets;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+    {
+        const std::filesystem::path& file = entry.path();
+        const bool isHidden = file.filename().string().starts_with('.');
+        if (!entry.is_regular_file() || isHidden || !file.string().ends_with(ending))
+            continue;
+
+        std::filesystem::path path = prefix / file.lexically_relative(folder);
+        Asset asset{.path = path.generic_string(), .file = file.generic_string(), .text = ReadFile(file)};
+        asset.guid = path.replace_extension().generic_string();
+        assets.push_back(std::move(asset));
+    }
+    std::sort(assets.begin(), assets.end(), [](const Asset& a, const Asset& b) { return a.path < b.path; });
+    return assets;
+}
+
+void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
+{
+    std::map<std::string, const Asset*> byGuid;
+    std::set<std::string> targets;
+    for (const Asset& asset : assets)
+    {
+        if (asset.guid.find('.') != std::string::npos)
+            problems.Add(asset.file, 0, "Expected a name without dots: they lead to what stands inside of an asset.");
+        const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
+        if (!isNew)
+            problems.Add(asset.file, 0, "The name " + asset.guid + " is taken by " + first->second->file + ".");
+        targets.insert(asset.path);
+        targets.insert(asset.path.substr(0, asset.path.rfind('/') + 1));
+    }
+
+    for (const Asset& asset : assets)
+    {
+        for (const Link& link : asset.links)
+        {
+            if (!targets.contains(link.path))
+                problems.Add(asset.file, link.line,
+                    "Expected the content to have " + link.path + "." + SameNameElsewhere(assets, link.path));
+        }
+    }
+}
+
+std::string BundleOf(const Asset& asset)
+{
+    // The folders above the file: "views/Startup/", "sprites/figures/".
+    const size_t kindEnd = asset.path.find('/');
+    if (kindEnd == std::string::npos)
+        return "data";
+    const std::string kind = asset.path.substr(0, kindEnd);
+    const size_t familyEnd = asset.path.find('/', kindEnd + 1);
+    const std::string family = familyEnd == std::string::npos
+                                   ? ""
+                                   : Base::ToLowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
+
+    if (asset.path.ends_with(".json") && kind != "texts")
+        return "data"; // Authored objects point to each other.
+    if (kind == "fonts" || asset.path.starts_with("sprites/text/"))
+        return "fonts"; // Pictures within texts are letters, too.
+    if (kind == "texts")
+        return asset.guid == "texts/keys" ? "texts" : "texts-" + asset.guid.substr(kindEnd + 1);
+    if (kind == "views")
+        return family.empty() || family == "shared" ? std::string(SharedScreensBundle) : "screens-" + family;
+    if (kind == "sprites" || kind == "sounds")
+        return family.empty() ? kind : kind + "-" + family;
+    return "data";
+}
+
+}

@@ -1,0 +1,308 @@
+#include "Tools.Content/AuthoredGame.h"
+
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Simulation;
+using namespace Tovrask::Bravadon::Simulation::ReplayStorage;
+
+// With so much health that every ability is seen several times.
+Ref<Army> ArmyOf(const std::vector<std::string>& champions, int row)
+{
+    const Ref<Army> army = New<Army>();
+    for (int column = 1; const std::string& id : champions)
+    {
+        const Ref<Champion> champion = New<Champion>();
+        champion->ChampionId = id;
+        champion->Level = 1;
+        champion->BoardPosition = {column++, row};
+        champion->StatsAdjustments = New<ChampionStatsAdjustments>();
+        champion->StatsAdjustments->HealthPercentage = 400;
+        army->Champions.Add(champion);
+    }
+    return army;
+}
+
+struct SeenInBattle
+{
+    StatusEffects onAllies = StatusEffects::None;
+    StatusEffects onEnemies = StatusEffects::None;
+    int casts = 0;
+    int minions = 0;
+    int64_t abilityDamage = 0;
+    int64_t healing = 0;
+};
+
+// One champion between others that only have their weapons and area attacks.
+Ref<Replay> BattleWith(const std::string& id)
+{
+    const Ref<Replay> replay = New<Replay>();
+    replay->BoardId = "EmpireArena";
+    replay->SimulationInfo = New<SimulationInfo>();
+    replay->SimulationInfo->TicksPerSeconds = 60;
+    replay->TeamA = ArmyOf({"EmpireBlademaster", id, "EmpireRanger"}, 3);
+    replay->TeamB = ArmyOf({"EmpireRanger", "EmpireBlademaster", "EmpireRanger"}, 5);
+    return replay;
+}
+
+void AddArtifact(Army& army, const char* id)
+{
+    const Ref<Artifact> artifact = New<Artifact>();
+    artifact->ArtifactId = id;
+    artifact->Count = 1;
+    army.Artifacts.Add(artifact);
+}
+
+SeenInBattle Watch(const std::string& id)
+{
+    SeenInBattle seen;
+    ReplayPlayer player(BattleWith(id), AuthoredSpecifications());
+    World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+    const ChampionComponent& watched = *GetAllChampions(world).TryGet(1);
+    player.OnTick = [&]
+    {
+        for (const ChampionComponent& champion : GetAllChampions(world))
+            (champion.BaseTeam == player.TeamA ? seen.onAllies : seen.onEnemies) |= champion.Status.CurrentEffects;
+        seen.minions = std::max(seen.minions, player.TeamA->AliveMinionsCounter);
+    };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    seen.casts = watched.AbilityActivationCount;
+    seen.abilityDamage = watched.Statistics->AbilityDamage;
+    seen.healing = watched.Statistics->HealingDone;
+    return seen;
+}
+
+}
+
+TEST(Balance, NobodyWinsOrLosesAlmostAlways)
+{
+    WinRates rates;
+    rates.PlayMixedBattles(AuthoredSpecifications(), 0, 300);
+    EXPECT_TRUE(rates.Problems().empty()) << rates.Problems().front();
+    for (const auto& [name, rate] : rates.Rates())
+    {
+        EXPECT_GT(rate.WinPercentage(), 20) << name.first << " " << name.second;
+        EXPECT_LT(rate.WinPercentage(), 80) << name.first << " " << name.second;
+    }
+    EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
+}
+
+// In these two, somebody else has taken the tile where a hook would leave its target.
+TEST(Balance, NoTwoChampionsFightOnOneTile)
+{
+    for (const int number : {644, 853})
+    {
+        ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        int sharedTicks = 0;
+        player.OnTick = [&]
+        {
+            std::set<const BoardTile*> taken;
+            for (const ChampionComponent& champion : GetAllChampions(world))
+                if (!champion.IsDead() && champion.Position() == champion.Tile->WorldPosition) // Walkers may pass.
+                    sharedTicks += !taken.insert(champion.Tile).second;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        EXPECT_EQ(sharedTicks, 0) << number;
+    }
+}
+
+TEST(Balance, AbilitiesShowWhatTheyAreFor)
+{
+    using enum StatusEffects;
+    struct Case
+    {
+        const char* champion;
+        StatusEffects onAllies;
+        StatusEffects onEnemies;
+    };
+    const Case cases[] = {
+        {"EmpireKnight", Taunt, None},
+        {"UndeadRanger", None, Poison},
+        {"ForestAssassin", Stealth, None},
+        {"ForestBlademaster", None, Root},
+        {"LightKnight", Invulnerable | Aura, None},
+        {"LightPriest", Resurrect, None},
+        {"LightSorcerer", None, Blinded},
+        {"LavaKnight", Reflect, Fire},
+        {"LavaAssassin", None, Explode},
+        {"LavaPriest", Enrage, None},
+        {"IceKnight", None, Knockback | SlowDown},
+        {"IceRanger", None, Freeze},
+        {"IceSorcerer", None, SlowDown},
+        {"ShadowAssassin", Undying, None},
+        {"ShadowSorcerer", None, MindControl},
+        {"ShadowPriest", None, Fear | BlockHealing},
+        {"DesertBlademaster", None, Knockup},
+        {"DesertRanger", None, Stun},
+        {"DesertAssassin", None, Disarm | DeepWounds},
+    };
+    for (const auto& [champion, onAllies, onEnemies] : cases)
+    {
+        const SeenInBattle seen = Watch(champion);
+        EXPECT_GE(seen.casts, 3) << champion;
+        EXPECT_TRUE(HasEffect(seen.onAllies, onAllies)) << champion;
+        EXPECT_TRUE(HasEffect(seen.onEnemies, onEnemies)) << champion;
+    }
+    EXPECT_GT(Watch("EmpireBlademaster").abilityDamage, 0);
+    EXPECT_GT(Watch("EmpireRanger").abilityDamage, 0);
+    EXPECT_GT(Watch("UndeadBlademaster").healing, 0);
+    EXPECT_GT(Watch("ForestPriest").healing, 0);
+    EXPECT_EQ(Watch("UndeadSorcerer").minions, 2);
+}
+
+TEST(Balance, ANightbladeOutlivesTheDeadlyBlowByThreeSeconds)
+{
+    const Ref<Replay> replay = BattleWith("ShadowAssassin");
+    replay->TeamA->Champions = {replay->TeamA->Champions[1]};
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    const ChampionComponent& nightblade =
+        *GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld).TryGet(0);
+    int ticks = 0;
+    player.OnTick = [&] { ticks += !nightblade.IsDead() && nightblade.Health <= SingleFix::Epsilon; };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    EXPECT_NEAR(ticks, 3 * 60, 3);
+}
+
+// Else a fight against one would be won while it serves the other side.
+TEST(Balance, GiantsCannotBeDominated)
+{
+    const auto& catalogs = Need(AuthoredGame().catalogIndex);
+    AllSpecifications specifications =
+        Tovrask::Bravadon::Config::GetAllSpecifications(catalogs, Need(AuthoredGame().battleSpecificationConfig));
+    for (const auto* giant : Need(catalogs.OverrideChampionsCatalog).entries)
+    {
+        specifications.AllChampions.Add(giant->id, &giant->Specification());
+        const Ref<Replay> replay = BattleWith("ShadowSorcerer");
+        replay->TeamB = ArmyOf({giant->id}, 5);
+        ReplayPlayer player(replay, specifications);
+        const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
+        bool isDominated = false;
+        player.OnTick = [&]
+        {
+            for (const ChampionComponent& champion : champions)
+                isDominated |= champion.Team != champion.BaseTeam;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        EXPECT_GT(champions.TryGet(1)->AbilityActivationCount, 0) << giant->id;
+        EXPECT_FALSE(isDominated) << giant->id;
+    }
+}
+
+TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
+{
+    for (int number = 0; number < 20; ++number)
+    {
+        ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
+        const auto hits =
+            player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionDamageEventComponent>();
+        player.OnTick = [&]
+        {
+            for (const ChampionDamageEventComponent& hit : hits)
+                if (const auto* striker = TryAs<ChampionComponent>(hit.Instigator);
+                    hit.IsAutoAttack && striker && striker->IsValid() && striker->Status.AttackRange == 1)
+                    EXPECT_LE(TileDistanceProvider::Chebyshev(*striker->Tile, *hit.Target->Tile), Fix(2)) << number;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    }
+}
+
+// "For 200% of his attack" means the attack that the player sees.
+TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
+{
+    const auto firstStrike = [](const char* champion, bool hasBanner)
+    {
+        const Ref<Replay> replay = BattleWith(champion);
+        if (hasBanner)
+            AddArtifact(*replay->TeamA, "Banner");
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        const ChampionComponent& striker = *GetAllChampions(world).TryGet(1);
+        double strike = 0;
+        player.OnTick = [&]
+        {
+            for (const ChampionDamageEventComponent& hit : world.GetFilter<ChampionDamageEventComponent>())
+                if (strike == 0 && hit.Instigator == &striker && !hit.IsAutoAttack)
+                    strike = hit.Amount.AsDoubleUnsafe();
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        return strike;
+    };
+    for (const char* champion :
+        {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "LavaAssassin", "ShadowAssassin"})
+        EXPECT_NEAR(firstStrike(champion, true) / firstStrike(champion, false), 1.08, 0.01) << champion;
+}
+
+TEST(Balance, ImpsExplodeWhenTheyDie)
+{
+    const Ref<Replay> replay = BattleWith("EmpireKnight");
+    AddArtifact(*replay->TeamA, "EmberHorn");
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    const auto explosions =
+        player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionExplodedEventComponent>();
+    int count = 0;
+    player.OnTick = [&] { count += explosions.Count(); };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    EXPECT_EQ(count, 1);
+}
+
+TEST(Balance, ABatonStrengthensWhatItsHeroGivesToOthers)
+{
+    const auto attackRateWith = [](const char* artifact)
+    {
+        const Ref<Replay> replay = BattleWith("EmpireKnight");
+        replay->TeamA->Hero = New<Hero>();
+        replay->TeamA->Hero->HeroId = "DesertHero";
+        replay->TeamA->Hero->Level = 1;
+        if (artifact)
+            AddArtifact(*replay->TeamA, artifact);
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        player.StartBattleSimulation();
+        player.Tick(1);
+        return GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld)
+            .TryGet(0)
+            ->Status.AttackRatePerSecond;
+    };
+    EXPECT_GT(attackRateWith("MarshalBaton"), attackRateWith(nullptr));
+}
+
+TEST(Balance, ABatonStrengthensTheStrikeOfItsHero)
+{
+    const auto firstStrikeWith = [](const char* artifact)
+    {
+        const Ref<Replay> replay = BattleWith("EmpireKnight");
+        replay->TeamA->Hero = New<Hero>();
+        replay->TeamA->Hero->HeroId = "ShadowHero";
+        replay->TeamA->Hero->Level = 1;
+        if (artifact)
+            AddArtifact(*replay->TeamA, artifact);
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        const HeroComponent& hero =
+            Need(GetTeamHero(player.BattleSimulation.SimulationSystemData.EcsWorld, *player.TeamA));
+        player.StartBattleSimulation();
+        while (hero.Statistics->TotalDamageDealt == 0)
+            player.Tick(1);
+        return static_cast<double>(hero.Statistics->TotalDamageDealt);
+    };
+    EXPECT_GT(firstStrikeWith("MarshalBaton"), 1.2 * firstStrikeWith(nullptr));
+}
+
+}

@@ -1,0 +1,51 @@
+#include "Base/RepositoryFiles.h"
+#include "Tools.Content/TextFiles.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+using Tovrask::ShitList::ShitListExplorer;
+
+TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
+{
+    Tovrask::AssetBundles::AssetStore store(Tovrask::Bravadon::Config::AssetKinds(),
+        [](const std::string& guid) { return ReadFile(Base::FindInRepository("content/" + guid + ".json")); });
+    const auto& names = store.Load<ShitListExplorer>("nameFilters/Names");
+    const auto& texts = store.Load<ShitListExplorer>("nameFilters/Texts");
+
+    for (const char* name : {"Harshit", "Yoshito", "Takeshita", "Dildora", "Siriporn", "Bob", "Basil", "Cassandra",
+             "Fukuda", "Slutsky", "Sussex", "Nazir", "Hancock", "Janus", "Assassin", "Niger", "Reiniger", "Phuc",
+             "Schwarzenegger", "Marcus Hitchens", "Nightwatch", "Therapist", "Scunthorpe", "パチンコ", "マンゴー",
+             "レイブン", "けちんぼ", "行きちがい", "まだ死ねない", "ウーマンコミック", "다시 발견", "창녕 새끼양",
+             "Барсук", "Икебана", "Niño", "Peñíscola", "Wang", "Nazia Parveen", "Nazim Uddin", "Takashi Tanaka",
+             "Niigata", "John Alcock", "Cockatoo", "Sömmerda", "Страх уйдёт", "Влюблять", "도시 발전", "サセックス",
+             "うんちく", "Shital Patel", "Shital1990", "Shitara", "Fukuko", "Fukuba", "Fukubayashi", "Fukuma Ken",
+             "Fukunishi", "Fukuta", "Fukuya", "Fukazawa", "Ufuk Kaya", "Fuksová", "Cockayne", "Cockroft", "Adcock",
+             "Moorcock", "Ignazio", "Marco Ignazio", "Nazif Demir", "Alanazi", "Illuminazione", "Coronazione",
+             "Poornima", "Porntip", "Udomporn", "Honegger", "Schinke", "Phúc Khang", "Trappist", "SummerDawn",
+             "Yamashita Ren", "Takashi7", "John1994", "Legion (1994)", "Nazif1994", "NazifÖztürk", "Naziat Tahir"})
+        EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
+    for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
+             "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})
+        EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
+    // What looks like the beginning or the end of an honest word.
+    for (const char* name : {"マンコミセテ", "チンコスキ", "死ねば", "オマエセックス", "ばかきちがい", "This nigger",
+             "Nazi Army", "Fuck Night", "Nigel Fuck", "Fuku you", "Fuku all", "Fuku man", "Ufuk you", "Ima fuk u",
+             "Big Nazi", "The Nazi One", "Nazi Fan", "Nazi Attentat", "NaziFührer", "NaziMeister", "Hitle2000",
+             "My n1994", "This chink", "Mom porn", "Bad cock", "Shit at all", "Eat shit and die", "Hittler", "Saloppe",
+             "Это блять", "Игра хуйня", "시발 전부"})
+        EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
+
+    EXPECT_FALSE(texts.MatchingAnyEntry("La Nazione"));
+    EXPECT_FALSE(texts.MatchingAnyEntry("Naziat leads us."));
+    EXPECT_TRUE(texts.MatchingAnyEntry("The Nazi One"));
+    EXPECT_FALSE(texts.MatchingAnyEntry("Our bosses hit hard. We press hitherto unknown limits!"));
+    EXPECT_TRUE(texts.MatchingAnyEntry("No bullshit."));
+}
+
+}

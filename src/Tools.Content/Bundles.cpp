@@ -1,0 +1,167 @@
+#include "Tools.Content/Bundles.h"
+
+#include "Base/Errors.h"
+#include "Base/Hash.h"
+#include "Base/Json.h"
+#include "Tools.Content/Asset.h"
+#include "Tools.Content/TextFiles.h"
+#include "Tovrask.AssetBundles/AssetBundleCatalog.h"
+
+#include <QtCore/QLibraryInfo>
+#include <QtCore/QProcess>
+
+#include <filesystem>
+#include <map>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+namespace fs = std::filesystem;
+using namespace Tovrask::AssetBundles;
+
+constexpr const char* Extension = ".bundle";
+
+using Bundles = std::map<std::string, std::vector<const Asset*>>;
+using Dependencies = std::map<std::string, std::set<std::string>>;
+
+// Also what the dependencies need.
+void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std::string>& all)
+{
+    const auto found = direct.find(bundle);
+    if (found == direct.end())
+        return;
+    for (const std::string& needed : found->second)
+    {
+        if (all.insert(needed).second)
+            AddAll(needed, direct, all);
+    }
+}
+
+std::string Manifest(const std::vector<Asset>& assets, const Bundles& bundles)
+{
+    std::map<std::string, std::string> bundleOfTarget;
+    for (const Asset& asset : assets)
+    {
+        bundleOfTarget[asset.path] = BundleOf(asset);
+        bundleOfTarget[asset.path.substr(0, asset.path.rfind('/') + 1)] = BundleOf(asset);
+    }
+
+    Dependencies direct;
+    for (const Asset& asset : assets)
+    {
+        for (const Link& link : asset.links)
+            direct[BundleOf(asset)].insert(bundleOfTarget.at(link.path));
+    }
+
+    AssetBundleManifest manifest;
+    for (const auto& [name, content] : bundles)
+    {
+        std::set<std::string> all;
+        AddAll(name, direct, all);
+        all.erase(name);
+        manifest.bundles.push_back({name, {all.begin(), all.end()}});
+    }
+    return Base::WriteJson(&manifest, {.memberNames = true});
+}
+
+std::string Catalog(const Bundles& bundles)
+{
+    AssetBundleCatalog catalog;
+    for (const auto& [name, assets] : bundles)
+    {
+        const auto id = static_cast<int32_t>(catalog.bundles.size() + 1);
+        catalog.bundles.push_back({id, name});
+        for (const Asset* asset : assets)
+            catalog.assets.push_back({asset->guid, asset->path.substr(asset->guid.size()), id});
+    }
+    return Base::WriteJson(&catalog, {.memberNames = true});
+}
+
+std::string SumOf(const std::vector<const Asset*>& assets)
+{
+    std::string all;
+    for (const Asset* asset : assets)
+    {
+        for (const std::string* part : {&asset->path, &asset->text})
+            all += std::to_string(part->size()) + ' ' + *part;
+    }
+    return Base::Sha1(all);
+}
+
+// Qt keeps compiled templates and trusts them as long as the time stamp in the bundle is the same. So the stamp follows
+// from the content: it changes with it, and only with it, on every machine.
+QString TimeStampFor(const std::string& sum)
+{
+    return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));
+}
+
+void Pack(const std::string& name, const std::vector<const Asset*>& assets, const std::string& folder,
+    const std::string& workFolder)
+{
+    const fs::path target = fs::path(folder) / AssetBundleManifest::BundleName / (name + Extension);
+    const fs::path files = fs::path(workFolder) / name;
+    const fs::path sumFile = fs::path(workFolder) / (name + ".sum");
+    const std::string sum = SumOf(assets);
+    if (fs::exists(target) && fs::exists(sumFile) && ReadFile(sumFile) == sum)
+        return;
+
+    fs::remove_all(files);
+    std::string list = "<RCC><qresource>\n";
+    for (const Asset* asset : assets)
+    {
+        WriteIfChanged(files / asset->path, asset->text);
+        list += "<file>" + asset->path + "</file>\n";
+    }
+    WriteIfChanged(files / "bundle.qrc", list + "</qresource></RCC>\n");
+
+    // A running game still reads the old file: it is replaced, not overwritten.
+    fs::create_directories(target.parent_path());
+    const fs::path made = target.string() + ".new";
+    QProcess rcc;
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("QT_RCC_SOURCE_DATE_OVERRIDE", TimeStampFor(sum));
+    rcc.setProcessEnvironment(environment);
+    rcc.setProcessChannelMode(QProcess::MergedChannels);
+    rcc.start(QLibraryInfo::path(QLibraryInfo::LibraryExecutablesPath) + "/rcc",
+        {"--binary", "-o", QString::fromStdString(made.string()),
+            QString::fromStdString((files / "bundle.qrc").string())});
+    if (!rcc.waitForFinished(-1) || rcc.exitStatus() != QProcess::NormalExit || rcc.exitCode() != 0)
+        throw Base::IoException(
+            "Cannot pack " + name + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
+    fs::rename(made, target);
+    fs::remove_all(files);
+    WriteIfChanged(sumFile, sum);
+}
+
+void RemoveOthers(const Bundles& bundles, const std::string& folder)
+{
+    for (const auto& entry : fs::directory_iterator(fs::path(folder) / AssetBundleManifest::BundleName))
+    {
+        if (!bundles.contains(entry.path().stem().string()))
+            fs::remove(entry.path());
+    }
+}
+
+}
+
+void WriteBundles(const std::vector<Asset>& assets, const std::string& folder, const std::string& workFolder)
+{
+    Bundles bundles;
+    for (const Asset& asset : assets)
+        bundles[BundleOf(asset)].push_back(&asset);
+
+    const std::string catalog = Catalog(bundles);
+    const Asset manifest{.path = std::string(AssetBundleManifest::AssetName), .text = Manifest(assets, bundles)};
+    bundles[std::string(AssetBundleManifest::BundleName)].push_back(&manifest);
+
+    for (const auto& [name, content] : bundles)
+        Pack(name, content, folder, workFolder);
+    RemoveOthers(bundles, folder);
+    WriteIfChanged(fs::path(folder) / AssetBundleCatalog::FileName, catalog);
+}
+
+}

@@ -1,0 +1,344 @@
+#include "Tools.Content/Figures.h"
+
+#include "Tools.Content/Asset.h"
+#include "Tools.Content/Drawings.h"
+#include "Tools.Content/Problems.h"
+
+#include <QtCore/QJsonDocument>
+#include <QtCore/QJsonObject>
+#include <QtCore/QRectF>
+#include <QtCore/QRegularExpression>
+
+#include <map>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+constexpr std::string_view Folder = "figures/";
+
+// What moves as one, and its layers from the back to the front. The feet are drawn once, around (0, 0).
+struct Slot
+{
+    std::string_view name;
+    std::vector<std::string_view> layers;
+    bool hasRim = false;
+};
+
+const Slot slots[] = {
+    {"Back", {"Back"}, true},
+    {"Foot", {"Foot"}},
+    {"Body", {"Body"}, true},
+    {"Head", {"HeadBack", "Face", "Head"}, true},
+    {"Off", {"Off"}},
+    {"Weapon", {"Weapon"}},
+};
+constexpr QPointF Feet[] = {{46, 134}, {75, 134}};
+
+struct Character
+{
+    Asset* asset;
+    std::string id;
+    std::string championClass;
+    std::string origin;
+    bool isHero;
+};
+
+// A piece of a drawing without its frame.
+struct Drawing
+{
+    QRectF area;
+    QString shapes;
+
+    void Add(const Drawing& other, QPointF place = {})
+    {
+        area |= other.area.translated(place);
+        shapes +=
+            place.isNull()
+                ? other.shapes
+                : QString("<g transform=\"translate(%1 %2)\">%3</g>").arg(place.x()).arg(place.y()).arg(other.shapes);
+    }
+
+    std::string ToText() const
+    {
+        const QRectF frame = area.isEmpty() ? QRectF(0, 0, 1, 1) : area;
+        return QString("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"%1 %2 %3 %4\">%5</svg>\n")
+            .arg(frame.x())
+            .arg(frame.y())
+            .arg(frame.width())
+            .arg(frame.height())
+            .arg(shapes)
+            .toStdString();
+    }
+};
+
+class Painter
+{
+public:
+    Painter(std::vector<Asset> files, Problems& problems) : problems(problems)
+    {
+        for (Asset& file : files)
+        {
+            const std::string name = file.guid.substr(Folder.size());
+            parts.emplace(name, std::move(file));
+        }
+        if (const Asset* palette = Find("Palette"))
+            colors = QJsonDocument::fromJson(QByteArray::fromStdString(palette->text)).object();
+        CheckParts();
+    }
+
+    // What nobody wears has a mistyped name.
+    void CheckNames(const std::vector<Character>& characters) const
+    {
+        std::set<std::string> owners{"Shared"};
+        for (const Character& character : characters)
+            owners.insert({character.id, character.championClass, character.origin});
+        std::set<std::string_view> layers;
+        for (const Slot& slot : slots)
+            layers.insert(slot.layers.begin(), slot.layers.end());
+
+        for (const auto& [name, part] : parts)
+        {
+            const size_t slash = name.find('/');
+            if (slash == name.npos)
+                continue;
+            if (!owners.contains(name.substr(0, slash)))
+                problems.Add(part.file, 0, "No character, class or origin is called " + name.substr(0, slash) + ".");
+            if (!layers.contains(std::string_view(name).substr(slash + 1)))
+                problems.Add(part.file, 0, "No part of a figure has this name, as Body or Head have.");
+        }
+    }
+
+    // Only its own look shows its own drawing on cards and in its details.
+    void CheckLook(const Character& character, const std::string& look) const
+    {
+        if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
+            problems.Add(character.asset->file, 0, "It has a drawing of its own, so it also needs its " + look + ".");
+    }
+
+    // Nothing when the character has no such part.
+    Drawing Paint(const Character& character, const Slot& slot) const
+    {
+        Drawing drawing;
+        const bool isOneOfAKind = Find(character.id + "/Body");
+        const auto owners =
+            isOneOfAKind ? std::vector{character.id} : std::vector{character.origin, character.championClass};
+        for (const std::string_view layer : slot.layers)
+        {
+            for (const std::string& owner : owners)
+            {
+                if (const Asset* part = Find(owner + "/" + std::string(layer)))
+                    drawing.Add(Read(*part, character.origin));
+            }
+        }
+        const Asset* shared = Find("Shared/" + std::string(slot.name));
+        if (drawing.shapes.isEmpty() && shared)
+            drawing.Add(Read(*shared, character.origin));
+        return drawing;
+    }
+
+private:
+    const Asset* Find(const std::string& name) const
+    {
+        const auto found = parts.find(name);
+        return found == parts.end() ? nullptr : &found->second;
+    }
+
+    Drawing Read(const Asset& part, const std::string& origin) const
+    {
+        static const QRegularExpression frame(
+            R"re(<svg[^>]*viewBox="([-\d.]+) ([-\d.]+) ([-\d.]+) ([-\d.]+)"[^>]*>(.*)</svg>)re",
+            QRegularExpression::DotMatchesEverythingOption);
+        const auto match = frame.match(Colored(part, origin));
+        const auto number = [&](int i) { return match.captured(i).toDouble(); };
+        return {{number(1), number(2), number(3), number(4)}, match.captured(5).trimmed()};
+    }
+
+    QString Colored(const Asset& part, const std::string& origin) const
+    {
+        static const QRegularExpression token("@([a-z]+)");
+        const QJsonObject palette = colors[QString::fromStdString(origin)].toObject();
+        const QString text = QString::fromStdString(part.text);
+        QString colored;
+        qsizetype end = 0;
+        for (const QRegularExpressionMatch& found : token.globalMatch(text))
+        {
+            const QString color = palette[found.captured(1)].toString();
+            if (color.isEmpty())
+                problems.AddNear(part.file, part.text, found.captured().toStdString(),
+                    "The palette of " + origin + " has no colour " + found.captured(1).toStdString() + ".");
+            colored += text.mid(end, found.capturedStart() - end) + color;
+            end = found.capturedEnd();
+        }
+        return colored + text.mid(end);
+    }
+
+    void CheckParts()
+    {
+        const std::string anyOrigin = colors.isEmpty() ? "" : colors.keys().front().toStdString();
+        for (const auto& [name, part] : parts)
+        {
+            if (!part.path.ends_with(".svg"))
+                continue;
+            Asset colored = part;
+            colored.text = Colored(part, anyOrigin).toStdString();
+            ReadDrawing(colored, problems);
+        }
+    }
+
+    Problems& problems;
+    std::map<std::string, Asset> parts; // "Knight/Head"
+    QJsonObject colors;                 // by origin
+};
+
+std::string LastName(const QJsonValue& link)
+{
+    const std::string path = link.toString().toStdString();
+    return path.substr(path.rfind('/') + 1);
+}
+
+std::vector<Character> FindCharacters(std::vector<Asset>& assets)
+{
+    std::vector<Character> characters;
+    for (Asset& asset : assets)
+    {
+        const std::string_view folder = std::string_view(asset.path).substr(0, asset.path.find('/') + 1);
+        const bool isHero = folder == "heroes/";
+        if (!isHero && folder != "champions/" && folder != "minions/" && folder != "bosses/")
+            continue;
+
+        const QJsonDocument data = QJsonDocument::fromJson(QByteArray::fromStdString(asset.text));
+        if (data["id"].isString())
+            characters.push_back({&asset, data["id"].toString().toStdString(), LastName(data["class"]),
+                LastName(data[isHero ? "relatedOrigin" : "origin"]), isHero});
+    }
+    return characters;
+}
+
+// On the first line, so that the others keep their numbers.
+void SetIfMissing(Asset& asset, const std::string& member, const std::string& guid)
+{
+    const size_t start = asset.text.find('{');
+    if (start != std::string::npos && asset.text.find('"' + member + '"') == std::string::npos)
+        asset.text.insert(start + 1, '"' + member + "\": \"" + guid + "\",");
+}
+
+Asset Picture(const std::string& guid, const Character& character, const Drawing& drawing)
+{
+    return {.guid = guid, .path = guid + ".svg", .file = character.asset->file, .text = drawing.ToText()};
+}
+
+// The frame of its card has the colour of its rarity.
+void SetCardFrame(Asset& champion)
+{
+    static const QRegularExpression rarity(R"re("rarity": "catalogs/Rarities\.(\w+)Rarity")re");
+    const QRegularExpressionMatch found = rarity.match(QString::fromStdString(champion.text));
+    if (found.hasMatch())
+        SetIfMissing(champion, "iconRarity", "sprites/cards/" + found.captured(1).toStdString());
+}
+
+// Head and shoulders; the frame cuts off the rest.
+Drawing Portrait(const Drawing& full, const QRectF& head)
+{
+    constexpr double Shoulders = 18;
+    constexpr double Air = 3;
+    constexpr double MiddleOfFace = 61; // Plumes and braids do not count.
+    const double side = head.height() + Shoulders;
+    return {{MiddleOfFace - side / 2, head.top() - Air, side, side}, full.shapes};
+}
+
+// The outline of a part, a little larger and all in the colour that the game gives to its side.
+Drawing Rim(const Drawing& part)
+{
+    constexpr double Width = 6;
+    static const QRegularExpression paint(R"re(\b(fill|stroke)="(#\w+|url[^"]+)")re");
+    static const QRegularExpression pen(R"re(stroke-width="([\d.]+)")re");
+    if (part.shapes.isEmpty())
+        return part;
+
+    QString shapes;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch& found : pen.globalMatch(part.shapes))
+    {
+        shapes += part.shapes.mid(end, found.capturedStart(1) - end);
+        shapes += QString::number(found.captured(1).toDouble() + 2 * Width);
+        end = found.capturedEnd(1);
+    }
+    shapes += part.shapes.mid(end);
+    return {part.area.adjusted(-Width, -Width, Width, Width), shapes.replace(paint, R"(\1="@main")")};
+}
+
+void Draw(const Character& character, const Painter& painter, std::vector<Asset>& pictures)
+{
+    const std::string guid = "sprites/characters/" + character.id;
+    Drawing full;
+    Drawing bust;
+    QRectF head;
+    for (const Slot& slot : slots)
+    {
+        const Drawing part = painter.Paint(character, slot);
+        pictures.push_back(Picture(guid + std::string(slot.name), character, part));
+        if (slot.hasRim)
+            pictures.push_back(Picture(guid + std::string(slot.name) + "Rim", character, Rim(part)));
+        if (slot.name == "Foot")
+        {
+            for (const QPointF place : Feet)
+                full.Add(part, place);
+            continue;
+        }
+        full.Add(part);
+        if (slot.name == "Head")
+            head = part.area;
+        if (slot.name != "Off" && slot.name != "Weapon")
+            bust.Add(part);
+    }
+    pictures.push_back(Picture(guid + "Full", character, full));
+    pictures.push_back(Picture("sprites/portraits/" + character.id, character, Portrait(bust, head)));
+}
+
+}
+
+void DrawFigures(std::vector<Asset>& assets, Problems& problems)
+{
+    const auto others = std::stable_partition(
+        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with(Folder); });
+    const Painter painter({std::make_move_iterator(others), std::make_move_iterator(assets.end())}, problems);
+    assets.erase(others, assets.end());
+
+    std::map<std::string, Asset*> byGuid;
+    for (Asset& asset : assets)
+        byGuid[asset.guid] = &asset;
+
+    std::vector<Asset> pictures;
+    const std::vector<Character> characters = FindCharacters(assets);
+    painter.CheckNames(characters);
+    for (const Character& character : characters)
+    {
+        Draw(character, painter, pictures);
+        const std::string portrait = "sprites/portraits/" + character.id;
+        const std::string full = "sprites/characters/" + character.id + "Full";
+        painter.CheckLook(character, (character.isHero ? "heroViews/" : "championDetails/") + character.id);
+        if (!character.isHero)
+        {
+            SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
+            SetIfMissing(*character.asset, "iconChampion", portrait);
+            SetCardFrame(*character.asset);
+            if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
+                SetIfMissing(*details->second, "ChampionFullTexture", full);
+        }
+        else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
+        {
+            SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
+            SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
+            SetIfMissing(*view->second, "heroIconBodySquare", full);
+            for (const char* icon : {"heroIcon", "heroIconHead"})
+                SetIfMissing(*view->second, icon, portrait);
+        }
+    }
+    std::move(pictures.begin(), pictures.end(), std::back_inserter(assets));
+}
+
+}

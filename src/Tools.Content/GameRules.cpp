@@ -1,0 +1,586 @@
+#include "Tools.Content/GameRules.h"
+
+#include "Base/Format.h"
+#include "Base/RecordValues.h"
+#include "Base/RecordWalk.h"
+#include "Base/Unicode.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.BackendConfigs/Opponents/OpponentsGenerationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/EventTournamentParametersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Bravadon.Networking/Names/Gate.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Store/StoreProducts.h"
+
+#include <algorithm>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Config;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+constexpr size_t SmallestArmy = 3;
+constexpr size_t LargestArmy = 10;
+constexpr size_t ChampionsInARound = 3;
+constexpr float MilestoneDistance = 0.06f;       // of the path. Closer together, they cover each other.
+constexpr size_t ArtifactsOfTheFirstLeague = 12; // With fewer, a round's ten draws too often miss three different ones.
+constexpr size_t PrologueStages = 7;
+constexpr size_t StagesWithoutHeroes = 6;
+constexpr size_t GoldPiles = 3;
+constexpr std::string_view ArmySize = "army-size";
+
+// Makes it as the game would: whatever is missing throws.
+void TryToMake(const Record& object, const std::string& name, const Blame& blame, const std::function<void()>& make)
+{
+    try
+    {
+        make();
+    }
+    catch (const Exception& error)
+    {
+        blame(object, Format("{0} cannot be made: {1}", name, error.Message()));
+    }
+}
+
+class GameRules
+{
+public:
+    GameRules(const StartupStateConfig& startup, const Blame& blame)
+        : startup(startup), catalogs(*startup.catalogIndex), tables(startup.GetDefaultConfigs()), blame(blame)
+    {
+    }
+
+    void Check()
+    {
+        CheckChampions();
+        CheckHeroes();
+        CheckCurrencies();
+        CheckFirstLeague();
+        CheckLeaguesMap();
+        CheckBattles();
+        CheckRewards();
+        CheckChests();
+        CheckQuests();
+        CheckBattlePassAndVault();
+        CheckEvents();
+        CheckPrologue();
+    }
+
+private:
+    void Expect(bool isRight, const Record& object, const std::string& text) const
+    {
+        if (!isRight)
+            blame(object, text);
+    }
+
+    void CheckChampions() const
+    {
+        const auto highestLevel = static_cast<size_t>(HighestLevel(tables->ChampionUpgradePriceList));
+        for (const ChampionCatalogEntry* champion : catalogs.ChampionsCatalog->entries)
+        {
+            Expect(champion->unlockLeague, *champion, "A champion has a league that unlocks it.");
+            const auto& specification = champion->Specification();
+            Expect(specification.ClassSpecification == champion->championClass->SynergyBase() &&
+                       specification.OriginSpecification == champion->origin->SynergyBase(),
+                *champion, "Expected the same class and origin in the specification as in the entry.");
+            Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
+                       specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
+                *champion, "The champion can reach higher levels than its table has.");
+            for (const IChampionSynergyEntry* group :
+                std::initializer_list<const IChampionSynergyEntry*>{champion->championClass, champion->origin})
+                Expect(catalogs.SynergiesCatalog->TryGetOf(group->SynergyBase()), *group,
+                    "Expected a synergy for " + group->id + ": the album lists its champions there.");
+        }
+    }
+
+    void CheckHeroes() const
+    {
+        const auto highestLevel = static_cast<size_t>(HighestLevel(tables->HeroUpgradePriceList));
+        for (const HeroCatalogEntry* hero : catalogs.HeroesCatalog->entries)
+        {
+            Expect(hero->unlockLeague, *hero, "A hero has a league that unlocks it.");
+            Expect(Need(hero->Specification().LevelMultipliers).HealthMultiplier.size() >= highestLevel, *hero,
+                "The hero can reach higher levels than its table has.");
+        }
+    }
+
+    static int HighestLevel(const List<Ref<CharacterUpgradePriceListRow>>& prices)
+    {
+        return prices[prices.size() - 1]->Level;
+    }
+
+    void CheckCurrencies() const
+    {
+        for (const CurrencyCatalogEntry* currency : catalogs.CurrenciesCatalog->entries)
+            Expect(currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero ||
+                       (currency->rarity && currency->viewConfig.RuntimeKeyIsValid()),
+                *currency, "A currency has a rarity and a look.");
+    }
+
+    // New players draw their first rewards from what this league unlocks.
+    void CheckFirstLeague() const
+    {
+        const LeagueCatalogEntry* first = catalogs.LeaguesCatalog->GetEntryAt(0);
+        const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(first);
+        Expect(champions.size() >= ChampionsInARound, *first, "The first league unlocks at least three champions.");
+
+        const auto isDrawn = [this](float BattleRewardRow::*weight)
+        {
+            return std::ranges::any_of(tables->BattleRewardList,
+                [weight](const auto& row) { return row->Reward == "Champion" && (*row).*weight > 0; });
+        };
+        const std::pair<const char*, float BattleRewardRow::*> rarities[] = {
+            {RaritiesCatalog::CommonRarity, &BattleRewardRow::Common},
+            {RaritiesCatalog::RareRarity, &BattleRewardRow::Rare},
+            {RaritiesCatalog::LegendaryRarity, &BattleRewardRow::Legendary},
+            {RaritiesCatalog::MythicRarity, &BattleRewardRow::Mythic},
+        };
+        for (const auto& [id, weight] : rarities)
+        {
+            const bool isUnlocked = std::ranges::any_of(
+                champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
+            Expect(!isDrawn(weight) || isUnlocked, *first,
+                "The first league unlocks a champion of each rarity that rounds may give, also of the " +
+                    std::string(id) + ".");
+        }
+
+        const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
+        const auto offered =
+            std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
+        Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
+            "The first league unlocks at least twelve artifacts that rounds may give.");
+    }
+
+    void CheckBattles() const
+    {
+        for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
+            if (const auto* bonus = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
+                Expect(bonus->battleModifierCatalogEntry && bonus->battleModifierCatalogEntry->id == modifier->id,
+                    *modifier, "Battles look its battle modifier up by the same id.");
+
+        const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
+        for (size_t size = SmallestArmy; size <= LargestArmy; ++size)
+        {
+            const auto ofSize = std::ranges::count_if(formations.entries, [size](const auto* entry)
+                { return entry->armySize == static_cast<int>(size) && !entry->templateConfigs.empty(); });
+            Expect(ofSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
+        }
+
+        const TournamentBalancingConfiguration& balancing = Need(startup.tournamentBalancingConfig);
+        Expect(balancing.tournamentTargetWinRate > 1 && balancing.battleTargetWinRate > 1, balancing,
+            "Win rates are percentages, not fractions.");
+        for (const LeaguePersonalizationBalancing& league : balancing.personalizationBalancing)
+            Expect(league.difficultyPersonalizationRange.x <= 0 && league.difficultyPersonalizationRange.y >= 0,
+                balancing, "Players who win too seldom meet weaker opponents, those who win too often stronger ones.");
+
+        const RarityPowerLevelConfig& power = Need(balancing.powerLevelConfig);
+        for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+        {
+            Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
+                power, "Expected one weight for " + rarity->backendId + ".");
+            Expect(Need(tables->ChampionsStaminaConfig).RarityWeights.TryGet(rarity->id), *rarity,
+                "Nothing says how much stamina champions of this rarity get.");
+        }
+    }
+
+    void CheckRewards() const
+    {
+        for (const auto& rounds : {tables->BattleRewardList, startup.incursionBattleRewardList})
+            for (const auto& row : rounds)
+                Expect(row->Reward == "Champion" || row->Reward == "Artifact", startup,
+                    "A round gives a \"Champion\" or an \"Artifact\". Its screen has no card for a \"" + row->Reward +
+                        "\".");
+
+        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+        {
+            for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+                Expect(std::ranges::any_of(tables->BattleRewardChampionAmountList, [&](const auto& row)
+                           { return row->LeagueId == league->backendId && row->RarityId == rarity->backendId; }),
+                    *league, "Nothing says how many " + rarity->backendId + " cards a round gives in this league.");
+        }
+
+        const auto isTutorial = [](const auto& reward)
+        { return reward->TournamentRewardId == "tutorial" && reward->FormulaConfig; };
+        Expect(std::ranges::any_of(tables->TournamentRewardConfigs, isTutorial), startup,
+            "Expected a tournament reward \"tutorial\" with a formula.");
+        for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
+            Expect(std::ranges::any_of(tables->TournamentRewardConfigs, [&](const auto& reward)
+                       { return reward->TournamentRewardId == tournament->tournamentRewardId; }),
+                *tournament, "Nothing says what " + tournament->tournamentRewardId + " pays.");
+
+        ForEachValue(*tables,
+            [&](const InnerValue& inner)
+            {
+                const Record* record =
+                    inner.type.kind == ValueKind::Record ? Details::RecordIn(inner.type, inner.value) : nullptr;
+                if (const auto* reward = dynamic_cast<const RewardAmountConfig*>(record))
+                    TryToMake(startup, inner.path, blame, [&] { GetAmount(*reward); });
+            });
+
+        int place = 0;
+        for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
+            Expect(number->id == std::to_string(++place), *catalogs.StandingNumberCatalog,
+                "Standing numbers are \"1\", \"2\" and so on.");
+    }
+
+    void CheckChests() const
+    {
+        for (const auto& amounts : tables->ChestRewardsAmountConfigs)
+        {
+            const ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(amounts->ChestId));
+            const auto fixed = std::ranges::count_if(Need(chest.modelConfig).rewards,
+                [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
+            Expect(fixed <= 1, chest,
+                "The table of amounts has one range for all currencies of a chest, so it can hold only one.");
+            for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+                for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+                    if (const auto& [currency, type] = slot.chestRewardQuery; !currency)
+                        TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
+                            [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
+        }
+    }
+
+    void CheckQuests() const
+    {
+        const QuestsConfig& quests = *tables->QuestsConfig;
+        Expect(std::ssize(quests.DailyQuestGroups) >= quests.NumberOfDailyQuests &&
+                   std::ssize(quests.WeeklyQuestsGroups) >= quests.NumberOfWeeklyQuests &&
+                   std::ssize(quests.GuildQuestsGroups) >= quests.NumberOfGuildQuests,
+            startup, "Each quest that a player gets at once needs a group of its own in the QuestsConfig.");
+        const auto player = New<PlayerUserData>();
+        GetOrCreate(player->RankedMode);
+        for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
+            for (const List<Ref<GameTaskConfig>>& group : *groups)
+                for (const Ref<GameTaskConfig>& quest : group)
+                {
+                    const GameTaskCatalogEntry& task = catalogs.GameTasksCatalog->GetByBackendId(quest->Id);
+                    const auto& formation = quest->FormationConditionDefinition;
+                    Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
+                        "Only damage of certain champions counts: this quest needs a condition.");
+                    TryToMake(task, "The quest", blame, [&] { CreateGameTask(*quest, *player, catalogs); });
+                }
+    }
+
+    void CheckBattlePassAndVault() const
+    {
+        for (const auto& pass : tables->BattlePassConfigs)
+        {
+            for (const auto& tier : pass->TierRewards)
+                for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
+                    Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
+                        "No tier of the pass \"" + pass->Id + "\" can be an Unlockable.");
+            const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
+            for (const auto& reward : {last.FreeReward, last.PremiumReward})
+                Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
+                    "The last tier of the pass \"" + pass->Id + "\" can be won again, which only currencies allow.");
+        }
+        const ArtifactsCatalogEntry& reRoll = Need(Need(startup.specialArtifactsConfig).freeRewardReRoll);
+        Expect(reRoll.isObtainableWithBattlePass, reRoll,
+            "The premium pass lends it: expected \"isObtainableWithBattlePass\", so that it is no win of the "
+            "player's.");
+        Expect(tables->VaultConfig->Milestones.size() >= GoldPiles, startup,
+            "The gold in the vault grows at its first three milestones.");
+    }
+
+    void CheckLeaguesMap() const
+    {
+        for (const auto& league : tables->LeagueIntermediateMilestonesList)
+        {
+            float before = 0;
+            for (const auto& milestone : league->IntermediateRewards)
+                if (milestone->NormalizedValue > 0)
+                    Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
+                               MilestoneDistance,
+                        startup,
+                        Format("Expected room on the path of {0} before {1} at {2} points: a \"NormalizedValue\" at "
+                               "least {3} above the one before it.",
+                            league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
+        }
+    }
+
+    void CheckEvents() const
+    {
+        const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
+        const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
+        for (const auto& event : templates.TournamentEventTemplates)
+        {
+            const EventTournamentParametersConfig& rules = *event->EventTournamentParameters;
+            const bool isForAnyClass = std::ranges::any_of(
+                rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
+            const bool hasArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
+                [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; }); // It counts as one.
+            Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
+                startup, "The event " + event->Id + " has more modifiers than it names.");
+        }
+        for (const auto& event : schedule.DailyEvents)
+            Expect(templates.GetConfigById(event->Id) != nullptr, startup,
+                "Expected an event template " + event->Id + ".");
+
+        const LeagueIntermediateMilestonesList milestones(tables->LeagueIntermediateMilestonesList);
+        for (const auto& day : schedule.LimitedTimeModeWeeklyRotation)
+            for (const auto& event : day->EventTemplates)
+                Expect(templates.GetConfigById(event->Id) && milestones.IsUnlockableEnabled(event->Id), startup,
+                    "Expected an event template " + event->Id + ", and a league that unlocks it under this id.");
+    }
+
+    void CheckPrologue() const
+    {
+        const PrologueConfig& prologue = Need(startup.defaultPrologueConfig);
+        Expect(
+            prologue.prologStages.size() == PrologueStages, prologue, "The lessons of the prologue need seven stages.");
+        for (size_t i = 0; i < prologue.prologStages.size(); ++i)
+        {
+            const BattleStageConfig& stage = *prologue.prologStages[i];
+            Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
+                "Heroes are introduced in the seventh stage, and fight from then on.");
+            const auto& board = stage.arena->BoardSpecification();
+            std::set<std::pair<int, int>> taken;
+            const auto expectPlaces = [&](const auto& champions, int firstRow)
+            {
+                for (const auto& champion : champions)
+                    if (const auto [x, y] = champion.position; x >= board.Width || y < firstRow ||
+                                                               y >= firstRow + board.Height / 2 ||
+                                                               !taken.emplace(x, y).second)
+                        blame(stage, Format("The tile {0}, {1} is taken or not on that side of the board.", x, y));
+            };
+            expectPlaces(stage.champions, board.Height / 2);
+            expectPlaces(stage.hintFormation, 0);
+            for (const StageReward& reward : stage.rewards)
+                Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
+                    stage, "A stage can unlock nothing but the size of the army.");
+        }
+    }
+
+    const StartupStateConfig& startup;
+    const Catalogs& catalogs;
+    const Ref<CdnItemConfigs> tables;
+    const Blame& blame;
+};
+
+bool IsForOneLeague(const SpecialOfferConfig& offer)
+{
+    return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
+}
+
+}
+
+void CheckGameRules(const StartupStateConfig& startup, const Blame& blame) { GameRules(startup, blame).Check(); }
+
+void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame)
+{
+    using enum Tovrask::Bravadon::Simulation::ArtifactKind;
+    for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
+    {
+        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        const auto expect = [&](bool isRight, const char* text)
+        {
+            if (!isRight)
+                blame(look, text);
+        };
+        const auto kind = Need(artifact->Specification().ArtifactType).Kind();
+        const bool isCurse =
+            kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact->effectConfig);
+        const bool changesNumbers = !look.boostStatsConfig.boostStats.empty();
+        const auto& [area, rows] = look.boardTooltip;
+        const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
+
+        expect(look.shouldAffectOpponent == isCurse, "Curses have \"shouldAffectOpponent\", and only they.");
+        expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that it marks.");
+        expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
+            "Expected an \"artifactActivationViewPrefab\", which shows whom it helps.");
+        expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
+            "Expected an \"artifactAppliedViewPrefab\", which the battle shows when it takes effect.");
+    }
+}
+
+void CheckNames(const Record& object, const Catalogs& catalogs, const Blame& blame)
+{
+    const Ref<Record> copy = CloneRecord(&object);
+    for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
+        blame(object, "The game cannot use " + unknown + ".");
+}
+
+void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
+{
+    const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
+    if (!faults.ValidationPassed())
+        blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+}
+
+void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
+{
+    // The server adds the current week. Any will do.
+    const Ref<BackendInitializationConfig> dated = Clone(&answer);
+    DungeonCycleConfig& dungeon = *dated->ConfigTk->DungeonCycleConfiguration;
+    TokenShopBackendConfig& shop = *dated->ConfigTk->TokenShopBackendConfig;
+    dungeon.DungeonCycleUid = shop.Id = "week";
+    dungeon.StartDate = shop.StartDate = DateTime::UtcNow();
+    dungeon.EndDate = shop.EndDate = DateTime::UtcNow().AddDays(7);
+
+    const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
+    if (!faults.ValidationPassed())
+        blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
+    for (const auto& pack : answer.BonusPacks)
+        TryToMake(answer, "A bonus pack", blame, [&] { GetBonusPack(*pack, catalogs); });
+}
+
+void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& catalogs, const CdnItemConfigs& tables,
+    const Blame& blame)
+{
+    for (const auto& [code, rewards] : codes.rewards)
+    {
+        if (code != ToUpperCase(code) || rewards.empty())
+            blame(codes, "Expected a code in capitals, with a gift: " + code + ".");
+        for (const auto& reward : rewards)
+        {
+            const bool isKnown =
+                reward->RewardType == "CURRENCY"
+                    ? catalogs.CurrenciesCatalog->TryGetByBackendId(reward->Id) != nullptr
+                    : reward->RewardType == "SPECIAL" && catalogs.ChestsCatalog->GetByBackendId(reward->Id);
+            if (!isKnown || reward->Amount < 1)
+                blame(codes,
+                    Format("{0} cannot give {1} {2} '{3}'.", code, reward->Amount, reward->RewardType, reward->Id));
+        }
+    }
+
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+            if (page.action == NewsActionTypes::ClaimReward &&
+                std::ranges::none_of(
+                    tables.NewsRewardsList, [&](const auto& gift) { return gift->RewardId == page.value; }))
+                blame(news,
+                    "Expected a gift \"" + page.value + "\" in the NewsRewardsList, for the page " + page.id + ".");
+}
+
+void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& blame)
+{
+    const auto& types = catalogs.TournamentsCatalog->entries;
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+        {
+            const bool isOfMode = // Most modes have none.
+                !page.tag.empty() &&
+                std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
+            const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
+                                 catalogs.LeaguesCatalog->GetEntry(page.tag) || isOfMode;
+            if (!isKnown && page.slug != NewsMetadataPayload::GameGuideSlug) // The guide has a button of its own.
+                blame(news,
+                    "Nobody would see the page " + page.id + ": no player ever gets the tag \"" + page.tag + "\".");
+        }
+}
+
+void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
+{
+    std::vector ranges(shop.currencyAssetRangeJson.begin(), shop.currencyAssetRangeJson.end());
+    std::ranges::stable_sort(ranges, {}, [](const auto& range) { return range->MinimumAmount; });
+    std::map<std::string, int64_t> highest; // by currency
+    for (const auto& range : ranges)
+    {
+        const std::string& currency = range->CurrencyBackendId;
+        const int64_t next = highest[currency] + 1;
+        if (range->MinimumAmount != next)
+            blame(shop, Format("Expected one picture for {0} of {1}.", std::min<int64_t>(next, range->MinimumAmount),
+                            currency));
+        if (std::ranges::count(shop.currencyAssets, range->AssetId, &ShopCurrencyAsset::assetId) != 1)
+            blame(shop, "Expected one picture \"" + range->AssetId + "\".");
+        highest[currency] = range->MaximumAmount;
+    }
+    for (const auto& [currency, amount] : highest)
+        if (amount != INT32_MAX)
+            blame(shop, Format("Expected a picture for more than {0} of {1}.", amount, currency));
+}
+
+void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& catalogs, const Blame& blame)
+{
+    for (const IapCatalogEntry* product : catalogs.IapsCatalog->entries)
+    {
+        if (!store.TryFind(product->id))
+            blame(store, "Expected the store to sell " + product->id + ".");
+    }
+}
+
+void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame& blame)
+{
+    std::map<std::string, const SpecialOfferConfig*> sellers; // by product
+    for (const auto& offer : tables.SpecialOffersConfig->Offers)
+        for (const auto& pack : offer->Packs)
+        {
+            // The store tells only the product that was paid. The player's league tells the rest.
+            const SpecialOfferConfig* other = std::exchange(sellers[pack->IapId], offer.Get());
+            if (other &&
+                !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))
+                blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
+        }
+
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+            if (page.action == NewsActionTypes::OpenSpecialOffer &&
+                std::ranges::none_of(
+                    tables.SpecialOffersConfig->Offers, [&](const auto& offer) { return offer->Id == page.value; }))
+                blame(news, "Expected a special offer \"" + page.value + "\", for the page " + page.id + ".");
+}
+
+}

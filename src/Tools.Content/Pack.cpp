@@ -1,0 +1,141 @@
+#include "Tools.Content/Pack.h"
+
+#include "Base/Version.h"
+#include "Host/BuildSettings.h"
+#include "Tools.Content/Asset.h"
+#include "Tools.Content/Bundles.h"
+#include "Tools.Content/CardCurrencies.h"
+#include "Tools.Content/Data.h"
+#include "Tools.Content/Drawings.h"
+#include "Tools.Content/Figures.h"
+#include "Tools.Content/Problems.h"
+#include "Tools.Content/SoundFiles.h"
+#include "Tools.Content/Templates.h"
+#include "Tools.Content/TextFiles.h"
+#include "Tools.Content/Texts.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+namespace Content
+{
+
+namespace
+{
+
+// How files are read that are no authored objects. Those have their list in Tovrask.Bravadon.Config/AssetKinds.cpp.
+struct FileKind
+{
+    std::string_view folder;
+    std::string_view extension;
+    void (*read)(Asset& asset, Problems& problems);
+};
+
+void CheckFont(Asset& asset, Problems& problems)
+{
+    constexpr std::string_view TrueType("\0\1\0\0", 4);
+    if (!asset.text.starts_with(TrueType))
+        problems.Add(asset.file, 0, "Expected a TrueType font.");
+}
+
+constexpr FileKind fileKinds[] = {
+    {"views/", ".qml", ReadTemplate},
+    {"views/", "/qmldir", [](Asset&, Problems&) {}}, // names the singletons of its folder
+    {"sprites/", ".svg", ReadDrawing},
+    {"sounds/", ".sound", CheckSound}, // made from a recipe
+    {"sounds/", ".flac", CheckSound},
+    {"sounds/", ".ogg", CheckSound},
+    {"sounds/", ".wav", CheckSound},
+    {"fonts/", ".ttf", CheckFont},
+    {"players/", ".player", [](Asset&, Problems&) {}}, // a saved game, as the backend keeps one
+    {"web/", ".css", [](Asset&, Problems&) {}},        // for the pages of the local server
+    {"web/", ".js", [](Asset&, Problems&) {}},
+};
+
+void Read(Asset& asset, Problems& problems)
+{
+    if (asset.path.ends_with(".json"))
+        return;
+    for (const FileKind& kind : fileKinds)
+    {
+        if (asset.path.starts_with(kind.folder) && asset.path.ends_with(kind.extension))
+            return kind.read(asset, problems);
+    }
+    problems.Add(asset.file, 0, "No kind of content with this extension lies in this folder.");
+}
+
+std::vector<Asset> TakeTexts(std::vector<Asset>& assets)
+{
+    const auto others = std::stable_partition(
+        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with("texts/"); });
+    std::vector<Asset> texts(std::make_move_iterator(others), std::make_move_iterator(assets.end()));
+    assets.erase(others, assets.end());
+    return texts;
+}
+
+void CheckSettings(const std::string& file, const std::string& text, Problems& problems)
+{
+    try
+    {
+        const auto settings = Host::BuildSettings::FromJson(text);
+        Base::Version::FromText(settings->version);
+        Tovrask::Nimbrel::Publishing::GroupOf(settings->storeGroup);
+        if (!settings->privacyAddress.starts_with("https://") ||
+            !settings->rewardChancesAddress.starts_with("https://"))
+            problems.Add(file, 0, "privacyAddress and rewardChancesAddress must begin with https://.");
+        for (const std::string& address : {settings->serverAddress, settings->newsAddress, settings->newsStagingAddress,
+                 settings->newsDevelopmentAddress})
+        {
+            if (!address.empty() && !address.starts_with("https://") && !address.starts_with("http://"))
+                problems.Add(file, 0, "'" + address + "' must begin with https:// or http://.");
+        }
+    }
+    catch (const Base::Exception& error)
+    {
+        problems.Add(file, 0, error.Message());
+    }
+}
+
+void Append(std::vector<Asset>& assets, std::vector<Asset> more)
+{
+    assets.insert(assets.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+}
+
+}
+
+std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
+{
+    std::vector<Asset> assets = ReadFolder(folder, "");
+    Append(assets, PackTexts(TakeTexts(assets), problems));
+    DrawFigures(assets, problems);
+    AddCardCurrencies(assets);
+    NameMadeSounds(assets);
+    return assets;
+}
+
+void PackContent(const PackSettings& settings, Problems& problems)
+{
+    std::vector<Asset> assets = ReadContent(settings.content, problems);
+    ReadMadeSounds(assets, settings.made);
+    Append(assets, ReadFolder(settings.templates, "views", ".qml"));
+    Append(assets, ReadFolder(settings.templates, "views", "qmldir"));
+
+    for (Asset& asset : assets)
+        Read(asset, problems);
+    CheckLinks(assets, problems);
+    CheckSoundsArePlayed(assets, problems);
+    Data data(assets, problems);
+    data.CheckObjects();
+    data.CheckGame();
+    const size_t count = problems.All().size();
+    LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
+    if (settings.hasLenientLint)
+        problems.OnlyWarnAfter(count);
+
+    const std::string buildSettings = ReadFile(settings.settings);
+    CheckSettings(settings.settings, buildSettings, problems);
+    if (!problems.IsEmpty())
+        return;
+    WriteBundles(assets, settings.output + "/LocalBundles", settings.workFolder);
+    WriteIfChanged(settings.output + "/" + std::string(Host::BuildSettings::FileName), buildSettings);
+}
+
+}

@@ -1,0 +1,57 @@
+#include "Tools.Content/Problems.h"
+
+#include <algorithm>
+
+namespace Content
+{
+
+namespace
+{
+
+std::string PlaceOf(const std::string& file, int line) { return line > 0 ? file + ":" + std::to_string(line) : file; }
+
+int LineNear(const std::string& content, const std::string& near)
+{
+    const size_t found = near.empty() ? std::string::npos : content.find(near);
+    return found == std::string::npos ? 0 : LineOf(content, found);
+}
+
+}
+
+void Problems::Add(const std::string& file, int line, const std::string& text)
+{
+    const std::string problem = PlaceOf(file, line) + ": error: " + text;
+    if (std::find(problems.begin(), problems.end(), problem) == problems.end())
+        problems.push_back(problem); // Others that need the same file met it too.
+}
+
+void Problems::AddNear(
+    const std::string& file, const std::string& content, const std::string& near, const std::string& text)
+{
+    Add(file, LineNear(content, near), text);
+}
+
+void Problems::Warn(
+    const std::string& file, const std::string& content, const std::string& near, const std::string& text)
+{
+    warnings.push_back(PlaceOf(file, LineNear(content, near)) + ": warning: " + text);
+}
+
+void Problems::OnlyWarnAfter(size_t count)
+{
+    for (size_t i = count; i < problems.size(); ++i)
+    {
+        std::string& text = problems[i];
+        constexpr std::string_view error = ": error: ";
+        warnings.push_back(text.replace(text.find(error), error.size(), ": warning: "));
+    }
+    problems.resize(count);
+}
+
+int LineOf(const std::string& content, size_t position)
+{
+    const auto end = content.begin() + static_cast<ptrdiff_t>(std::min(position, content.size()));
+    return 1 + static_cast<int>(std::count(content.begin(), end, '\n'));
+}
+
+}

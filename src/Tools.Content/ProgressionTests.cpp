@@ -1,0 +1,118 @@
+#include "Base/Json.h"
+#include "Base/Random.h"
+#include "Host/Testing/HostTest.h"
+#include "Tools.Content/Testing/AuthoredRules.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/ProgressionSimulator.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TutorialHeroSelectionStateModel.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Logic;
+
+struct ProgressionTest : Host::Testing::HostTest, Testing::OwnBuildSettings, Testing::AuthoredRules
+{
+    ProgressionTest() : AuthoredRules(platform)
+    {
+        Base::Random::SetSeed(1);
+        AddPlayer();
+        Resetter(application, user).ResetOnStartup();
+    }
+};
+
+TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
+{
+    ProgressionSimulator simulator(user, application, {});
+    EXPECT_THROW(simulator.Run(), InvalidOperationException);
+    EXPECT_TRUE(simulator.Sessions().empty());
+}
+
+TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharacters)
+{
+    constexpr int LongestWait = 12; // days, for a new character
+
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    SessionSimulatorParams parameters;
+    parameters.NumberOfSessions = 80;
+    ProgressionSimulator simulator(user, application, parameters);
+    simulator.Run();
+    ASSERT_EQ(simulator.Sessions().size(), 81u);
+    ASSERT_EQ(simulator.Tournaments().size(), 480u);
+    EXPECT_EQ(simulator.Tournaments().back()->TournamentNumber, 480);
+
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
+    EXPECT_EQ(player->League->UnlockedLeagues.size(), milestones.GetAllMilestones().size());
+    EXPECT_TRUE(player->Tournaments.empty());
+
+    float owned = 0;
+    int lastNews = 0;
+    for (const auto& session : simulator.Sessions())
+    {
+        const float characters = session->NumberOfChampions + session->NumberOfHeroes;
+        if (characters <= std::exchange(owned, characters))
+            continue;
+        EXPECT_LE(session->SessionNumber - std::exchange(lastNews, session->SessionNumber), LongestWait);
+    }
+    std::string missing;
+    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
+    for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+        missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
+    EXPECT_EQ(missing, "") << "Nobody gets them in 80 days. Does a league of content/defaults/Leagues.json give them?";
+
+    const std::string folder = simulator.SaveReport();
+    const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));
+    EXPECT_EQ(read->NumberOfSessions, 80);
+    EXPECT_TRUE(files.Read(folder + "/SessionReport.json").starts_with("[\n  {\n    \"SessionNumber\": 0,"));
+    EXPECT_TRUE(files.Exists(folder + "/TournamentsReport.json"));
+}
+
+TEST_F(ProgressionTest, TheLeaguesGiveAsManyHeroesAndCardsWhicheverHeroOneBeginsWith)
+{
+    const auto& heroes = *application.Catalogs.HeroesCatalog;
+    const LeagueIntermediateMilestonesList leagues(application.Configurations);
+    const auto collect = [&](const char* first)
+    {
+        player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));
+        user.SetCurrentPlayer(player);
+        TutorialHeroSelectionStateModel(user, application).InitializeTutorial(*heroes.GetEntry(first));
+
+        std::vector<std::pair<int, int>> heroesAndCards;
+        for (const auto& league : leagues.GetAllMilestones())
+        {
+            ReachPrestige(application, user, league->MinimumPrestigePoints);
+            auto& [owned, cards] = heroesAndCards.emplace_back();
+            for (const auto* hero : heroes.entries)
+            {
+                owned += IsHeroObtained(*player, hero->id);
+                cards += GetCurrencyBalance(*player, hero->upgradeCurrency->id);
+            }
+        }
+        return heroesAndCards;
+    };
+    EXPECT_EQ(collect("EmpireHero"), collect("ForestHero"));
+}
+
+}
+
+}

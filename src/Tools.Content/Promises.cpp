@@ -1,0 +1,331 @@
+#include "Tools.Content/Promises.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
+#include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Store/StoreProducts.h"
+
+#include <algorithm>
+#include <numeric>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Config;
+using namespace Tovrask::Bravadon::Logic;
+using Tovrask::Store::StoreProducts;
+
+class Promises
+{
+public:
+    Promises(const StartupStateConfig& startup, const CdnItemConfigs& serverTables,
+        const BackendInitializationConfig& shop, const StoreProducts& store, const Blame& blame)
+        : startup(startup),
+          catalogs(*startup.catalogIndex),
+          tables(startup.GetDefaultConfigs()),
+          serverTables(serverTables),
+          shop(shop),
+          store(store),
+          blame(blame)
+    {
+    }
+
+    void Check() const
+    {
+        CheckOffers();
+        CheckBattlePass();
+        CheckDearerChests();
+        CheckBestChest();
+        CheckArtifacts();
+        CheckDungeon();
+        CheckPortraits();
+    }
+
+private:
+    void Expect(bool isRight, const Record& object, const std::string& text) const
+    {
+        if (!isRight)
+            blame(object, text);
+    }
+
+    // Is it worth as many times its price as its sticker says?
+    void CheckOffers() const
+    {
+        for (const auto& offer : serverTables.SpecialOffersConfig->Offers)
+            for (const auto& pack : offer->Packs)
+            {
+                float worth = 0;
+                for (const auto& reward : pack->Rewards)
+                    worth += static_cast<float>(reward->Amount) * PriceInGems(*reward);
+                CheckValue(serverTables, offer->Id, pack->IapId, pack->Value, worth);
+            }
+    }
+
+    // The same for the pass. And is its last tier, which is sold again and again, worth its price?
+    void CheckBattlePass() const
+    {
+        for (const auto& pass : tables->BattlePassConfigs)
+        {
+            const int value = pass->ValueBattlePassText == 0 ? 10 : pass->ValueBattlePassText; // As the game reads it.
+            float worth = 0;
+            for (const auto& tier : pass->TierRewards)
+                worth += WorthInGems(tier->PremiumReward);
+            for (const auto& pack : shop.StorePacks)
+                if (catalogs.IapsCatalog->GetEntry(pack->IapId)->handlerType == InAppPurchaseHandlerType::BattlePass)
+                    CheckValue(startup, "The battle pass", pack->IapId, static_cast<float>(value), worth);
+
+            const float last = WorthInGems(pass->TierRewards.back()->FreeReward);
+            Expect(last >= static_cast<float>(pass->PremiumUnlockTierPrice), startup,
+                Format("The last tier of the pass costs {0} gems, but what everybody gets there only {1}.",
+                    pass->PremiumUnlockTierPrice, last));
+        }
+    }
+
+    // Do I get more of what is rare when I pay more?
+    void CheckDearerChests() const
+    {
+        const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
+        std::multimap<float, std::pair<const ChestCatalogEntry*, std::vector<float>>> chests; // by price
+        for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
+            if (const float price = PriceInGems(MakeReward(BackendRewardType::Chest, chest->backendId)); price > 0)
+                chests.emplace(price, std::pair(chest, CountCards(*chest)));
+
+        const std::pair<const ChestCatalogEntry*, std::vector<float>>* cheaper = nullptr;
+        for (const auto& [price, chest] : chests)
+        {
+            const auto* before = std::exchange(cheaper, &chest);
+            for (size_t i = 1; before && i < rarities.entries.size(); i++)
+            {
+                const auto count = [i](const std::vector<float>& cards)
+                { return std::accumulate(cards.begin() + static_cast<ptrdiff_t>(i), cards.end(), 0.0f); };
+                Expect(count(chest.second) >= count(before->second), *chest.first,
+                    Format("It costs more than {0}, but has fewer cards that are {1} or better: {2} instead of {3}.",
+                        before->first->id, rarities.entries[i]->backendId, count(chest.second), count(before->second)));
+            }
+        }
+    }
+
+    // Does the chest with "Best value" give most for its price? Cards count as what the game pays for those too many.
+    void CheckBestChest() const
+    {
+        const CoinReplacementAmountList coins(tables->CoinReplacementAmountList);
+        const ChestCatalogEntry* best = nullptr;
+        float most = 0;
+        for (const auto& pack : shop.BonusPacks)
+            if (const auto* chest = catalogs.ChestsCatalog->GetByBackendId(pack->Rewards[0]->Id))
+            {
+                float gold = 0;
+                for (const ChestRewardConfig& slot : chest->modelConfig->rewards)
+                    if (slot.chestRewardQuery.currency)
+                        gold += static_cast<float>(slot.minAmount + slot.maxAmount) / 2;
+                const std::vector<float> cards = CountCards(*chest);
+                for (size_t i = 0; i < cards.size(); i++)
+                    gold += cards[i] * static_cast<float>(
+                                           coins.GetAmountByRarityId(catalogs.RaritiesCatalog->entries[i]->backendId));
+                if (const float value = gold / static_cast<float>(pack->Price); value > most)
+                    std::tie(best, most) = std::pair(chest, value);
+            }
+        for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
+            Expect(!chest->showBestValueLabel || chest == best, *chest,
+                "\"Best value\" belongs to " + (best ? best->id : "a chest on sale") +
+                    ", which gives more for its price.");
+    }
+
+    // Does another copy do anything?
+    void CheckArtifacts() const
+    {
+        for (const ArtifactsCatalogEntry* artifact : catalogs.ArtifactsCatalog->entries)
+        {
+            const auto& specification = artifact->Specification();
+            const bool grows = !specification.LogicalModifiers.empty() ||
+                               std::ranges::any_of(specification.Tiers,
+                                   [](const auto* tier) { return !tier->LogicalModifier.empty(); }) ||
+                               dynamic_cast<const BattleEndDamageBoostArtifactConfig*>(artifact->effectConfig);
+            Expect(grows || specification.Tiers.size() == 1, *artifact,
+                "A second copy does nothing that the first does not, so expected only one tier.");
+        }
+    }
+
+    // Can I win all these tokens?
+    void CheckDungeon() const
+    {
+        const DungeonEventConfig& dungeon = *tables->DungeonEventConfig;
+        int most = 0;
+        for (const auto& block : dungeon.Map->Blocks)
+        {
+            int ofBlock = 0;
+            for (const auto& node : block->Nodes)
+                ofBlock = std::max(ofBlock, CountTokens(*block, *node));
+            most += ofBlock;
+        }
+        Expect(dungeon.MaxAmountOfTokens == most, startup,
+            Format("The dungeon promises {0} tokens, but its best way brings {1}.", dungeon.MaxAmountOfTokens, most));
+    }
+
+    // Can I get this portrait?
+    void CheckPortraits() const
+    {
+        std::set<const CatalogEntry*> won;
+        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+        {
+            won.insert(league->avatarsUnlock.begin(), league->avatarsUnlock.end());
+            won.insert(league->avatarFramesUnlock.begin(), league->avatarFramesUnlock.end());
+        }
+        for (const SeasonCatalogEntry* season : catalogs.SeasonsCatalog->entries)
+            won.insert({season->avatarReward, season->avatarFrameReward});
+
+        for (const AvatarCatalogEntry* portrait : catalogs.AvatarsCatalog->entries)
+            Expect(won.contains(portrait), *portrait, "Expected a league or a season that gives this portrait.");
+        for (const AvatarFrameCatalogEntry* frame : catalogs.AvatarFramesCatalog->entries)
+            Expect(won.contains(frame), *frame, "Expected a league or a season that gives this frame.");
+    }
+
+    void CheckValue(
+        const Record& author, const std::string& name, const std::string& product, float promised, float worth) const
+    {
+        const int gems = GetMostGems(Need(store.TryFind(product)).price);
+        Expect(worth >= promised * static_cast<float>(gems), author,
+            Format("{0} promises {1} times the worth of {2} gems, but its goods cost only {3} in the shop.", name,
+                promised, gems, worth));
+    }
+
+    // For this money, in one pack or several.
+    int GetMostGems(float money, size_t firstPack = 0) const
+    {
+        int most = 0;
+        for (size_t i = firstPack; i < shop.StorePacks.size(); ++i)
+        {
+            const auto& pack = *shop.StorePacks[i];
+            const float price = Need(store.TryFind(pack.IapId)).price;
+            if (!pack.Rewards.empty() && price > 0 && price <= money)
+                most = std::max(most, pack.Rewards[0]->Amount + GetMostGems(money - price, i));
+        }
+        return most;
+    }
+
+    float WorthInGems(const Ref<BattlePassTierReward>& reward) const
+    {
+        return reward ? static_cast<float>(reward->Amount) * PriceInGems(*reward->Reward) : 0;
+    }
+
+    // Of one piece, where the shop is cheapest. The deals of the day count only for what it does not always have. Zero
+    // for what nobody sells.
+    float PriceInGems(const BackendReward& goods) const
+    {
+        if (goods.Id == catalogs.CurrenciesCatalog->premiumCurrency->backendId)
+            return 1;
+
+        std::vector<float> prices;
+        for (const auto& pack : shop.BonusPacks)
+            if (pack->Rewards[0]->Id == goods.Id)
+                prices.push_back(static_cast<float>(pack->Price) / static_cast<float>(pack->Rewards[0]->Amount));
+        if (prices.empty())
+            for (const auto& deal : serverTables.DailyDealsLoot)
+                if (const BackendReward& offered = *deal->Reward;
+                    std::tie(offered.Type, offered.Filter, offered.Id) == std::tie(goods.Type, goods.Filter, goods.Id))
+                    prices.push_back(deal->PricePerAmount * PriceInGems(MakeReward(BackendRewardType::Currency,
+                                                                deal->PriceCurrencyBackendId)));
+        return prices.empty() ? 0 : *std::ranges::min_element(prices);
+    }
+
+    static BackendReward MakeReward(BackendRewardType type, const std::string& id)
+    {
+        BackendReward reward;
+        reward.Type = type;
+        reward.Id = id;
+        return reward;
+    }
+
+    // How many of each rarity a chest holds on average, before what it guarantees takes the place of other cards.
+    std::vector<float> CountCards(const ChestCatalogEntry& chest) const
+    {
+        const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
+        const auto* amounts =
+            ChestRewardsAmountConfigs(tables->ChestRewardsAmountConfigs).GetConfigForChest(chest.backendId);
+        const auto* chances =
+            ChestRewardsRarityConfigs(tables->ChestRewardsRarityConfigs).GetConfigForChest(chest.backendId);
+        std::vector<float> weights(
+            rarities.entries.size(), chances ? 0.0f : 1.0f); // Without a table all are as likely.
+        if (chances)
+            for (const auto& row : chances->RarityConfigs)
+                weights[static_cast<size_t>(rarities.GetIndexOf(rarities.GetByBackendId(row->RarityId)))] = row->Weight;
+        const float allWeights = std::accumulate(weights.begin(), weights.end(), 0.0f);
+
+        std::vector<float> cards(weights.size());
+        for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+            for (size_t i = 0; i < cards.size(); i++)
+            {
+                if (slot.chestRewardQuery.currency || weights[i] <= 0)
+                    continue;
+
+                std::pair amount(slot.minAmount, slot.maxAmount);
+                if (amounts)
+                {
+                    const auto& row = ChestRewardsAmountConfigHelper::GetConfigForReward(
+                        *amounts, slot.chestRewardQuery.currencyType, rarities.entries[i]);
+                    amount = {row.MinAmount, row.MaxAmount};
+                }
+                cards[i] += weights[i] / allWeights * static_cast<float>(amount.first + amount.second) / 2;
+            }
+        return cards;
+    }
+
+    // From this island on, by the best way.
+    int CountTokens(const DungeonBlockConfig& block, const DungeonNodeConfig& node) const
+    {
+        int later = 0;
+        for (const auto& way : node.TransitionOuts)
+            for (const auto& next : block.Nodes)
+                if (next->NodeId == way->NodeIdTo)
+                    later = std::max(later, CountTokens(block, *next));
+        const DungeonNodeRewardsConfig& rewards = Need(node.NodeRewards);
+        return later +
+               (rewards.CurrencyId == catalogs.CurrenciesCatalog->tokensEntry->backendId ? rewards.CurrencyAmount : 0);
+    }
+
+    const StartupStateConfig& startup;
+    const Catalogs& catalogs;
+    const Ref<CdnItemConfigs> tables;   // that the game brings along
+    const CdnItemConfigs& serverTables; // offers and deals
+    const BackendInitializationConfig& shop;
+    const StoreProducts& store;
+    const Blame& blame;
+};
+
+}
+
+void CheckPromises(const StartupStateConfig& startup, const CdnItemConfigs& serverTables,
+    const BackendInitializationConfig& shop, const StoreProducts& store, const Blame& blame)
+{
+    Promises(startup, serverTables, shop, store, blame).Check();
+}
+
+}

@@ -1,0 +1,179 @@
+#include "Tools.Content/Rules.h"
+
+#include "Base/RecordValues.h"
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+#include <algorithm>
+#include <limits>
+#include <map>
+#include <set>
+
+namespace Content
+{
+
+using namespace Tovrask::Audio;
+using namespace Tovrask::Bravadon::Config;
+namespace Logic = Tovrask::Bravadon::Logic;
+using namespace Tovrask::ShitList;
+
+namespace
+{
+
+// RuleFor<CatalogEntry, CheckEntry> also looks at classes that derive from it.
+template<class T, void (*Check)(const T&, const Complain&)>
+constexpr Rule RuleFor{&T::recordTable,
+    [](const Base::Record& object, const Complain& complain) { Check(static_cast<const T&>(object), complain); }};
+
+void CheckEntry(const CatalogEntry& entry, const Complain& complain)
+{
+    if (entry.id.empty())
+        complain("", "Expected an \"id\": the game finds the entry by it.");
+}
+
+std::string TextIn(const Base::Record& object, std::string_view memberName)
+{
+    std::string text;
+    Base::Details::ForEachMember(object.GetRecordTable(),
+        [&](const Base::RecordMember& member)
+        {
+            if (member.name == memberName && member.type->kind == Base::ValueKind::Text)
+                text = *static_cast<const std::string*>(Base::Details::PlaceOf(member, &object));
+        });
+    return text;
+}
+
+// The game and the backend look entries up by these, and would never find the second of two.
+void CheckCatalog(const Base::Record& object, const Complain& complain)
+{
+    if (!object.GetRecordTable().name.ends_with("Catalog"))
+        return;
+    std::set<std::pair<std::string_view, std::string>> taken;
+    Base::ForEachAuthored(object,
+        [&, seen = std::set<const Base::Record*>()](const Base::Record& entry) mutable
+        {
+            if (!seen.insert(&entry).second)
+                return; // A named entry is also in the list.
+            for (const std::string_view key : {"id", "backendId"})
+                if (const std::string value = TextIn(entry, key); !value.empty() && !taken.emplace(key, value).second)
+                    complain(value, "Two entries have the " + std::string(key) + " " + value + ".");
+        });
+}
+
+// "softCurrency", "startupState": the game uses them without asking whether they are there.
+void CheckNamedEntries(const Base::Record& object, const Complain& complain)
+{
+    if (!object.GetRecordTable().name.ends_with("Catalog"))
+        return;
+    Base::Details::ForEachMember(object.GetRecordTable(),
+        [&](const Base::RecordMember& member)
+        {
+            if (member.type->kind == Base::ValueKind::Authored &&
+                !member.type->pointer->get(Base::Details::PlaceOf(member, &object)))
+                complain("", "Expected a \"" + std::string(member.name) + "\".");
+        });
+}
+
+// Each amount of a currency has one look.
+void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
+{
+    std::map<std::string, int64_t> next;
+    for (const auto& row : config.currencyAssetRangeJson)
+    {
+        int64_t& expected = next.try_emplace(row->CurrencyBackendId, 1).first->second;
+        if (row->MinimumAmount != expected)
+            complain(row->AssetId,
+                "Expected the range of " + row->AssetId + " to begin at " + std::to_string(expected) + ".");
+        expected = int64_t(row->MaximumAmount) + 1;
+    }
+    for (const auto& [currency, end] : next)
+        if (end <= std::numeric_limits<int32_t>::max())
+            complain(currency, "Expected the last range of " + currency + " to have no end: 2147483647.");
+}
+
+// Every sound can be heard, and switched off by the player.
+void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
+{
+    const auto hasClip = [](const AudioEventDataClip& clip) { return clip.ClipReference.RuntimeKeyIsValid(); };
+    if (event.AudioDefinitions.empty() || !std::ranges::all_of(event.AudioDefinitions, hasClip))
+        complain("", "Expected \"AudioDefinitions\" with a \"ClipReference\" each: without one nothing is heard.");
+    if (event.Pitch.Min <= 0 || event.Pitch.Max < event.Pitch.Min)
+        complain("Pitch", "Expected a pitch above 0, from Min to Max.");
+    if (const std::string& group = event.SourceData.MixerGroup; group != "Music" && group != "SFX")
+        complain("MixerGroup", "Expected the group Music or SFX, not " + group + ".");
+    if (event.PlayMode == EPlayMode::Custom && event.CustomPlayModeList.empty())
+        complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
+}
+
+// A fault here would be noticed only by players, when a name or a text of their guild is refused or passes.
+void CheckBannedWords(const ShitListData& list, const Complain& complain)
+{
+    ShitListData one;
+    ShitListExplorer explorer;
+    explorer._dataList = {&one};
+    explorer._ignoreSpecialCharacters = true;
+    for (const std::string& entry : list._entries)
+    {
+        one._entries = {entry};
+        if (!explorer.MatchingAnyEntry(entry))
+            complain(entry, "Expected only letters and spaces in " + entry + ".");
+    }
+    one._entries = {"a"};
+    for (const std::string& exception : list._exceptions)
+    {
+        one._exceptions = {exception};
+        try
+        {
+            explorer.MatchingAnyEntry("a");
+        }
+        catch (const Base::FormatException& error)
+        {
+            complain(exception, error.Message());
+        }
+    }
+}
+
+// A page that is shown as anything else does not open by itself, and one with another slug is not the guide; a button
+// that asks for it does nothing, or opens another part of the shop.
+void CheckNewsPages(const NewsSite& site, const Complain& complain)
+{
+    using namespace Logic::NewsActionTypes;
+    using namespace Logic::PromoDisplayTypes;
+    constexpr std::string_view displays[] = {PopupOnly, CarouselOnly, FeedOnly, Both};
+    constexpr std::string_view actions[] = {"", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowSeasonRewards};
+    for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
+        for (const NewsPage& page : *pages)
+        {
+            if (std::ranges::count(displays, page.display) == 0)
+                complain('"' + page.display + '"', "No page is shown as " + page.display + ".");
+            if (!page.slug.empty() && page.slug != Logic::NewsMetadataPayload::GameGuideSlug)
+                complain('"' + page.slug + '"', "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
+            if (std::ranges::count(actions, page.action) == 0)
+                complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
+            if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
+                complain('"' + page.value + '"', "The shop has no section \"" + page.value + "\".");
+            if (page.action == OpenUrl && !page.value.starts_with('/') && !page.value.starts_with("http"))
+                complain('"' + page.value + '"', "Expected a whole address or one that begins with /: " + page.value);
+        }
+}
+
+constexpr Rule rules[] = {
+    RuleFor<AudioEventData, CheckAudioEvent>,
+    RuleFor<ShitListData, CheckBannedWords>,
+    RuleFor<Base::Record, CheckCatalog>,
+    RuleFor<Base::Record, CheckNamedEntries>,
+    RuleFor<NewsSite, CheckNewsPages>,
+    RuleFor<ShopCurrencyConfig, CheckRanges>,
+    RuleFor<CatalogEntry, CheckEntry>,
+};
+
+}
+
+std::span<const Rule> Rules() { return rules; }
+
+}

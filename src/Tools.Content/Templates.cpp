@@ -1,0 +1,215 @@
+#include "Tools.Content/Templates.h"
+
+#include "Base/Errors.h"
+#include "Base/Hash.h"
+#include "Tools.Content/Asset.h"
+#include "Tools.Content/Problems.h"
+#include "Tools.Content/TextFiles.h"
+
+#include <QtCore/QJsonArray>
+#include <QtCore/QJsonDocument>
+#include <QtCore/QJsonObject>
+#include <QtCore/QLibraryInfo>
+#include <QtCore/QProcess>
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <regex>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+constexpr size_t LintProcesses = 4;
+
+// qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
+constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
+
+// Newer ones want points as objects, which Qt 6.4 does not take.
+constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
+
+// Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
+constexpr std::string_view Painted[] = {
+    "views/Arenas/",
+    "views/Artifacts/",
+    "views/Boards/",
+    "views/Cinematic/",
+    "views/Controls/Theme.qml",
+    "views/Dungeons/Scenery/",
+    "views/Effects/",
+    "views/Events/Creatives/",
+    "views/Figures/",
+    "views/Leagues/Maps/",
+    "views/Projectiles/",
+    "views/Startup/StartupScene.qml",
+    "views/TileUnits/",
+};
+
+bool IsPainted(const Asset& asset)
+{
+    if (asset.path.starts_with("views/Characters/")) // Their figures and effects lie beside their screens.
+        return asset.text.find("import \"../Controls\"") == std::string::npos;
+    return std::ranges::any_of(Painted, [&](std::string_view start) { return asset.path.starts_with(start); });
+}
+
+void CheckColors(const Asset& asset, Problems& problems)
+{
+    static const std::regex colors(
+        R"re("#[0-9a-fA-F]{3,8}"|\b(?:color|[a-z]+Color|tint): "[a-z]+"|Qt\.(?:rgba|hsla|hsva)\()re");
+    for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), colors), end; match != end; ++match)
+    {
+        if (!match->str().ends_with("\"transparent\""))
+            problems.Add(asset.file, LineOf(asset.text, static_cast<size_t>(match->position())),
+                "Expected a colour of the Theme (docs/kit.md), not " + match->str() + ".");
+    }
+}
+
+std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
+
+std::string SumOfTypes(const std::string& folder)
+{
+    std::set<std::string> files; // always in the same order
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+    {
+        if (entry.path().extension() == ".qmltypes" || entry.path().filename() == "qmldir")
+            files.insert(entry.path().string());
+    }
+    std::string types;
+    for (const std::string& file : files)
+        types += ReadFile(file);
+    return Base::Sha1(types);
+}
+
+// Changes when the template changes, or a class or template that it may place.
+std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
+{
+    std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));
+    for (const Link& link : asset.links)
+    {
+        if (const auto imported = folders.find(link.path); imported != folders.end())
+            all += imported->second;
+    }
+    return Base::Sha1(all);
+}
+
+void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>& assets, Problems& problems)
+{
+    for (const QJsonValue file : QJsonDocument::fromJson(report)["files"].toArray())
+    {
+        const auto asset = assets.find(file["filename"].toString());
+        const std::string name =
+            asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
+        const size_t before = problems.All().size();
+        bool hasHarmless = false;
+        for (const QJsonValue warning : file["warnings"].toArray())
+        {
+            QString text = warning["message"].toString();
+            const bool isHarmless = text.endsWith(ListsBecomeThis) || text.startsWith(PointsAreTexts);
+            hasHarmless |= isHarmless;
+            if (isHarmless || warning["type"].toString() == "info")
+                continue;
+            for (const QJsonValue suggestion : warning["suggestions"].toArray())
+                text += " " + suggestion["message"].toString();
+            problems.Add(name, warning["line"].toInt(), text.toStdString());
+        }
+        if (!file["success"].toBool() && problems.All().size() == before && !hasHarmless)
+            problems.Add(name, 0, "qmllint refuses this template.");
+    }
+}
+
+void Lint(const std::vector<const Asset*>& assets, const std::string& types, Problems& problems)
+{
+    const QString program = QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/qmllint";
+    std::map<QString, const Asset*> byFile;
+    std::vector<std::unique_ptr<QProcess>> processes;
+    std::vector<QStringList> files(std::min(LintProcesses, assets.size()));
+    for (size_t i = 0; i < assets.size(); ++i)
+    {
+        const auto file = QString::fromStdString(std::filesystem::absolute(assets[i]->file).string());
+        byFile.emplace(file, assets[i]);
+        files[i % files.size()] << file;
+    }
+
+    for (const QStringList& share : files)
+    {
+        auto& process = processes.emplace_back(std::make_unique<QProcess>());
+        process->start(program, QStringList{"--json", "-", "-I", QString::fromStdString(types)} + share);
+    }
+    for (const auto& process : processes)
+    {
+        if (!process->waitForFinished(-1) || process->exitStatus() != QProcess::NormalExit)
+            throw Base::IoException(
+                "Cannot run " + program.toStdString() + ": " + process->errorString().toStdString());
+        const QByteArray report = process->readAllStandardOutput();
+        if (QJsonDocument::fromJson(report).isNull())
+            throw Base::IoException(
+                program.toStdString() + " gave no report: " + process->readAllStandardError().toStdString());
+        ReadReport(report, byFile, problems);
+    }
+}
+
+}
+
+void ReadTemplate(Asset& asset, Problems& problems)
+{
+    if (!IsPainted(asset))
+        CheckColors(asset, problems);
+
+    static const std::regex links(
+        R"re("((?:sprites|sounds)/[^"]*)"|"((?:audio|views)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
+    for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
+    {
+        const int line = LineOf(asset.text, static_cast<size_t>(match->position()));
+        if ((*match)[1].matched)
+        {
+            asset.links.push_back({(*match)[1], line});
+            continue;
+        }
+        if ((*match)[2].matched)
+        {
+            const std::string name = (*match)[2]; // as an AssetReference has it
+            asset.links.push_back({name + (name.starts_with("audio/") ? ".json" : ".qml"), line});
+            continue;
+        }
+        const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[3]) / "";
+        asset.links.push_back({folder.lexically_normal().generic_string(), line});
+    }
+}
+
+void LintTemplates(
+    const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems)
+{
+    std::map<std::string, std::string> folders; // all templates of a folder in one text
+    for (const Asset& asset : assets)
+    {
+        if (asset.path.ends_with(".qml"))
+            folders[FolderOf(asset.path)] += asset.text;
+    }
+
+    const std::string right = std::filesystem::exists(memory) ? ReadFile(memory) : "";
+    const std::string sumOfTypes = SumOfTypes(types);
+    std::vector<const Asset*> changed;
+    std::string sums;
+    for (const Asset& asset : assets)
+    {
+        if (!asset.path.ends_with(".qml"))
+            continue;
+        const std::string sum = SumFor(asset, folders, sumOfTypes);
+        sums += sum + '\n';
+        if (right.find(sum) == right.npos)
+            changed.push_back(&asset);
+    }
+    if (changed.empty())
+        return;
+
+    const size_t before = problems.All().size();
+    Lint(changed, types, problems);
+    if (problems.All().size() == before)
+        WriteIfChanged(memory, sums);
+}
+
+}

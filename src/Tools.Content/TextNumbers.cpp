@@ -1,0 +1,216 @@
+#include "Tools.Content/TextNumbers.h"
+
+#include "Base/Format.h"
+#include "Base/Fraction.h"
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+#include <cmath>
+#include <regex>
+#include <set>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Config;
+
+float ValueOf(const std::string& digits)
+{
+    float value = 0;
+    TryReadFraction(digits, value);
+    return value;
+}
+
+// All numbers of an effect and of what it causes, except units.
+class Numbers
+{
+public:
+    void Add(const Record* effect)
+    {
+        const bool isUnit = dynamic_cast<const Tovrask::Bravadon::Simulation::ChampionSpecification*>(effect);
+        if (!effect || isUnit || !visited.insert(effect).second)
+            return;
+
+        static const std::regex number(R"("[^"]*"|-?(\d+(\.\d+)?))"); // Texts are skipped.
+        const std::string text = WriteJson(
+            effect, {.enumTexts = true, .memberNames = true, .pathOfAsset = [](const Record&) { return ""; }});
+        for (std::sregex_iterator match(text.begin(), text.end(), number), end; match != end; ++match)
+            if ((*match)[1].matched)
+                numbers.push_back(ValueOf((*match)[1]));
+        ForEachAuthored(*effect, [this](const Record& referred) { Add(&referred); });
+    }
+
+    // Also when one is the percentage of the other.
+    bool Contain(float value) const
+    {
+        return std::ranges::any_of(numbers,
+            [&](float number)
+            {
+                return std::abs(number - value) < 0.01f || std::abs(number * 100 - value) < 0.1f ||
+                       std::abs(number - value * 100) < 0.01f;
+            });
+    }
+
+private:
+    std::set<const Record*> visited;
+    std::vector<float> numbers;
+};
+
+class TextNumbers
+{
+public:
+    TextNumbers(const Texts& texts, const FindObject& find, const Blame& blame) : texts(texts), find(find), blame(blame)
+    {
+    }
+
+    void Check(const ChampionCatalogEntry& champion) const
+    {
+        const auto* view = TryFind<ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(champion.Specification().SpecialAbilitySpecification);
+        numbers.Add(champion.Specification().AttackSpecification);
+        const std::vector<float>& values = view->ChampionStats.staticStatsConfig;
+        CheckValues(values, numbers, *view);
+        CheckPlaces(view->ChampionAbilityDescriptionKey, values.size(), *view);
+    }
+
+    void Check(const HeroCatalogEntry& hero) const
+    {
+        const auto* view = TryFind<HeroViewConfig>(hero.viewConfig);
+        if (!view)
+            return;
+
+        const FormulaStatsConfig& formulas = view->formulaStatsConfig;
+        CheckFormulas(formulas.passiveAbilityFormulas, hero.Specification().PassiveAbilitySpecification, *view);
+        CheckFormulas(formulas.triggeredAbilityFormulas, hero.Specification().TriggeredAbilitySpecification, *view);
+        CheckPlaces(view->passiveAbilityKey, formulas.passiveAbilityFormulas.size(), *view);
+        CheckPlaces(view->triggeredAbilityKey, formulas.triggeredAbilityFormulas.size(), *view);
+    }
+
+    void Check(const ArtifactsCatalogEntry& artifact) const
+    {
+        const auto* view = TryFind<ArtifactViewConfig>(artifact.viewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(artifact.specificationConfig);
+        numbers.Add(artifact.effectConfig);
+        CheckBoosts(view->boostStatsConfig, view->tooltipArtifactDescriptionKey, numbers, *view);
+        // Rewards tell the numbers of one tier.
+        CheckPlaces(view->rewardArtifactDescriptionKey, view->boostStatsConfig.boostStats.size(), *view);
+    }
+
+    void Check(const SynergyCatalogEntry& synergy) const
+    {
+        const auto* view = TryFind<SynergyViewConfig>(synergy.synergyViewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(synergy.synergySpecification);
+        CheckBoosts(view->boostStatsConfig, view->tooltipDescriptionKey, numbers, *view);
+    }
+
+private:
+    template<class T>
+    const T* TryFind(const Tovrask::AssetBundles::AssetReference& reference) const
+    {
+        return dynamic_cast<const T*>(find(reference.RuntimeKey()));
+    }
+
+    void CheckBoosts(
+        const BoostStatsConfig& boosts, const std::string& textKey, const Numbers& numbers, const Record& view) const
+    {
+        size_t count = 0;
+        for (const BoostStatsPair& boost : boosts.boostStats)
+        {
+            std::vector<float> values = boost.statBatch;
+            std::erase_if(values, [](float value) { return value < 0; }); // A tier without a number.
+            CheckValues(values, numbers, view);
+            count += values.size();
+        }
+        CheckPlaces(textKey, count, view);
+    }
+
+    void CheckValues(const std::vector<float>& values, const Numbers& numbers, const Record& view) const
+    {
+        for (const float value : values)
+            if (!numbers.Contain(value))
+                blame(view, Format("The text says {0}, but no effect has this number.", value));
+    }
+
+    // The battle has the number of the first level, and what each further level adds.
+    void CheckFormulas(const std::vector<std::string>& formulas, const Record* ability, const Record& view) const
+    {
+        Numbers numbers;
+        numbers.Add(ability);
+        for (const std::string& formula : formulas)
+        {
+            const auto first = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 1));
+            const auto second = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 2));
+            CheckValues({first}, numbers, view);
+            if (second != first)
+                CheckValues({second - first}, numbers, view);
+        }
+    }
+
+    // Each number has one place in the text: {0}, {1} and so on.
+    void CheckPlaces(const std::string& textKey, size_t count, const Record& view) const
+    {
+        static const std::regex place(R"(\{(\d+))");
+        const auto found = texts.find(textKey);
+        const std::string text = found == texts.end() ? "" : found->second;
+        std::set<size_t> places;
+        for (std::sregex_iterator match(text.begin(), text.end(), place), end; match != end; ++match)
+            if (const size_t number = std::stoul((*match)[1]); number >= count || !places.insert(number).second)
+                blame(view, Format("{0} has no number for a place in \"{1}\".", textKey, text));
+        if (places.size() < count)
+            blame(view, Format("Expected a place for each of the {1} numbers of {0}: \"{2}\".", textKey, count, text));
+    }
+
+    const Texts& texts;
+    const FindObject& find;
+    const Blame& blame;
+};
+
+}
+
+void CheckTextNumbers(const Catalogs& catalogs, const Texts& texts, const FindObject& find, const Blame& blame)
+{
+    const TextNumbers numbers(texts, find, blame);
+    const auto checkAll = [&](const auto& entries)
+    {
+        for (const auto* entry : entries)
+            numbers.Check(*entry);
+    };
+    checkAll(Need(catalogs.ChampionsCatalog).entries);
+    checkAll(Need(catalogs.MinionsCatalog).entries);
+    checkAll(Need(catalogs.OverrideChampionsCatalog).entries);
+    checkAll(Need(catalogs.HeroesCatalog).entries);
+    checkAll(Need(catalogs.ArtifactsCatalog).entries);
+    checkAll(Need(catalogs.SynergiesCatalog).entries);
+}
+
+}

@@ -1,0 +1,149 @@
+#include "Tools.Content/Texts.h"
+
+#include "Base/Json.h"
+#include "Tools.Content/Asset.h"
+#include "Tools.Content/Problems.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+
+#include <algorithm>
+#include <regex>
+#include <set>
+#include <unicode/locid.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using Texts = Base::Map<std::string, std::string>;
+
+constexpr const char* English = "en";
+
+std::set<std::string> Placeholders(const std::string& text)
+{
+    static const std::regex placeholder(R"(\{\d+|\[\d+\]|<sprite [^>]*>)"); // {0}, {0:N0} and icons
+    return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
+}
+
+// Authors write only those that shall differ from the usual ones.
+void AddCountryNames(Texts& texts, const std::string& languageCode)
+{
+    for (const std::string_view country : Tovrask::Bravadon::Localization::CountryCodes::Countries)
+    {
+        std::string& name = texts["country.plain." + std::string(country)];
+        if (!name.empty())
+            continue;
+        icu::UnicodeString usual;
+        icu::Locale("", std::string(country).c_str()).getDisplayCountry(icu::Locale(languageCode.c_str()), usual);
+        usual.toUTF8String(name);
+    }
+}
+
+// "de" for texts/de/Shop.json
+std::string LanguageOf(const Asset& file)
+{
+    const size_t start = file.guid.find('/') + 1;
+    return file.guid.substr(start, file.guid.find('/', start) - start);
+}
+
+Texts ReadTexts(const Asset& file, Problems& problems)
+{
+    try
+    {
+        return Base::ReadJson<Texts>(file.text);
+    }
+    catch (const Base::JsonException& error)
+    {
+        problems.Add(file.file, error.Line(), error.Message());
+        return {};
+    }
+}
+
+// Why the English text is shown instead, if there is one.
+std::string FindMistake(const std::string& key, const std::string& text, const Texts& english)
+{
+    const std::string* original = english.TryGet(key);
+    if (!original)
+        return "English has no text " + key + ".";
+    if (!text.empty() && Placeholders(text) != Placeholders(*original))
+        return "Expected the same placeholders as in English: \"" + *original + "\".";
+    return "";
+}
+
+// Joins the files of a language. Translations that do not fit `english` are left out.
+Texts ReadLanguage(
+    const std::string& language, const std::vector<Asset>& files, const Texts* english, Problems& problems)
+{
+    Texts texts;
+    for (const Asset& file : files)
+    {
+        if (LanguageOf(file) != language)
+            continue;
+        for (const auto& [key, text] : ReadTexts(file, problems))
+        {
+            const std::string place = '"' + key + '"';
+            if (texts.TryGet(key))
+                problems.AddNear(file.file, file.text, place, "The text " + key + " stands in another file too.");
+            const std::string mistake = english ? FindMistake(key, text, *english) : "";
+            if (mistake.empty())
+                texts[key] = text;
+            else
+                problems.Warn(file.file, file.text, place, mistake);
+        }
+    }
+    AddCountryNames(texts, language);
+    return texts;
+}
+
+Asset ListOf(const Asset& source, const std::string& guid, std::vector<std::string> values)
+{
+    Tovrask::Localization::LocalizationAsset list;
+    list._values = std::move(values);
+    return {.guid = guid,
+        .path = guid + ".json",
+        .file = source.file,
+        .text = Base::WriteJson(&list, {.memberNames = true})};
+}
+
+}
+
+std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems)
+{
+    std::map<std::string, const Asset*> firstFiles;
+    for (const Asset& file : files)
+        firstFiles.emplace(LanguageOf(file), &file);
+    if (!firstFiles.contains(English))
+    {
+        problems.Add("content/texts/en", 0, "The English texts are missing; all others are checked against them.");
+        return {};
+    }
+
+    const Texts english = ReadLanguage(English, files, nullptr, problems);
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : english)
+        keys.push_back(key);
+
+    std::vector<Asset> packed = {ListOf(*firstFiles[English], "texts/keys", keys)};
+    for (const auto& [language, firstFile] : firstFiles)
+    {
+        const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
+        std::vector<std::string> values;
+        std::string missing;
+        for (const auto& [key, original] : english)
+        {
+            const std::string* text = texts.TryGet(key);
+            const bool isMissing = !text || (text->empty() && !original.empty());
+            if (isMissing)
+                missing += (missing.empty() ? "" : ", ") + key;
+            values.push_back(isMissing ? original : *text);
+        }
+        if (!missing.empty())
+            problems.Warn("content/texts/" + language, "", "", "Not translated, and shown in English: " + missing);
+        packed.push_back(ListOf(*firstFile, "texts/" + language, std::move(values)));
+    }
+    return packed;
+}
+
+}

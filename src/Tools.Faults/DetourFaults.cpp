@@ -1,0 +1,70 @@
+#include "Base/Format.h"
+#include "Tools.Faults/Fault.h"
+#include "Tools.Wanderer/Chance.h"
+#include "Tools.Wanderer/Moves.h"
+
+#include <set>
+
+namespace Faults
+{
+
+using Base::Format;
+
+namespace
+{
+
+constexpr int MostTaps = 4;
+constexpr int DetoursOfPlace = 20000; // About twelve things can be tapped on a screen.
+
+class OneDetour : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnScreen(Traveller& traveller) override
+    {
+        const std::string place = traveller.Place();
+        const bool owesNothing = place == "HomeState" || place == "MatchmakingState";
+        if (moments.HasCome() || owesNothing || !places.insert(place).second)
+            return;
+
+        for (int number = 1; number <= DetoursOfPlace; ++number)
+        {
+            if (moments.Comes(Format("detour {0} from {1}", number, place)))
+                return Take(traveller, number);
+        }
+    }
+
+    bool MayEarn() const override { return true; }
+    std::string Story() const override { return "\nThe detour:" + story; }
+
+private:
+    // The number tells each tap by how many there are to choose from.
+    void Take(Traveller& traveller, int number)
+    {
+        Wandering::Chance chance(1);
+        for (int taps = 0; taps < MostTaps && number > 0; ++taps)
+        {
+            traveller.Screen();
+            traveller.Game().test.LayOut();
+            std::vector<Wandering::Move> moves = FindMoves(traveller.Game().test, chance);
+            std::erase_if(moves,
+                [](const auto& move) { return !move.name.starts_with("tap") && !move.name.starts_with("press"); });
+            const auto size = static_cast<int>(moves.size());
+            const Wandering::Move& move = moves[(number - 1) % size];
+            number = (number - 1) / size;
+            story += "\n    " + traveller.Place() + ": " + move.name;
+            move.ways.front()([&](double seconds) { traveller.Pass(seconds); });
+            traveller.Pass(0.5);
+        }
+    }
+
+    std::set<std::string> places;
+    std::string story;
+};
+
+}
+
+std::unique_ptr<Fault> Detour(Moments& moments) { return std::make_unique<OneDetour>(moments); }
+
+}

@@ -1,0 +1,39 @@
+#include "Tools.Faults/Trip.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
+
+namespace Faults
+{
+
+namespace
+{
+
+constexpr int MomentsOfKind = 2; // scripts/one-fault tries them all.
+
+class ShortWay : public testing::TestWithParam<Kind>
+{
+};
+
+TEST_P(ShortWay, EndsWellWhateverGoesWrong)
+{
+    const Kind& kind = GetParam();
+    const Way& way = *std::ranges::find_if(AllWays(), [&](const Way& way) { return kind.IsWorth(way); });
+    const Trips trips(kind, way);
+    const auto count = static_cast<int>(trips.AllMoments().size());
+    ASSERT_GE(count, MomentsOfKind);
+    for (int number = 0; number < MomentsOfKind; ++number)
+    {
+        const int moment = 1 + count * (2 * number + 1) / (2 * MomentsOfKind);
+        for (const std::string& finding : trips.Try(moment))
+            ADD_FAILURE() << trips.AllMoments()[moment - 1] << ": " << finding;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(With, ShortWay, testing::ValuesIn(AllKinds()),
+    [](const auto& kind) { return std::regex_replace(kind.param.name, std::regex("-"), "_"); });
+
+}
+
+}

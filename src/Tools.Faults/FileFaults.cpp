@@ -1,0 +1,80 @@
+#include "Tools.Faults/Fault.h"
+
+namespace Faults
+{
+
+namespace
+{
+
+using Host::Testing::FileUse;
+
+constexpr const char* Clock = "clock"; // It belongs to the stepped time, not to the game.
+constexpr const char* BadMoment = "at a bad moment";
+
+const char* NameOf(FileUse use)
+{
+    constexpr const char* Names[] = {"read", "write", "rename", "delete", "list"};
+    return Names[static_cast<int>(use)];
+}
+
+class OneFailingFile : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller&, MemoryFiles& disk) override
+    {
+        disk.onUse = [this](FileUse use, std::string_view path)
+        {
+            const std::string what = std::string(NameOf(use)) + " " + std::string(path);
+            if (path != Clock && moments.Comes(what))
+                throw Base::IoException("Cannot " + what + " " + BadMoment + ".");
+        };
+    }
+
+    bool Excuses(const std::string& report) const override { return report.find(BadMoment) != report.npos; }
+};
+
+class OneKill : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller& traveller, MemoryFiles& disk) override
+    {
+        disk.onWritten = [&](const MemoryFiles& left, std::string_view path)
+        {
+            if (path != Clock && moments.Comes("killed after writing " + std::string(path)))
+                traveller.Kill(left);
+        };
+    }
+};
+
+// What the game has stored may still be on its way when it is killed or the power fails.
+class OneEndOnSlowDisk : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller& traveller, MemoryFiles& disk) override
+    {
+        disk.secondsOfWrite = 1;
+        disk.onWritten = [&](const MemoryFiles& left, std::string_view path)
+        {
+            if (path == Clock)
+                return;
+            if (moments.Comes("killed after writing " + std::string(path)))
+                traveller.Kill(left);
+            if (moments.Comes("the power fails after writing " + std::string(path)))
+                traveller.Kill(left.AfterPowerCut(path));
+        };
+    }
+};
+
+}
+
+std::unique_ptr<Fault> FailingFile(Moments& moments) { return std::make_unique<OneFailingFile>(moments); }
+std::unique_ptr<Fault> KilledGame(Moments& moments) { return std::make_unique<OneKill>(moments); }
+std::unique_ptr<Fault> EndOnSlowDisk(Moments& moments) { return std::make_unique<OneEndOnSlowDisk>(moments); }
+
+}

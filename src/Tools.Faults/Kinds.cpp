@@ -1,0 +1,28 @@
+#include "Tools.Faults/Trip.h"
+
+namespace Faults
+{
+
+const std::vector<Kind>& AllKinds()
+{
+    static const std::vector<std::string> everywhere = {
+        "round", "last-battle", "event", "dungeon", "guild-week", "ranked-season", "purchases", "vault", "tour"};
+    static const std::vector<Kind> kinds = {
+        {"files", "One use of a file fails: a read, a write, a rename, a delete.", FailingFile, everywhere},
+        {"save-files", "One stored file was damaged before the start, or its copy as well.", DamagedFile, {"start"}},
+        {"kills", "The game is killed after one write.", KilledGame, everywhere},
+        {"slow-disk", "Each write takes a second. The game is killed, or the power fails, between two of them.",
+            EndOnSlowDisk, everywhere},
+        {"requests", "One request or message is refused, lost, late, empty or cut off.", TroubledAnswer, everywhere},
+        {"messages", "A message opens over whatever is shown.", ComingMessage, everywhere},
+        {"names", "One name in the server's tables and answers is unknown.", UnknownName, everywhere},
+        {"time", "A day, a week, a season, an event, an offer ends on one screen.", PassingTime, everywhere},
+        {"detours", "The player takes up to four taps away from a screen.", Detour,
+            {"round", "last-battle", "event", "dungeon"}, 97},
+        {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
+            {"new-player-buys", "player-buys", "fighter-buys", "vault"}},
+    };
+    return kinds;
+}
+
+}

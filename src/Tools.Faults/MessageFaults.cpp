@@ -1,0 +1,43 @@
+#include "Base/Format.h"
+#include "Base/MainLoop.h"
+#include "Tools.Faults/Fault.h"
+
+namespace Faults
+{
+
+using namespace Base;
+
+namespace
+{
+
+constexpr TimeSpan Between = TimeSpan::FromSeconds(0.5);
+
+// As when a friend leaves a duel.
+class OneMessage : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller&, MemoryFiles&) override { next = {}; }
+
+    void OnGame(Traveller& traveller) override
+    {
+        next = MainLoop::After(Between,
+            [&]
+            {
+                const bool comes = traveller.CanBeCovered() && moments.Comes("a message covers " + traveller.Place());
+                OnGame(traveller);
+                if (comes)
+                    traveller.Cover();
+            });
+    }
+
+private:
+    Timer next;
+};
+
+}
+
+std::unique_ptr<Fault> ComingMessage(Moments& moments) { return std::make_unique<OneMessage>(moments); }
+
+}

@@ -1,0 +1,97 @@
+#include "Tools.Faults/Mutator.h"
+
+namespace Faults
+{
+
+namespace
+{
+
+constexpr const char* OddValues[] = {"null", "true", "0", "-1", "1", "0.5", "2147483648", "-9223372036854775808",
+    "9223372036854775807", "1e308", "1e999", "NaN", "\"\"", "\"-1\"", "\"nobody\"", "\"\\ud83d\"", "\"\xFF\xFE\"", "{}",
+    "[]", "[null]", "[[[[[[[[]]]]]]]]", ""};
+
+constexpr size_t LongestCopy = 4000;
+
+// Where the string, the number or the bracket that begins there ends.
+size_t EndOf(const std::string& json, size_t start)
+{
+    int depth = 0;
+    bool isInString = false;
+    for (size_t i = start; i < json.size(); ++i)
+    {
+        const char character = json[i];
+        if (isInString)
+        {
+            i += character == '\\';
+            isInString = character != '"';
+            if (!isInString && depth == 0)
+                return i + 1;
+        }
+        else if (character == '"')
+            isInString = true;
+        else if (character == '{' || character == '[')
+            ++depth;
+        else if (character == '}' || character == ']')
+        {
+            if (--depth <= 0)
+                return i + (depth == 0);
+        }
+        else if (character == ',' && depth == 0)
+            return i;
+    }
+    return json.size();
+}
+
+}
+
+std::string Mutator::Mutate(std::string text)
+{
+    for (int count = 1 + chance.Below(2); count > 0 && !text.empty(); --count)
+        chance.OneIn(8) ? ChangeBytes(text) : ChangeValue(text);
+    return text;
+}
+
+void Mutator::ChangeBytes(std::string& text)
+{
+    const size_t place = chance.Below(text.size());
+    switch (chance.Below(4))
+    {
+    case 0:
+        text[place] = static_cast<char>(chance.Below(256));
+        break;
+    case 1:
+        text.resize(place);
+        break;
+    case 2:
+        text.erase(place, 1 + chance.Below(20));
+        break;
+    default:
+        text.insert(place, text.substr(chance.Below(text.size()), 1 + chance.Below(LongestCopy)));
+    }
+}
+
+void Mutator::ChangeValue(std::string& text)
+{
+    const Span value = AnyValue(text);
+    if (value.length == 0)
+        return ChangeBytes(text);
+
+    const Span other = AnyValue(text);
+    const std::string copy = text.substr(other.start, std::min(other.length, LongestCopy));
+    text.replace(value.start, value.length, chance.OneIn(3) ? copy : chance.OneOf(OddValues));
+}
+
+Mutator::Span Mutator::AnyValue(const std::string& json)
+{
+    const size_t from = chance.Below(json.size());
+    size_t start = json.find_first_of(":[", from);
+    if (start == json.npos)
+        start = json.find_first_of(":[");
+    if (start == json.npos)
+        return {0, 0};
+
+    ++start;
+    return {start, EndOf(json, start) - start};
+}
+
+}

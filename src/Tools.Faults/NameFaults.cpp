@@ -1,0 +1,55 @@
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Content/Testing/UnknownNames.h"
+#include "Tools.Faults/Fault.h"
+
+#include <regex>
+#include <set>
+
+namespace Faults
+{
+
+namespace
+{
+
+using Content::Testing::UnknownNames;
+
+// The server is newer than the game, and stays so.
+class OneUnknownName : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnGame(Traveller& traveller) override { LocalServer::Testing::PublishAllTables(traveller.Game().Server()); }
+    bool Excuses(const std::string& report) const override { return report.find(UnknownNames::Name) != report.npos; }
+    bool MayEarn() const override { return true; } // Something else may stand in for what is unknown.
+
+    // A reward that is unknown is left out.
+    bool MayLose(const Traveller&) const override
+    {
+        return chosen && (chosen->find("Reward") != chosen->npos || chosen->find("OfferDecoration") != chosen->npos);
+    }
+
+private:
+    // Each member once, wherever in its lists it stands.
+    bool IsChosen(const std::string& place)
+    {
+        if (place.ends_with(".CatalogVersion") || place.ends_with(".TournamentMode"))
+            return false; // The search refuses opponents of another version or from another tournament.
+
+        static const std::regex index(R"(\[[^\]]*\])");
+        const std::string member = std::regex_replace(place, index, "");
+        if (known.insert(member).second && moments.Comes(member))
+            chosen = place;
+        return place == chosen;
+    }
+
+    std::set<std::string> known;
+    std::optional<std::string> chosen;
+    const UnknownNames names{[this](const std::string& place) { return IsChosen(place); }};
+};
+
+}
+
+std::unique_ptr<Fault> UnknownName(Moments& moments) { return std::make_unique<OneUnknownName>(moments); }
+
+}

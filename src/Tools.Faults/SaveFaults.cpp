@@ -1,0 +1,67 @@
+#include "Base/Format.h"
+#include "Tools.Faults/Fault.h"
+#include "Tools.Faults/Mutator.h"
+
+namespace Faults
+{
+
+using Base::Format;
+
+namespace
+{
+
+constexpr int DamagesOfFile = 15;
+constexpr size_t LongestStory = 300;
+constexpr std::string_view CopyEnd = ".copy.json";
+
+// A file was damaged while the game was closed. A copy may have the same damage.
+class OneDamagedFile : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnStart(Traveller&, MemoryFiles& disk) override
+    {
+        if (moments.HasCome())
+            return;
+
+        for (const auto& [path, content] : disk.files)
+        {
+            const bool isCopy = path.ends_with(CopyEnd);
+            const std::string original = path.substr(0, path.size() - (isCopy ? CopyEnd.size() : 0)) + ".json";
+            for (int damage = 1; damage <= DamagesOfFile && path != "clock"; ++damage)
+            {
+                if (moments.Comes(Format("{0} has damage {1}", path, damage)))
+                    return Damage(disk, {path}, damage);
+                if (isCopy && moments.Comes(Format("{0} and what it copies have damage {1}", path, damage)))
+                    return Damage(disk, {path, original}, damage);
+            }
+        }
+    }
+
+    // A file and its copy may be lost, if the player is told.
+    bool MayLose(const Traveller& traveller) const override { return isLost && traveller.HasSeen("MessageBoxState"); }
+
+    std::string Story() const override { return story; }
+
+private:
+    void Damage(MemoryFiles& disk, const std::vector<std::string>& paths, int damage)
+    {
+        isLost = paths.size() > 1;
+        for (const std::string& path : paths)
+        {
+            std::string& content = disk.files.at(path);
+            content = Mutator(damage).Mutate(content);
+            story += "\nThe damaged " + path + ": " + content.substr(0, LongestStory);
+        }
+    }
+
+    bool isLost = false;
+    std::string story;
+};
+
+}
+
+std::unique_ptr<Fault> DamagedFile(Moments& moments) { return std::make_unique<OneDamagedFile>(moments); }
+
+}

@@ -1,0 +1,75 @@
+#include "Base/Format.h"
+#include "Base/Json.h"
+#include "Base/MainLoop.h"
+#include "Host/Preferences.h"
+#include "LocalDevice/MethodTable.h"
+#include "Tools.Faults/Fault.h"
+#include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
+#include "Tovrask.Store/StorePacks.h"
+
+namespace Faults
+{
+
+using namespace Base;
+using Tovrask::Native::AndroidInterface::AndroidPluginManager;
+using Tovrask::Native::AndroidInterface::IActivity;
+
+namespace
+{
+
+constexpr const char* Late = "late";
+constexpr const char* Twice = "twice";
+constexpr const char* Never = "never in this run of the game";
+constexpr const char* Answers[] = {Late, Twice, Never};
+
+// A store that has the money before the game hears of it.
+class OneStoreAnswer : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnGame(Traveller& traveller) override
+    {
+        const auto store =
+            AndroidPluginManager::Instance().ActivityCall<std::shared_ptr<IActivity>>("getPurchaseManagerWrapper");
+        dynamic_cast<LocalDevice::MethodTable&>(*store).Add("startBuying",
+            [&](const std::string& product)
+            {
+                std::string_view answer = "at once";
+                for (const char* other : Answers)
+                {
+                    if (moments.Comes(Format("the store answers {0}", other)))
+                        answer = other;
+                }
+                Sell(traveller, product, answer);
+            });
+    }
+
+private:
+    void Sell(Traveller& traveller, const std::string& product, std::string_view answer)
+    {
+        Tovrask::Store::StoreManagerBuyCompleteData purchase;
+        purchase.Id = product;
+        purchase.TransactionId = purchase.ReceiptData = "receipt of " + product;
+        const std::string json = WriteJson(&purchase);
+        traveller.Game().test.platform.preferences.Open("Purchases").Set(purchase.ReceiptData, json);
+
+        const auto tell = [json] { AndroidPluginManager::SendMessage("NativeInterface", "_OnBuyComplete", json); };
+        if (answer == Never)
+            return traveller.Kill(traveller.Game().Files());
+        if (answer == Late)
+            later = MainLoop::After(TimeSpan::FromMinutes(1), tell);
+        else
+            tell();
+        if (answer == Twice)
+            tell();
+    }
+
+    Timer later;
+};
+
+}
+
+std::unique_ptr<Fault> StoreAnswer(Moments& moments) { return std::make_unique<OneStoreAnswer>(moments); }
+
+}

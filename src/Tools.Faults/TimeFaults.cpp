@@ -1,0 +1,112 @@
+#include "Base/Format.h"
+#include "Base/Json.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Faults/Fault.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+
+#include <regex>
+#include <set>
+
+namespace Faults
+{
+
+using namespace Base;
+using namespace LocalServer::Testing;
+
+namespace
+{
+
+constexpr double SecondsAround = 2; // of the border, in which the game runs
+constexpr const char* RankedTournament = "classicRanked";
+
+// What ends or begins later, by its name.
+std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
+{
+    std::map<std::string, TimeSpan> borders = {
+        {"the day", UntilNextDay()},
+        {"the week", UntilNextWeek()},
+        {"the season", UntilNextSeason()},
+        {"the guild's week", UntilNextGuildWeek()},
+        {"the guild's season", UntilNextGuildSeason()},
+    };
+    const std::string player = WriteJson(
+        &traveller.Player(), {.memberNames = true, .pathOfAsset = [](const Record&) { return std::string(); }});
+    static const std::regex date(R"-("(\w+)":"(\d{4}-\d\d-\d\dT[^"]*)")-");
+    for (std::sregex_iterator match(player.begin(), player.end(), date), end; match != end; ++match)
+    {
+        const TimeSpan left = DateTime::FromText((*match)[2].str()) - DateTime::UtcNow();
+        if (left > TimeSpan())
+            borders.emplace((*match)[1], left);
+    }
+    return borders;
+}
+
+enum Meanwhile // what the game does
+{
+    Open,
+    InBackground,
+    Closed,
+};
+
+const std::pair<const char*, Meanwhile> Manners[] = {
+    {"on", Open},
+    {"while the game waits behind", InBackground},
+    {"while the game is closed at", Closed},
+};
+
+class OnePassingTime : public Fault
+{
+public:
+    using Fault::Fault;
+
+    void OnScreen(Traveller& traveller) override
+    {
+        const std::string place = traveller.Place();
+        if (moments.HasCome() || !places.insert(place).second)
+            return;
+
+        for (const auto& [border, left] : FindBorders(traveller))
+        {
+            for (const auto& [name, meanwhile] : Manners)
+            {
+                if (moments.Comes(Format("{0} ends {1} {2}", border, name, place)))
+                    return Pass(traveller, left - TimeSpan::FromSeconds(SecondsAround), meanwhile);
+            }
+        }
+    }
+
+    bool MayEarn() const override { return true; }
+    bool MayLose(const Traveller&) const override { return losesTournament; }
+
+private:
+    void Pass(Traveller& traveller, TimeSpan time, Meanwhile meanwhile)
+    {
+        PlayedGame& game = traveller.Game();
+        if (meanwhile == Closed)
+        {
+            losesTournament = time >= UntilNextSeason() - TimeSpan::FromSeconds(2 * SecondsAround) &&
+                              traveller.Player().IsInTournament() &&
+                              traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
+            MemoryFiles disk = game.Files();
+            PlayedGame::PassTime(disk, time + TimeSpan::FromSeconds(2 * SecondsAround));
+            return traveller.Kill(disk);
+        }
+        if (meanwhile == InBackground)
+            game.test.platform.events.SetPaused(true);
+        game.PassTime(time);
+        if (meanwhile == InBackground)
+            game.test.platform.events.SetPaused(false);
+        traveller.Pass(2 * SecondsAround);
+    }
+
+    std::set<std::string> places;
+    bool losesTournament = false; // A ranked one is given up when its season ends while the game is closed.
+};
+
+}
+
+std::unique_ptr<Fault> PassingTime(Moments& moments) { return std::make_unique<OnePassingTime>(moments); }
+
+}

@@ -1,0 +1,297 @@
+#include "Tools.Faults/Traveller.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Tools.Wanderer/Items.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <QtCore/QMetaEnum>
+
+#include <algorithm>
+
+namespace Faults
+{
+
+using namespace Tovrask::Bravadon;
+using Base::Format;
+using Views::ButtonComponent;
+
+namespace
+{
+
+constexpr double SecondsAfterMove = 0.5;
+constexpr size_t KeptPlaces = 20;
+const std::set<std::string> NeedsSkill = { // more than a tap, or just the right one
+    "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
+constexpr int MostTries = 150; // in one place, within one battle. Several requests may have to time out.
+
+std::string LookOf(const ButtonComponent& button)
+{
+    return QMetaEnum::fromType<ButtonComponent::Look>().valueToKey(button.property("look").toInt());
+}
+
+}
+
+// ---- The runs of the game ----
+
+void Traveller::Start(MemoryFiles disk)
+{
+    End();
+    killedDisk.reset();
+    tries.clear();
+    PlayedGame::PassTime(disk, Base::TimeSpan::FromSeconds(1));
+    prepareDisk(disk);
+    try
+    {
+        game.emplace(disk, Game::PlayOptions{.seed = seed});
+    }
+    catch (const std::exception& error)
+    {
+        throw StuckException("The game cannot start: " + Base::Describe(error));
+    }
+    prepareGame();
+}
+
+MemoryFiles Traveller::Close()
+{
+    MemoryFiles disk;
+    disk.files = game->Close().files;
+    TakeReports();
+    game.reset();
+    return disk;
+}
+
+void Traveller::End()
+{
+    if (game && !killedDisk)
+        Close();
+    else if (game)
+        TakeReports();
+    game.reset();
+}
+
+// Nobody hears those of a killed game.
+void Traveller::TakeReports()
+{
+    for (std::string report; !(report = game->TakeReport()).empty();)
+    {
+        if (!killedDisk)
+            onReport(report);
+    }
+}
+
+void Traveller::Kill(const MemoryFiles& disk)
+{
+    if (!killedDisk)
+        killedDisk.emplace().files = disk.files;
+}
+
+bool Traveller::RestartIfKilled()
+{
+    if (killedDisk)
+        Start(MemoryFiles(*killedDisk));
+    else if (game->WantsToQuit())
+        Start(Close());
+    else
+        return false;
+    return true;
+}
+
+bool Traveller::CanBeCovered() const
+{
+    return game->Scene().HasStarted() && game->Machine().PendingTransitions().empty();
+}
+
+void Traveller::Cover()
+{
+    if (CanBeCovered())
+        game->Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
+}
+
+// ---- Where the player is ----
+
+std::string Traveller::Screen()
+{
+    const auto& machine = game->Scene().ScreenMachine();
+    const auto isShown = [&]
+    { return game->IsReady() && machine.CurrentState() && machine.CurrentState()->Id() != "StartupState"; };
+    try
+    {
+        game->WaitUntil(isShown);
+    }
+    catch (const Base::TimeoutException&)
+    {
+        throw StuckException((game->IsReady() ? "Nothing follows " : "Touch stays locked in ") + Place() + ".");
+    }
+    if (places.empty() || places.back() != Place())
+        places.push_back(Place());
+    if (places.size() > KeptPlaces)
+        places.pop_front();
+    return *seen.insert(machine.CurrentState()->Id()).first;
+}
+
+int Traveller::Battle() const
+{
+    const bool isFighting = game->Scene().HasStarted() && Player().IsInTournament();
+    return isFighting ? Player().CurrentTournament()->NumberOfCurrentBattle : 0;
+}
+
+std::string Traveller::LastPlaces() const
+{
+    std::string all;
+    for (const std::string& place : places)
+        all += (all.empty() ? "" : ", ") + place;
+    return all;
+}
+
+std::string Traveller::Place() const
+{
+    const auto& screens = game->Scene().ScreenMachine().Stack().States();
+    if (screens.empty())
+        return "nothing";
+    return screens.size() < 2 ? screens.back()->Id()
+                              : screens.back()->Id() + " above " + screens[screens.size() - 2]->Id();
+}
+
+// ---- What the player does ----
+
+void Traveller::Sleep(Base::TimeSpan time)
+{
+    MemoryFiles disk = Close();
+    if (killedDisk)
+        disk.files = killedDisk->files;
+    PlayedGame::PassTime(disk, time);
+    Start(std::move(disk));
+}
+
+void Traveller::TapText(const std::string& text)
+{
+    game->test.LayOut();
+    const Host::Testing::Reach reach(game->test.stage.Root());
+    for (ButtonComponent* button : game->FindAll<ButtonComponent>())
+    {
+        const std::optional<QPoint> point = reach.TryFindPoint(*button);
+        if (point && button->Find<Host::TextComponent>() && button->Text() == text)
+            return Touch(*point);
+    }
+}
+
+void Traveller::TapPart(const char* name)
+{
+    game->test.LayOut();
+    const auto& view = dynamic_cast<const QQuickItem&>(game->Machine().CurrentState()->BaseUiView()->Transform());
+    const auto* button = view.property(name).value<ButtonComponent*>();
+    const std::optional<QPoint> point =
+        button ? Host::Testing::Reach(game->test.stage.Root()).TryFindPoint(*button) : std::nullopt;
+    if (point)
+        Touch(*point);
+}
+
+void Traveller::GoOn()
+{
+    const std::string screen = Screen();
+    if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
+        return Retreat(); // What leads on there is a paid upgrade, or one more reward.
+
+    const int number = CountTry();
+    if (screen == "BattleState" || screen == "MatchmakingState")
+        Pass(5);
+    else if (NeedsSkill.contains(screen) && number % 3 != 2)
+        ActAsBeginner();
+    else
+        TryAny(number, {"Yellow", "Green", "close", "Close"}, false);
+}
+
+void Traveller::Retreat()
+{
+    Screen();
+    TryAny(CountTry(), {"close", "Close", "back", "battleFace"}, true);
+}
+
+int Traveller::CountTry()
+{
+    const int number = tries[{Place(), Battle()}]++;
+    if (number == MostTries)
+        throw StuckException("Nothing leads on from " + Place() + ".");
+    return number;
+}
+
+void Traveller::Touch(QPoint point)
+{
+    if (const double thought = Host::Testing::Reach(game->test.stage.Root()).SecondsOfThought(point); thought > 0)
+        Pass(thought);
+    game->test.Press(point);
+    game->test.Release(point);
+    Pass(SecondsAfterMove);
+}
+
+void Traveller::ActAsBeginner()
+{
+    if (Screen() == "BattleRewardState")
+        CompareOffers();
+    try
+    {
+        Game::Beginner(*game).Act();
+    }
+    catch (const Base::Exception&)
+    {
+        // Something is in the way. A later try takes any button.
+    }
+}
+
+// A reward stays the same, however often the game is started again.
+void Traveller::CompareOffers()
+{
+    game->WaitUntilAtRest(); // The cards are dealt.
+    const auto* view = game->Find<Views::BattleRewardStateUiView>();
+    if (!view || view->RewardCards().empty() || killedDisk) // Nobody sees what a killed game deals.
+        return;
+
+    std::string offer;
+    for (auto* card : view->RewardCards())
+    {
+        for (const auto* text : card->FindAll<Host::TextComponent>())
+            offer += text->Text() + ", ";
+    }
+    const auto& tournament = *Player().CurrentTournament();
+    const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
+    if (const std::string& first = offers.emplace(round, offer).first->second; first != offer)
+        throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
+}
+
+// The preferred buttons first, then by turns whatever a finger can do. A preference is the look of a button, or a part
+// of its name in the template.
+void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
+{
+    constexpr QPoint BackKey(-1, -1);
+    game->test.LayOut();
+    const Host::Testing::Reach reach(game->test.stage.Root());
+    const auto& view =
+        dynamic_cast<const QQuickItem&>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform());
+    const size_t others = preferences.size();
+    const QSize stage = game->test.stage.Root().size().toSize();
+    std::vector<std::pair<size_t, QPoint>> touches = {
+        {others, {stage.width() / 2, stage.height() - 70}}, {others, BackKey}};
+    for (const ButtonComponent* button : game->FindAll<ButtonComponent>())
+    {
+        const std::optional<QPoint> point = reach.TryFindPoint(*button);
+        if (!point || !button->IsEnabled() || !(usesBars || view.isAncestorOf(button)))
+            continue;
+        const std::string name = LookOf(*button) + " " + Wandering::IdsOf(*button);
+        const auto preference =
+            std::ranges::find_if(preferences, [&](const std::string& part) { return name.find(part) != name.npos; });
+        touches.emplace_back(preference == preferences.end() ? others + 1 : preference - preferences.begin(), *point);
+    }
+    std::ranges::stable_sort(touches, {}, &std::pair<size_t, QPoint>::first);
+    const QPoint touch = touches[number % touches.size()].second;
+    if (touch != BackKey)
+        return Touch(touch);
+    game->test.ReleaseKey(Qt::Key_Back);
+    Pass(SecondsAfterMove);
+}
+
+}

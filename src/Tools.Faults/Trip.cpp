@@ -1,0 +1,242 @@
+#include "Tools.Faults/Trip.h"
+
+#include "Base/Format.h"
+#include "Tools.Wanderer/Career.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Faults
+{
+
+using Base::As;
+using Base::At;
+using Base::Format;
+
+namespace
+{
+
+constexpr int MostMoves = 600;
+constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other things.
+constexpr uint64_t LastSeed = 8;        // of those that are asked before something counts as missing
+constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
+constexpr const char* Balance = "the balance of ";
+
+// Whoever has more of these was paid twice, also where the player may earn something on the side.
+constexpr const char* Payments = "the number of payments of ";
+constexpr const char* RoundRewards = "the number of rewards in the running tournament";
+
+// Which champion's cards a chest holds is chance.
+std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
+{
+    using Tovrask::Bravadon::Config::CurrencyType;
+    return currency.type == CurrencyType::Champion ? "cards of champions"
+           : currency.type == CurrencyType::Hero   ? "cards of heroes"
+                                                   : currency.id;
+}
+
+Books ReadBooks(const PlayedGame& game)
+{
+    const auto& player = game.Player();
+    Books books = Wandering::AchievementsOf(player);
+    std::erase_if(books, [](const auto& entry) { return entry.first.find("amount of") != std::string::npos; });
+    for (const auto* currency : game.Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
+    {
+        const auto* owned = player.Currencies.TryGet(currency->id);
+        if (!owned)
+            continue;
+        books["the earned amount of " + NameOf(*currency)] += (*owned)->CumulativeCredit;
+        books["the spent amount of " + NameOf(*currency)] += (*owned)->CumulativeDebit;
+        books[Balance + NameOf(*currency)] += (*owned)->Balance;
+    }
+    books["the number of purchases"] = std::ssize(player.Statistics->IapStatistics->IapPurchases);
+    if (player.IsInTournament())
+        books[RoundRewards] = player.CurrentTournament()->ObtainedRewards.size();
+    return books;
+}
+
+void CountPayments(PlayedGame& game, Books& payments)
+{
+    const auto count = [&payments](const Tovrask::Bravadon::Logic::CurrencyChange& change)
+    {
+        using Tovrask::Bravadon::Logic::CurrencyChangeOperation;
+        if (change.Operation == CurrencyChangeOperation::Add && change.Currency.Amount > 0)
+            ++payments[Payments + std::to_string(change.Currency.Amount) + " " + NameOf(*change.Currency.Entry)];
+    };
+    const auto startup = game.Scene().ScreenMachine().CurrentState();
+    As<Tovrask::Bravadon::Controllers::StartupStateController>(startup)->OnPlayerLoaded.Add(
+        [count](Tovrask::Bravadon::Controllers::Context& context)
+        { context.Application.Banker.OnCurrencyChange.Add(count); });
+}
+
+bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayEarn)
+{
+    if (!mayEarn)
+        return found != expected;
+    if (name.starts_with(Payments) || name == RoundRewards)
+        return found > expected;
+    return found < expected && !name.starts_with(Balance);
+}
+
+// What is missing or too much.
+std::string Compare(const Books& expected, Books found, bool mayEarn)
+{
+    std::string differences;
+    for (const auto& [name, amount] : expected)
+    {
+        if (IsWrong(name, amount, found[name], mayEarn))
+            differences += Format("\n    {0}: {1} instead of {2}", name, found[name], amount);
+    }
+    return differences;
+}
+
+// What another sound trip has given differently is chance.
+void LeaveOutChance(Books& expected, Books other)
+{
+    std::erase_if(expected, [&](const auto& entry) { return other[entry.first] != entry.second; });
+}
+
+void GoHome(Traveller& traveller)
+{
+    while (true)
+    {
+        const std::string screen = traveller.Screen();
+        if (!traveller.RestartIfKilled() && (screen == "HomeState" || screen == "TournamentState"))
+            return;
+        traveller.Retreat();
+    }
+}
+
+void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onScreen)
+{
+    for (int moves = 0; moves < MostMoves; ++moves)
+    {
+        std::string screen = traveller.Screen();
+        if (traveller.RestartIfKilled())
+            continue;
+        if (!traveller.Game().Scene().HasStarted())
+        {
+            traveller.GoOn(); // Something asks before the player is there.
+            continue;
+        }
+        onScreen();
+        if (traveller.RestartIfKilled())
+            continue;
+
+        screen = traveller.Screen();
+        const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
+        if (leg == way.legs.end())
+            return;
+
+        const auto move = leg->moves.find(screen);
+        move == leg->moves.end() ? leg->elsewhere(traveller) : move->second(traveller);
+    }
+    throw StuckException("The player gets nowhere, last in " + traveller.Place() + ".");
+}
+
+}
+
+Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
+{
+    Traveller traveller(Seeds[0]);
+    traveller.Start({});
+    GoHome(traveller);
+    way.prepare(traveller);
+    traveller.Pass(SecondsOfWelcome);
+    GoHome(traveller);
+    disk = traveller.Close();
+    traveller.End();
+
+    for (const uint64_t seed : Seeds)
+    {
+        Arrival other = Go(0, seed);
+        if (!other.findings.empty())
+            throw Base::InvalidOperationException(
+                "The way is not sound by itself. " + other.findings.front() + other.story);
+        if (seed == Seeds[0])
+            sound = std::move(other);
+        else
+            LeaveOutChance(sound.books, other.books);
+    }
+}
+
+std::vector<std::string> Trips::Try(int moment) const
+{
+    Arrival arrival = Go(moment, Seeds[0]);
+    const std::string& expectedMoment = At(sound.moments, moment - 1);
+    if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
+        arrival.findings.push_back("This moment did not come: the way is not always the same.");
+    const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
+    Books expected = isCompared ? sound.books : Books();
+    if (arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments] && arrival.mayEarn)
+        std::erase_if(expected, [](const auto& entry) { return entry.first.starts_with(Payments); });
+    std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
+    for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
+    {
+        LeaveOutChance(expected, Go(0, seed).books);
+        differences = Compare(expected, arrival.books, arrival.mayEarn);
+    }
+    if (!differences.empty())
+        arrival.findings.push_back("The player does not have what is theirs:" + differences);
+    for (std::string& finding : arrival.findings)
+        finding += arrival.story;
+    return arrival.findings;
+}
+
+Trips::Arrival Trips::Go(int moment, uint64_t seed) const
+{
+    Arrival arrival;
+    Moments moments(moment);
+    const std::unique_ptr<Fault> fault = kind.make(moments);
+    arrival.mayEarn = fault->MayEarn();
+
+    Books payments;
+    std::string lastWord; // of what may be reported, since it says why the player gets nowhere
+    Traveller traveller(seed);
+    traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
+    traveller.prepareGame = [&]
+    {
+        CountPayments(traveller.Game(), payments);
+        fault->OnGame(traveller);
+    };
+    traveller.onReport = [&](const std::string& report)
+    {
+        if (moments.HasCome() && fault->Excuses(report))
+            lastWord = "\nThe game has reported: " + report;
+        else
+            arrival.findings.push_back("An error was reported: " + report);
+    };
+    try
+    {
+        traveller.Start(disk);
+        Walk(way, traveller, [&] { fault->OnScreen(traveller); });
+        moments.End();
+        GoHome(traveller);
+        const Books before = ReadBooks(traveller.Game());
+        traveller.Start(traveller.Close());
+        GoHome(traveller);
+        arrival.books = ReadBooks(traveller.Game());
+        if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
+            arrival.findings.push_back("The next start has lost something:" + differences);
+        if (arrival.mayEarn) // Else the amounts are exact, and a killed game may repeat a payment that it has lost.
+            arrival.books.merge(payments);
+    }
+    catch (const std::exception& error)
+    {
+        arrival.findings.push_back(Base::Describe(error));
+    }
+    arrival.mayLose = fault->MayLose(traveller);
+    traveller.End();
+    arrival.story = lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
+    arrival.moments = moments.Names();
+    return arrival;
+}
+
+}

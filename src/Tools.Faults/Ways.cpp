@@ -1,0 +1,448 @@
+#include "Tools.Faults/Ways.h"
+
+#include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
+#include "Host/Preferences.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/TournamentPlay.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildArenaHubViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildHubViews.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.Store/StoreProducts.h"
+
+namespace Faults
+{
+
+using namespace Tovrask::Bravadon;
+using Data::TournamentStep;
+
+namespace
+{
+
+constexpr int PrestigeOfMiddleGame = 2500; // Events, ranks and guilds are open.
+
+Controllers::Context& ContextOf(Traveller& traveller) { return traveller.Game().Scene().Context(); }
+
+void ReachMiddleGame(Traveller& traveller)
+{
+    Controllers::Context& context = ContextOf(traveller);
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    onboarding.CompletePvpTournament();
+    onboarding.UnlockShopEntryPoint();
+    onboarding.UnlockVaultEntryPoint();
+    Logic::ReachPrestige(context.Application, context.User, PrestigeOfMiddleGame);
+    const Logic::SocialContext& social = *context.Application.Social;
+    traveller.Game().WaitUntil([&] { return social.IsSocialAvailable(); }, "the social server");
+    LocalServer::Testing::PutIntoGuild(traveller.Game().Server(), Tovrask::Nimbrel::AppPlugin::Uid());
+    traveller.Game().WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
+    social.Guilds.ResetNeedToShowGuildCompliance();
+    context.User.CurrentPlayer()->LastNewRecruitSeen = INT32_MAX;
+    context.Application.Players.SavePlayer(*context.User.CurrentPlayer());
+}
+
+// ---- A round of a tournament ----
+
+bool IsOnNextBoard(Traveller& traveller)
+{
+    return traveller.Battle() > 1 && traveller.Player().CurrentTournament()->Step == TournamentStep::PreBattle &&
+           traveller.Screen() == "TournamentState";
+}
+
+// All trips shall end alike.
+void PrepareLastVictory(PlayedGame& game)
+{
+    Game::MakeNextBattleTheLast(game);
+    Game::SetStrength(game.Player().CurrentTournament()->Opponents, 0.01f);
+}
+
+void ReachLastBattle(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    traveller.Game().StartTournament();
+    PrepareLastVictory(traveller.Game());
+}
+
+bool IsBackFromTournament(Traveller& traveller)
+{
+    return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
+}
+
+// Other tournaments may come before it.
+bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
+{
+    const auto* statistics = traveller.Player().Statistics->EventStatistics.TryGet(creativeId);
+    return statistics && (*statistics)->EventsWon > 0 && IsBackFromTournament(traveller);
+}
+
+// ---- An event ----
+
+constexpr const char* EasyEvent = "lucky_draw";
+
+// Whoever lost would have to try again.
+void OfferEasyEvent(Traveller& traveller)
+{
+    ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent(EasyEvent);
+    Game::SetStrength(traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents, 0.01f);
+}
+
+void ReachEasyEvent(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    OfferEasyEvent(traveller);
+}
+
+Leg PlayEvent()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        const auto& events = traveller.Player().Events->LimitedTimeModeEvents;
+        const auto isOpen = [](const auto& event)
+        { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
+        if (std::ranges::none_of(events, isOpen)) // Others pay something else.
+            OfferEasyEvent(traveller);
+        const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
+        traveller.Game().Machine().CurrentState()->PushState(
+            Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
+        traveller.Pass(1);
+    };
+    const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "LuckyDraw"); };
+    const auto takeDraft = [](Traveller& traveller)
+    {
+        traveller.Game().WaitUntilAtRest(); // The cards are dealt.
+        traveller.TapText("Continue");
+    };
+    return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
+}
+
+// ---- A dungeon ----
+
+bool IsAtLastIsland(const Logic::DungeonStateModel& model)
+{
+    const Data::DungeonMapData& map = *model.Dungeon->Map;
+    const Base::Ref<Data::DungeonMoveData>& move = model.Dungeon->LastDungeonMoveData;
+    if (!move)
+        return false;
+    const auto block = Logic::GetBlockDataById(map, move->BlockIdTo);
+    const auto next = Logic::FindNextNodesAtMapLevel(map, *block, *Logic::GetNodeDataByNodeId(*block, move->NodeIdTo));
+    return Logic::FindLastNode(*map.Blocks.back()) == next.front();
+}
+
+// Only the last island is left, and what the one before it gives is still to come.
+void OfferEndOfDungeon(Traveller& traveller)
+{
+    Controllers::Context& context = ContextOf(traveller);
+    Logic::DungeonStateModel model(context.Application, context.User.CurrentPlayer());
+    const Data::DungeonMapData& map = *model.Dungeon->Map;
+    for (const auto& block : map.Blocks)
+        for (const auto& island : block->Nodes)
+            Game::SetStrength(island->Opponents, 0.01f);
+
+    for (model.OpenNewDungeon(); !IsAtLastIsland(model);)
+    {
+        if (model.Dungeon->LastDungeonMoveData)
+        {
+            model.RecalculateNewMap();
+            model.AwardRewards();
+            model.EndMove();
+        }
+        const auto block = Logic::GetCurrentBlockData(map);
+        const auto isOpen = [](const auto& island) { return island->NodeState == Data::DungeonNodeState::Potential; };
+        const auto move = Base::New<Data::DungeonMoveData>();
+        move->BlockIdTo = block->BlockId;
+        move->NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id;
+        move->NodeIdTo = (*std::ranges::find_if(block->Nodes, isOpen))->Id;
+        move->State = Data::DungeonNodeState::Won;
+        move->AreRewardsPending = true;
+        model.Dungeon->LastDungeonMoveData = move;
+    }
+    context.Application.Players.SavePlayer(traveller.Player());
+}
+
+void ReachEndOfDungeon(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    ContextOf(traveller).Resetter->EventsUpdater.Reset(); // It brings one.
+    OfferEndOfDungeon(traveller);
+}
+
+Leg PlayDungeon()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        const auto& dungeon = traveller.Player().Events->DungeonEvent;
+        if (!dungeon) // Another visit at home brings the next one.
+        {
+            traveller.Game().Present(&Controllers::NewHomeState);
+            return traveller.Pass(1);
+        }
+        if (dungeon->IsNewDungeon) // The other one has ended.
+            OfferEndOfDungeon(traveller);
+        traveller.Game().Machine().CurrentState()->PushState(
+            Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
+        traveller.Pass(1);
+    };
+    const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "Dungeons"); };
+    return {isDone, {{"HomeState", open}}, &Traveller::GoOn};
+}
+
+// ---- The end of a guild's week, and of a ranked season ----
+
+Leg FinishTournament()
+{
+    return {[](Traveller& traveller) { return !traveller.Player().IsInTournament(); }, {}, &Traveller::GoOn};
+}
+
+void ReachLastBattleForGuild(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    PlayedGame& game = traveller.Game();
+    const Logic::GuildsSeasonHandler& season = ContextOf(traveller).Application.Social->GuildsSeason;
+    game.WaitUntil([&] { return season.CanStartTournament(); }, "the season");
+    Controllers::GoTo(ContextOf(traveller), game.Machine(), {"GuildHubState"});
+    game.Tap(game.WaitFor<Views::GuildHubStateUiView>(), "arenaButton");
+    game.Tap(game.WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
+    game.WaitForBoard();
+    PrepareLastVictory(game);
+}
+
+Leg OutlastGuildWeek()
+{
+    const auto guildsOf = [](Traveller& traveller) -> const Data::GuildsData&
+    { return *traveller.Player().Social->Guilds; };
+    const auto wait = [=](Traveller& traveller)
+    {
+        const auto& week = guildsOf(traveller).CurrentWeekInfo;
+        if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
+            return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
+        if (traveller.Screen() == "GuildHubState")
+            return traveller.Pass(40), traveller.Retreat(); // By then a silent server has been given up.
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
+        traveller.Pass(1);
+    };
+    const auto isDone = [=](Traveller& traveller)
+    {
+        const std::string screen = traveller.Screen();
+        return !guildsOf(traveller).LastRewardedPeriod.empty() && (screen == "HomeState" || screen == "GuildHubState");
+    };
+    return {isDone,
+        {{"HomeState", wait}, {"GuildHubState", wait}, {"GuildArenaHubState", &Traveller::Retreat},
+            {"GuildWeeklySplitStateController", &Traveller::Retreat},
+            {"GuildSeasonLeaderboardsState", &Traveller::Retreat}},
+        &Traveller::GoOn};
+}
+
+void ReachLastRankedBattle(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    PlayedGame& game = traveller.Game();
+    Logic::PersistUnlockedState(game.Player(), "ranked-mode");
+    game.Present(Controllers::NewHomeState);
+    game.Tap("Okay");
+    game.Tap("Ranked");
+    game.Tap("Tap to continue");
+    const auto rank =
+        game.Server().Feature<LocalServer::Ladder>().SetRank(Tovrask::Nimbrel::AppPlugin::Uid(), "RankGold1");
+    Logic::ProcessBackendRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application.Catalogs);
+    game.StartTournament();
+    PrepareLastVictory(game);
+}
+
+Leg OutlastRankedSeason()
+{
+    const auto isInSeason = [](Traveller& traveller)
+    { return traveller.Player().RankedMode->CurrentRankedSeasonId == LocalServer::RankedSeason::Current().Id(); };
+    const auto hasSeenEnd = [](const Traveller& traveller)
+    { return traveller.HasSeen("RankedSeasonEndState") || traveller.HasSeen("SeasonRewardsState"); };
+    const auto wait = [=](Traveller& traveller)
+    {
+        if (isInSeason(traveller))
+            traveller.Sleep(LocalServer::Testing::UntilNextSeason());
+        else if (hasSeenEnd(traveller))
+            traveller.TapText("Ranked");
+        else // Who is at home when the season ends hears of it on the next visit.
+            traveller.Game().Present(Controllers::NewHomeState);
+        traveller.Pass(1);
+    };
+    const auto isDone = [=](Traveller& traveller)
+    { return hasSeenEnd(traveller) && isInSeason(traveller) && traveller.Screen() == "HomeState"; };
+    return {isDone, {{"HomeState", wait}}, &Traveller::GoOn};
+}
+
+// ---- Purchases ----
+
+const std::string ProductPrefix = "com.fennickworks.glimmerfall.";
+
+// By the ends of their names.
+std::vector<std::string> FindProducts()
+{
+    const auto store = Base::ReadJson<Tovrask::Store::StoreProducts>(
+        Base::ReadFile(Base::FindInRepository("content/store/Products.json")));
+    std::vector<std::string> names;
+    for (const Tovrask::Store::StoreProduct& product : store->products)
+    {
+        if (product.price > 0) // The gift for early birds is no purchase.
+            names.push_back(product.id.substr(ProductPrefix.size()));
+    }
+    return names;
+}
+
+bool HasBought(Traveller& traveller) { return !traveller.Player().Statistics->IapStatistics->IapPurchases.empty(); }
+
+bool IsStoreWaiting(Traveller& traveller)
+{
+    return !Host::PreferenceStore(traveller.Game().Files(), "Purchases").All().empty();
+}
+
+void Pay(Traveller& traveller)
+{
+    traveller.Pass(1.1); // The store hears no earlier tap, and by then the player may have gone back.
+    try
+    {
+        if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
+            traveller.Game().Tap(*dialog, "buyButton");
+    }
+    catch (const Base::TimeoutException&) // It was just closing.
+    {
+    }
+    traveller.Pass(1);
+}
+
+Leg Buy(const std::string& product, int number)
+{
+    const auto buy = [product](Traveller& traveller)
+    {
+        if (IsStoreWaiting(traveller))
+            return traveller.Pass(5); // It is paid. Nobody pays again.
+        ++traveller.purchases;
+        Tovrask::Store::InAppPurchaseData purchase;
+        purchase.IapId = ProductPrefix + product;
+        ContextOf(traveller).InAppPurchaseHandlerFactory.Buy(purchase);
+        traveller.Pass(0.5);
+        Pay(traveller);
+    };
+    const auto isDone = [number](Traveller& traveller)
+    {
+        constexpr int Refusals = 3; // Not everything is on sale for everybody.
+        const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
+        return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
+    };
+    return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
+}
+
+void FillVault(Traveller& traveller)
+{
+    ReachMiddleGame(traveller);
+    Data::VaultInterestData& stored = *traveller.Player().Vault->StoredVaultInterest;
+    stored.SoftCurrency = 5000;
+    stored.PremiumCurrency = 150;
+    stored.ChampionDuplicates = 100;
+}
+
+// On its own screen, where the rewards are shown.
+Leg BuyVault()
+{
+    const auto open = [](Traveller& traveller)
+    {
+        if (IsStoreWaiting(traveller))
+            return traveller.Pass(5);
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"VaultState"});
+        traveller.Pass(1);
+    };
+    const auto choose = [](Traveller& traveller)
+    {
+        if (HasBought(traveller) || IsStoreWaiting(traveller))
+            return traveller.Retreat(); // It is paid.
+        traveller.TapPart("premiumPurchasePopupButton");
+    };
+    const auto buy = [](Traveller& traveller)
+    {
+        traveller.TapPart("vaultPurchaseButton");
+        Pay(traveller);
+    };
+    const auto isDone = [](Traveller& traveller) { return HasBought(traveller) && traveller.Screen() == "HomeState"; };
+    return {
+        isDone, {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}}, &Traveller::GoOn};
+}
+
+// ---- Screens ----
+
+Leg Visit(const char* screen)
+{
+    const auto open = [screen](Traveller& traveller)
+    {
+        Controllers::GoTo(ContextOf(traveller), traveller.Game().Scene().ScreenMachine(), {screen});
+        traveller.Pass(1);
+    };
+    return {[screen](Traveller& traveller) { return traveller.HasSeen(screen); }, {{"HomeState", open}}};
+}
+
+std::vector<Way> MakeWays()
+{
+    const Leg enter = {[](Traveller& traveller) { return traveller.Battle() > 0; },
+        {{"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
+            {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }}}};
+    std::vector<Way> ways = {
+        {"start", ReachMiddleGame, {}},
+        {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
+        {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
+        {"event", ReachEasyEvent, {PlayEvent()}},
+        {"dungeon", ReachEndOfDungeon, {PlayDungeon()}},
+        {"guild-week", ReachLastBattleForGuild, {FinishTournament(), OutlastGuildWeek()}},
+        {"ranked-season", ReachLastRankedBattle, {FinishTournament(), OutlastRankedSeason()}},
+        {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
+        {"vault", FillVault, {BuyVault()}},
+        {"tour", ReachMiddleGame,
+            {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),
+                Visit("VaultState"), Visit("TokenShopState"), Visit("QuestState"), Visit("RewardTrackState"),
+                Visit("EventsState"), Visit("LeaguesMapState"), Visit("FriendListState"), Visit("FriendRequestsState"),
+                Visit("GuildHubState")}},
+    };
+    for (const std::string& product : FindProducts())
+    {
+        ways.push_back({"new-player-buys-" + product, [](Traveller&) {}, {Buy(product, 1)}});
+        ways.push_back({"player-buys-" + product, ReachMiddleGame, {Buy(product, 1)}});
+        ways.push_back({"fighter-buys-" + product, ReachMiddleGame, {enter, Buy(product, 1)}});
+    }
+    return ways;
+}
+
+}
+
+const std::vector<Way>& AllWays()
+{
+    static const std::vector<Way> ways = MakeWays();
+    return ways;
+}
+
+}

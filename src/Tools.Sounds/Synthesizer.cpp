@@ -1,0 +1,331 @@
+#include "Tools.Sounds/Synthesizer.h"
+
+#include "Base/Format.h"
+#include "Tools.Sounds/Notes.h"
+#include "Tools.Sounds/Room.h"
+#include "Tools.Sounds/SoundRecipe.h"
+
+#include <cmath>
+#include <numbers>
+#include <numeric>
+#include <random>
+
+namespace Sounds
+{
+
+namespace
+{
+
+constexpr double HighestPeak = -1;   // decibels: players make the wave between two samples a little higher
+constexpr double Inaudible = 0.0003; // of the loudest sample
+constexpr double LongestSound = 300; // seconds
+constexpr size_t Control = 32;       // samples between two looks at what changes slowly
+constexpr double Detune = 0.08;      // semitones between the outermost voices
+constexpr double VibratoHertz = 5;
+constexpr double Tau = 2 * std::numbers::pi;
+
+double FactorOf(double decibels) { return std::pow(10, decibels / 20); }
+
+// Most of the way in the first third: so do blows, strings and lids.
+double Sweep(const std::vector<float>& values, double part)
+{
+    return values.back() + (values.front() - values.back()) * std::exp(-4 * part);
+}
+
+double SweepHertz(const std::vector<float>& values, double part)
+{
+    return values.back() * std::pow(values.front() / values.back(), std::exp(-4 * part));
+}
+
+// Keeps what lies below a frequency, or above it.
+class Filter
+{
+public:
+    void SetHertz(double hertz)
+    {
+        const double g = std::tan(std::numbers::pi * std::clamp(hertz, 10.0, SampleRate * 0.45) / SampleRate);
+        first = 1 / (1 + g * (g + Damping));
+        second = g * first;
+        third = g * second;
+    }
+
+    double Low(double sample)
+    {
+        const double v3 = sample - low;
+        const double v1 = first * band + second * v3;
+        const double v2 = low + second * band + third * v3;
+        band = 2 * v1 - band;
+        low = 2 * v2 - low;
+        lastBand = v1;
+        return v2;
+    }
+
+    double High(double sample)
+    {
+        const double below = Low(sample);
+        return sample - Damping * lastBand - below;
+    }
+
+private:
+    static constexpr double Damping = 1.2;
+
+    double first = 0, second = 0, third = 0;
+    double band = 0, low = 0, lastBand = 0;
+};
+
+// Rounds the edge of a wave, which else would ring at other pitches.
+double Edge(double phase, double step)
+{
+    if (phase < step)
+        return -std::pow(phase / step - 1, 2);
+    if (phase > 1 - step)
+        return std::pow((phase - 1) / step + 1, 2);
+    return 0;
+}
+
+double Noise(std::mt19937& random) { return static_cast<double>(random()) / 0x80000000 - 1; }
+
+double Saw(double phase, double step) { return 2 * phase - 1 - Edge(phase, step); }
+
+// Takes its mean off, which would push the speaker to one side and die away last, and makes it as loud as any other.
+void Even(std::vector<double>& noise)
+{
+    constexpr double Strength = 0.33;
+    const double mean = std::accumulate(noise.begin(), noise.end(), 0.0) / static_cast<double>(noise.size());
+    double energy = 0;
+    for (double& sample : noise)
+        energy += std::pow(sample -= mean, 2);
+    const double factor = Strength / std::sqrt(energy / static_cast<double>(noise.size()));
+    for (double& sample : noise)
+        sample *= factor;
+}
+
+// Noise that runs around a line as long as the wave and becomes duller and quieter each time.
+class PluckedString
+{
+public:
+    PluckedString(double hertz, double seconds, std::mt19937& random)
+        : line(static_cast<size_t>(SampleRate / hertz - 0.5)), loss(std::pow(0.001, 1 / (hertz * seconds)))
+    {
+        const double part = SampleRate / hertz - 0.5 - static_cast<double>(line.size());
+        tuning = (1 - part) / (1 + part);
+        double smooth = 0;
+        for (double& sample : line)
+            sample = smooth += 0.5 * (Noise(random) - smooth);
+        Even(line);
+    }
+
+    double Next()
+    {
+        const double sample = line[place];
+        const double dull = loss * 0.5 * (sample + before);
+        before = sample;
+        const double tuned = tuning * (dull - tunedBefore) + dullBefore; // A part of a sample later.
+        dullBefore = dull;
+        tunedBefore = tuned;
+        line[place] = tuned;
+        place = (place + 1) % line.size();
+        return 2 * sample;
+    }
+
+private:
+    std::vector<double> line;
+    size_t place = 0;
+    double loss, tuning;
+    double before = 0, dullBefore = 0, tunedBefore = 0;
+};
+
+class NotePlayer
+{
+public:
+    NotePlayer(const SoundLayer& layer, double hertz, double seconds, uint32_t seed)
+        : layer(layer), seconds(seconds), hertz(hertz), random(seed), loudness(LoudnessAt(0))
+    {
+        if (layer.wave == Wave::String)
+            string.emplace(hertz, std::max(layer.decay, 0.01f), random);
+    }
+
+    bool IsOver() const
+    {
+        const double time = Time();
+        const bool hasFaded = layer.sustain == 0 && layer.wave != Wave::String && time > layer.attack + 2 * layer.decay;
+        return hasFaded || time > seconds + layer.release;
+    }
+
+    double Next()
+    {
+        if (count % Control == 0)
+            Follow();
+        ++count;
+        loudness += loudnessStep;
+        double sample = Oscillate();
+        if (!layer.lowPass.empty())
+            sample = lowPass.Low(sample);
+        if (!layer.highPass.empty())
+            sample = highPass.High(sample);
+        if (layer.drive > 0)
+            sample = std::tanh(sample * (1 + layer.drive)) / std::tanh(1 + layer.drive);
+        return sample * loudness;
+    }
+
+private:
+    double Time() const { return static_cast<double>(count) / SampleRate; }
+
+    void Follow()
+    {
+        loudnessStep = (LoudnessAt(static_cast<double>(count + Control) / SampleRate) - loudness) / Control;
+        const double part = Time() / seconds;
+        double semitones = layer.vibrato * std::sin(Tau * VibratoHertz * Time());
+        if (!layer.slide.empty())
+            semitones += Sweep(layer.slide, part);
+        step = hertz * std::exp2(semitones / 12) / SampleRate;
+        if (!layer.lowPass.empty())
+            lowPass.SetHertz(SweepHertz(layer.lowPass, part));
+        if (!layer.highPass.empty())
+            highPass.SetHertz(SweepHertz(layer.highPass, part));
+    }
+
+    double LoudnessAt(double time) const
+    {
+        double result = 1;
+        if (time < layer.attack)
+            result = 0.5 - 0.5 * std::cos(std::numbers::pi * time / layer.attack);
+        else if (layer.wave != Wave::String)
+            result = layer.sustain + (1 - layer.sustain) * std::exp(-5 * (time - layer.attack) / layer.decay);
+        if (time > seconds)
+            result *= std::pow(std::max(0.0, 1 - (time - seconds) / layer.release), 2);
+        return result;
+    }
+
+    double Oscillate()
+    {
+        phase += step;
+        phase -= std::floor(phase);
+        switch (layer.wave)
+        {
+        case Wave::Sine:
+        {
+            overtonePhase += step * layer.overtone;
+            const double shake = layer.overtone > 0 ? layer.brightness * loudness * std::sin(Tau * overtonePhase) : 0;
+            return std::sin(Tau * phase + shake);
+        }
+        case Wave::Triangle:
+            return 1 - 4 * std::abs(std::fmod(phase + 0.25, 1) - 0.5);
+        case Wave::Saw:
+            return Saw(phase, step);
+        case Wave::Square:
+            return Saw(phase, step) - Saw(std::fmod(phase + 0.5, 1), step);
+        case Wave::String:
+            return string->Next();
+        case Wave::Noise:
+            return Noise(random);
+        }
+        return 0;
+    }
+
+    const SoundLayer& layer;
+    const double seconds, hertz;
+    std::mt19937 random;
+    std::optional<PluckedString> string;
+    Filter lowPass, highPass;
+    size_t count = 0;
+    double step = 0, overtonePhase = 0;
+    double loudness, loudnessStep = 0;
+    double phase = 0; // All voices of a note begin alike: no click, and none takes away from another.
+};
+
+// Adds the layer's notes. In a loop, what is too long goes on at the beginning.
+void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody& melody, uint32_t seed, Stereo& sound)
+{
+    const double volume = FactorOf(layer.volume) / std::sqrt(layer.voices);
+    for (const Note& note : melody.notes)
+    {
+        for (int voice = 0; voice < layer.voices; ++voice)
+        {
+            const double side = layer.voices == 1 ? 0 : 2.0 * voice / (layer.voices - 1) - 1;
+            const double pan = std::clamp(layer.pan + 0.7 * side, -1.0, 1.0);
+            const double left = volume * std::min(1.0, 1 - pan), right = volume * std::min(1.0, 1 + pan);
+            const double hertz = note.hertz * std::exp2(Detune / 2 * side / 12);
+
+            NotePlayer player(layer, hertz, note.beats * recipe.beat, seed++);
+            auto place = static_cast<size_t>(std::lround((layer.start + note.start) * recipe.beat * SampleRate));
+            for (; !player.IsOver(); ++place)
+            {
+                if (place >= sound.left.size())
+                {
+                    if (!recipe.loops)
+                        break;
+                    place -= sound.left.size();
+                }
+                const double sample = player.Next();
+                sound.left[place] += static_cast<float>(left * sample);
+                sound.right[place] += static_cast<float>(right * sample);
+            }
+        }
+    }
+}
+
+// Ends where nobody hears anything any more, and softly.
+void CutSilence(Stereo& sound)
+{
+    constexpr size_t Fade = SampleRate / 100;
+    const double quiet = Inaudible * FactorOf(PeakOf(sound));
+    size_t end = sound.left.size();
+    while (end > Fade && std::max(std::abs(sound.left[end - 1]), std::abs(sound.right[end - 1])) < quiet)
+        --end;
+    for (std::vector<float>* samples : {&sound.left, &sound.right})
+    {
+        samples->resize(end);
+        for (size_t i = 0; i < Fade; ++i)
+            (*samples)[end - 1 - i] *= static_cast<float>(i) / Fade;
+    }
+}
+
+void SetLoudness(Stereo& sound, float loudness)
+{
+    const double change = loudness - LoudnessOf(sound);
+    const double peak = PeakOf(sound) + change;
+    if (peak > HighestPeak)
+        throw Base::FormatException(Base::Format(
+            "Expected a loudness of at most {0:F1}: above, it would be cut off.", loudness - peak + HighestPeak));
+
+    const auto factor = static_cast<float>(FactorOf(change));
+    for (std::vector<float>* samples : {&sound.left, &sound.right})
+    {
+        for (float& sample : *samples)
+            sample *= factor;
+    }
+}
+
+}
+
+Stereo PlayRecipe(const SoundRecipe& recipe)
+{
+    std::vector<Melody> melodies;
+    double seconds = 0;
+    for (const SoundLayer& layer : recipe.layers)
+    {
+        const Melody& melody = melodies.emplace_back(ReadNotes(layer.notes, layer.times));
+        const double end = (layer.start + melody.beats) * recipe.beat;
+        seconds = std::max(seconds, recipe.loops ? end : end + layer.release);
+    }
+    if (seconds <= 0 || seconds > LongestSound)
+        throw Base::FormatException("Expected layers that last between 0 and 300 seconds.");
+    if (recipe.room > 0 && !recipe.loops)
+        seconds += recipe.roomSeconds;
+
+    Stereo sound;
+    sound.left.resize(static_cast<size_t>(std::lround(seconds * SampleRate)));
+    sound.right = sound.left;
+    for (size_t i = 0; i < melodies.size(); ++i)
+        PlayLayer(recipe.layers[i], recipe, melodies[i], static_cast<uint32_t>(i * 1000), sound);
+
+    if (recipe.room > 0)
+        AddRoom(sound, recipe.room, recipe.roomSeconds, recipe.loops);
+    if (!recipe.loops)
+        CutSilence(sound);
+    SetLoudness(sound, recipe.loudness);
+    return sound;
+}
+
+}

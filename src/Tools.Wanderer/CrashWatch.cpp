@@ -1,0 +1,50 @@
+#include "Tools.Wanderer/CrashWatch.h"
+
+#include "Host/Log.h"
+
+#include <csignal>
+#include <cstdlib>
+#include <cstring>
+#include <sys/time.h>
+#include <unistd.h>
+
+namespace Wandering
+{
+
+namespace
+{
+
+constexpr int FreezeSeconds = 180;
+
+void (*tellFailure)(const std::string& failure) = nullptr;
+
+}
+
+// Little is allowed in a signal handler, but the program is lost anyway.
+void WatchForCrashes(void (*tell)(const std::string& failure))
+{
+    tellFailure = tell;
+    static char stack[1 << 20]; // The usual one may be what has run out.
+    const stack_t other{.ss_sp = stack, .ss_size = sizeof stack};
+    sigaltstack(&other, nullptr);
+
+    struct sigaction action = {};
+    action.sa_flags = SA_ONSTACK | SA_RESETHAND;
+    action.sa_handler = [](int signal)
+    {
+        alarm(10); // The crash may have left a lock behind.
+        const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
+        tellFailure(what + " in\n" + Host::CurrentStackTrace());
+        std::_Exit(1);
+    };
+    for (const int signal : {SIGSEGV, SIGABRT, SIGBUS, SIGILL, SIGFPE, SIGTRAP, SIGVTALRM})
+        sigaction(signal, &action, nullptr);
+}
+
+void PostponeFreezeAlarm()
+{
+    const itimerval time{.it_value = {.tv_sec = FreezeSeconds}};
+    setitimer(ITIMER_VIRTUAL, &time, nullptr);
+}
+
+}

@@ -1,0 +1,130 @@
+#include "Tools.Wanderer/Experience.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+
+namespace Wandering
+{
+
+namespace
+{
+
+constexpr int Foresight = 8;       // moves
+constexpr double Patience = 0.6;   // What comes one move later is worth this share.
+constexpr double LeastShare = 0.1; // that any move has of the best one's worth
+constexpr int Hopes = 4;           // tries for each variety, after which the looks of a move no longer count
+constexpr double Surprise =
+    0.8; // the share of what the last move has made possible: a card's buttons, once it is chosen
+constexpr double Sharpness = 3; // A move of twice the worth is this power of two more likely.
+constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight, if its variety is 1.
+constexpr double Credit = 0.5;  // The move before one that gains something has this share in it, and so on.
+constexpr size_t KeptSteps = 4;
+constexpr double WorthOfAim = 10000; // From the far end of the game it still outweighs a tournament.
+
+}
+
+std::vector<double> Experience::Weigh(const std::string& placeName, const std::vector<Offer>& offers, Mood mood)
+{
+    Place& place = places[placeName];
+    const auto boredomOf = [&](const Offer& offer)
+    { return 1.0 * place.moves[offer.name].triesInVain / offer.variety; };
+    double leastBoredom = INFINITY;
+    std::set<std::string> offered;
+    for (const Offer& offer : offers)
+    {
+        offered.insert(offer.name);
+        anywhere.try_emplace(offer.name);
+        leastBoredom = std::min(leastBoredom, boredomOf(offer));
+    }
+    appeared.clear();
+    if (!lastSteps.empty() && lastSteps.back().place == placeName)
+        std::ranges::set_difference(offered, place.offered, std::inserter(appeared, appeared.end()));
+    place.offered = std::move(offered);
+    ValuePlaces(placeName, mood);
+
+    std::vector<double> weights;
+    for (const Offer& offer : offers)
+        weights.push_back(WeightOf(place, offer, mood) * std::pow(Boredom, boredomOf(offer) - leastBoredom));
+    return weights;
+}
+
+void Experience::Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain)
+{
+    Outcome& outcome = places[place].moves[move];
+    ++outcome.tries;
+    ++outcome.triesInVain;
+    ++outcome.nextPlaces[nextPlace];
+    ++anywhere[move].tries;
+    anywhere[move].gain += gain;
+
+    if (!lastSteps.empty() && lastSteps.back().place != place)
+        lastSteps.clear();
+    lastSteps.push_back({place, move});
+    if (lastSteps.size() > KeptSteps)
+        lastSteps.pop_front();
+
+    const bool isDiscovery = places.try_emplace(nextPlace).second;
+    if (gain <= 0 && !isDiscovery)
+        return;
+
+    double credit = gain;
+    for (auto step = lastSteps.rbegin(); step != lastSteps.rend(); ++step, credit *= Credit)
+        places[step->place].moves[step->move].gain += credit;
+    lastSteps.clear();
+    for (auto& [name, known] : places)
+    {
+        for (auto& [itsMove, itsOutcome] : known.moves)
+            itsOutcome.triesInVain = 0;
+    }
+}
+
+// A place is worth what its best move is.
+void Experience::ValuePlaces(const std::string& from, Mood mood)
+{
+    for (auto& [name, place] : places)
+        place.worth = mood == Mood::Ambitious && name == aim && name != from ? WorthOfAim : 0;
+    for (int depth = 0; depth < Foresight; ++depth)
+    {
+        for (auto& [name, place] : places)
+        {
+            for (const std::string& move : place.offered)
+                place.worth = std::max(place.worth, Worth(place, move, mood));
+        }
+    }
+}
+
+double Experience::WeightOf(const Place& place, const Offer& offer, Mood mood) const
+{
+    const Outcome& outcome = place.moves.at(offer.name);
+    double share = std::max(LeastShare, place.worth > 0 ? Worth(place, offer.name, mood) / place.worth : 0);
+    if (appeared.contains(offer.name))
+        share = std::max(share, Surprise);
+    if (mood == Mood::Ambitious && outcome.tries < Hopes * offer.variety)
+        share = std::max(share, offer.appeal);
+    return std::pow(share, Sharpness);
+}
+
+double Experience::Worth(const Place& place, const std::string& move, Mood mood) const
+{
+    const Outcome& outcome = place.moves.at(move);
+    double ahead = 0;
+    for (const auto& [name, count] : outcome.nextPlaces)
+    {
+        if (const Place& next = places.at(name); &next != &place)
+            ahead += Patience * next.worth * count / outcome.tries;
+    }
+    if (mood == Mood::Curious)
+        return std::max(Novelty(outcome, move), ahead);
+
+    // What the move did anywhere counts as one try.
+    const Outcome& usual = anywhere.at(move);
+    return (outcome.gain + usual.gain / std::max(1, usual.tries)) / (outcome.tries + 1) + ahead;
+}
+
+double Experience::Novelty(const Outcome& outcome, const std::string& move) const
+{
+    return 1 / ((1 + outcome.tries) * std::sqrt(1 + anywhere.at(move).tries));
+}
+
+}

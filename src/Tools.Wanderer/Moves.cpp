@@ -1,0 +1,255 @@
+#include "Tools.Wanderer/Moves.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Input/IDragHandler.h"
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tools.Wanderer/Chance.h"
+#include "Tools.Wanderer/Items.h"
+
+#include <QtGui/QInputMethodEvent>
+#include <QtQuick/QQuickWindow>
+
+#include <map>
+
+namespace Wandering
+{
+
+using Base::Format;
+using Host::Testing::Reach;
+using Host::Testing::RectangleOf;
+using Host::Testing::TestStage;
+
+namespace
+{
+
+constexpr double WaitSeconds = 20;
+constexpr double HoldSeconds = 1;
+constexpr int DragFrames = 4;
+constexpr double DragFrameSeconds = 0.04;
+constexpr int DragVariety = 5;
+constexpr double CardAppeal = 0.5;  // of what can be pulled out of a list
+constexpr int Bands = 4;            // of the stage, from top to bottom. A drag into each is a move of its own.
+constexpr double LargeShare = 0.15; // of the stage. What is larger is touched anywhere, not in its centre.
+
+std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
+
+QString AnyName(Chance& chance)
+{
+    const QString ordinary[] = {"Mira", "Old Tom", "Wanderer7"};
+    const QString odd[] = {"", "   ", QString(2000, 'W'), "<color=red><b>big</size>", "<sprite name=x>{0}[0]%1",
+        "../\"'&?#\\", "Жанна 勇者 🐉"};
+    return chance.OneIn(2) ? chance.OneOf(ordinary) : chance.OneOf(odd);
+}
+
+class Finder
+{
+public:
+    Finder(TestStage& test, Chance& chance, int finger) : test(test), chance(chance), finger(finger) {}
+
+    std::vector<Move> FindAll()
+    {
+        std::map<std::string, std::vector<Touchable>> alike; // by their ids
+        for (const Reach::Target& target : reach.Targets())
+        {
+            if (const std::optional<QPoint> point = TryFindPoint(target))
+                alike[IdsOf(*target.item)].push_back({target.item, *point, "", false});
+        }
+        for (auto& [ids, touchables] : alike)
+        {
+            TellApart(touchables);
+            for (const Touchable& touchable : touchables)
+                AddTouches(touchable, ids);
+        }
+        ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
+
+        // Some screens listen to the whole window. A point that would meet something else is left out.
+        if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
+            AddTap("tap nothing", point, 0);
+        Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
+        Add("wait", [](const Move::Wait& wait) { return wait(WaitSeconds), ""; });
+
+        std::vector<Move> all;
+        for (auto& [name, move] : moves)
+        {
+            if (buttonAreas.contains(name))
+                move.appeal = std::max(move.appeal, buttonAreas[name] / largestButton);
+            all.push_back(std::move(move));
+        }
+        return all;
+    }
+
+private:
+    struct Touchable
+    {
+        QQuickItem* item;
+        QPoint point;
+        std::string mark; // what it shows and others of its kind do not
+        bool isOnlyOne;   // that shows some of it
+    };
+
+    // Of many islands only those with a marker lead on.
+    static void TellApart(std::vector<Touchable>& touchables)
+    {
+        if (touchables.size() < 2)
+            return;
+
+        std::vector<std::set<std::string>> shown;
+        std::map<std::string, size_t> counts;
+        for (const Touchable& touchable : touchables)
+        {
+            for (const std::string& id : shown.emplace_back(ShownIdsAround(*touchable.item)))
+                ++counts[id];
+        }
+        for (size_t i = 0; i < touchables.size(); ++i)
+        {
+            for (const std::string& id : shown[i])
+            {
+                if (counts[id] < touchables.size())
+                    touchables[i].mark += " +" + id;
+                touchables[i].isOnlyOne |= counts[id] == 1;
+            }
+        }
+    }
+
+    QPoint AnyPointIn(const QRectF& area)
+    {
+        const double x = chance.Between(area.left(), area.right());
+        return QPointF(x, chance.Between(area.top(), area.bottom())).toPoint();
+    }
+
+    bool IsLarge(const QRectF& area) const
+    {
+        return area.width() * area.height() > LargeShare * stage.width() * stage.height();
+    }
+
+    std::optional<QPoint> TryFindPoint(const Reach::Target& target)
+    {
+        constexpr int Tries = 8;
+        for (int i = 0; IsLarge(target.rectangle) && i < Tries; ++i)
+        {
+            if (const QPoint point = AnyPointIn(target.rectangle); reach.TargetAt(point) == target.item)
+                return point;
+        }
+        const std::optional<QPoint> point = reach.TryFindPoint(*target.item);
+        return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
+    }
+
+    void AddTouches(const Touchable& touchable, const std::string& ids)
+    {
+        QQuickItem& item = *touchable.item;
+        const QPoint point = touchable.point;
+        auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
+        auto* const list = FindAround<Host::ScrollArea>(&item);
+
+        // The text tells buttons apart that a template uses for many things, as a question's answers.
+        const bool isButton = !qmlContext(&item) && item.parentItem();
+        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item)); // and no row
+        const bool isNamed = !dragged || isCard;
+        const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
+        const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
+        const std::string tap = "tap " + name + touchable.mark;
+        AddTap(tap, point, 0, reach.SecondsOfThought(point)).appeal = touchable.isOnlyOne;
+        if (!label.empty())
+            largestButton = std::max(largestButton, buttonAreas[tap] = item.width() * item.height());
+        if (isButton && chance.OneIn(10))
+            AddTap("hold " + name, point, HoldSeconds);
+
+        if (list && list->LastPosition() > 0)
+        {
+            const QRectF area = RectangleOf(*list);
+            const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
+            const QPoint way = (isVertical ? QPointF(0, area.height()) : QPointF(area.width(), 0)).toPoint() / 2;
+            AddDrag("scroll " + IdsOf(*list) + " on", point, point - way);
+            AddDrag("scroll " + IdsOf(*list) + " back", point, point + way);
+        }
+        for (int band = 0; dragged && dragged != list && band < Bands; ++band)
+        {
+            const double height = stage.height() / Bands;
+            Move& drag = AddDrag(Format("drag {0} into quarter {1}", name, band + 1), point,
+                AnyPointIn({stage.left(), stage.top() + band * height, stage.width(), height}));
+            drag.variety = DragVariety;
+            drag.appeal = list ? CardAppeal : 0;
+        }
+    }
+
+    Move& AddTap(const std::string& name, QPoint point, double seconds, double thought = 0)
+    {
+        return Add(name,
+            [&test = test, finger = finger, point, seconds, thought](const Move::Wait& wait)
+            {
+                if (thought > 0)
+                    wait(thought);
+                test.Press(point, finger);
+                wait(seconds);
+                test.Release(point, finger);
+                return "at " + Where(point);
+            });
+    }
+
+    Move& AddDrag(const std::string& name, QPoint from, QPoint to)
+    {
+        return Add(name,
+            [&test = test, finger = finger, from, to](const Move::Wait& wait)
+            {
+                test.Press(from, finger);
+                for (int frame = 1; frame <= DragFrames; ++frame)
+                {
+                    test.Move(from + (to - from) * frame / DragFrames, finger);
+                    wait(DragFrameSeconds);
+                }
+                test.Release(to, finger);
+                return "from " + Where(from) + " to " + Where(to);
+            });
+    }
+
+    // The field itself feels the finger, or the control that holds it.
+    void TryAddTyping(QQuickItem& item)
+    {
+        if (!item.flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
+            return;
+        const std::optional<QPoint> point = reach.TryFindPoint(*item.parentItem());
+        if (!point)
+            return;
+
+        Add("type into " + IdsOf(item),
+            [&test = test, field = QPointer(&item), text = AnyName(chance)](const Move::Wait& wait)
+            {
+                field->forceActiveFocus();
+                QMetaObject::invokeMethod(field, "selectAll");
+                QInputMethodEvent typing;
+                typing.setCommitString(text);
+                QCoreApplication::sendEvent(field, &typing);
+                wait(HoldSeconds);
+                test.ReleaseKey(Qt::Key_Return);
+                return '"' + text.left(30).toStdString() + '"';
+            });
+    }
+
+    Move& Add(const std::string& name, Move::Way way)
+    {
+        Move& move = moves[name];
+        move.name = name;
+        move.ways.push_back(std::move(way));
+        return move;
+    }
+
+    TestStage& test;
+    Chance& chance;
+    const int finger;
+    const Reach reach{test.stage.Root()};
+    const QRectF stage = RectangleOf(test.stage.Root());
+    std::map<std::string, Move> moves;         // by name
+    std::map<std::string, double> buttonAreas; // of those with a text, by the name of the move
+    double largestButton = 1;
+};
+
+}
+
+std::vector<Move> FindMoves(TestStage& test, Chance& chance, int finger)
+{
+    return Finder(test, chance, finger).FindAll();
+}
+
+}

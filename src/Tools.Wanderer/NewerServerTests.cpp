@@ -1,0 +1,63 @@
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Content/Testing/UnknownNames.h"
+#include "Tools.Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
+
+namespace Wandering
+{
+
+namespace
+{
+
+using Content::Testing::UnknownNames;
+
+constexpr int StepsAfterTour = 200;
+
+// A player who has got far starts the game, opens all screens and plays on for a while. Answers what went wrong.
+std::set<std::string> Play()
+{
+    Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
+    LocalServer::GameServer& server = wanderer.Game().Server();
+    LocalServer::Testing::PublishAllTables(server);
+    while (!wanderer.HasReached("HomeState") && wanderer.Failures().empty())
+        wanderer.Walk(1);
+    LocalServer::Testing::PutIntoGuild(server, Tovrask::Nimbrel::AppPlugin::Uid());
+    wanderer.Walk(2); // The player who has got far takes over.
+    wanderer.Tour(0);
+    wanderer.Walk(StepsAfterTour);
+
+    std::set<std::string> failures = wanderer.Failures();
+    // The search for opponents refuses those of another version, and says so.
+    std::erase_if(failures, [](const auto& text) { return text.find("MatchmakingException") != text.npos; });
+    return failures;
+}
+
+}
+
+// Each of them, on a short way: scripts/one-fault --kind names
+TEST(NewerServerTest, AFewUnknownNamesStopNobody)
+{
+    constexpr int Step = 70;
+
+    std::map<std::string, std::string> places; // by member, wherever in lists it stands
+    {
+        const UnknownNames all;
+        EXPECT_EQ(Play(), std::set<std::string>());
+        for (const std::string& place : all.Places())
+            places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
+    }
+    for (int number = Step / 2; const auto& [member, place] : places)
+    {
+        if (number++ % Step != 0)
+            continue;
+        const UnknownNames unknown(place);
+        EXPECT_EQ(Play(), std::set<std::string>()) << place;
+    }
+}
+
+}

@@ -1,0 +1,601 @@
+#include "Tools.Wanderer/Wanderer.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Text/DeviceCulture.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tools.Wanderer/Moves.h"
+#include "Tools.Wanderer/World.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
+
+#include <QtQuick/QQuickWindow>
+
+#include <malloc.h>
+
+namespace Wandering
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+
+namespace
+{
+
+constexpr double FrameSeconds = 0.1;
+constexpr double DrawnFrameSeconds = 1.0 / 60;
+constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
+constexpr double LongestMoveSeconds = 2;   // A battle takes its time.
+constexpr double GlimpseSeconds = 0.6;     // Some screens leave by themselves, and never rest.
+constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
+constexpr double LongestLockSeconds = 180; // several requests that time out
+
+constexpr int StepsOfAmbition = 500;    // at most, for one tournament
+constexpr int StepsOfCuriosity = 150;   // since the last new screen
+constexpr int StepsOfEvent = 2500;      // in a day, with all its tournaments
+constexpr int StepsOfDay = 4000;        // Without a finished tournament by then there is no way on.
+constexpr int StepsOfDeadEnd = 1000;    // on one screen. A drag that the game insists on takes many tries.
+constexpr int StepsOfStandstill = 2500; // on any screens
+constexpr int StepsBetweenTroubles = 60;
+constexpr int StepsBetweenVaults = 5;     // at home
+constexpr int FramesBetweenBackKeys = 40; // of waiting
+constexpr int StepsOfTrouble = 25;
+constexpr int StepsBetweenHands = 4; // until the other hand does something, too
+constexpr int LongestRest = 10;      // steps of a finger that only lies there
+constexpr int OtherFinger = 1;
+constexpr int StepsOfExcuse = 100;
+constexpr size_t KeptSteps = 15;
+
+const std::pair<const char*, LocalServer::Trouble> ServerTroubles[] = {
+    {"is slow", {.delay = TimeSpan::FromSeconds(6)}},
+    {"never answers", {.delay = TimeSpan::FromHours(1)}},
+    {"is absent", {.isAbsent = true}},
+    {"cuts its answers off", {.cutsOff = true}},
+    {"damages its answers", {.damagesBody = true}},
+    {"fails", {.status = 500}},
+    {"refuses", {.status = 403}},
+};
+
+std::vector<const QQuickItem*> ViewsBelow(const ScreenStack::ScreenMachine& machine)
+{
+    std::vector<const QQuickItem*> views;
+    const auto add = [&](ScreenStack::IStateView* view)
+    {
+        if (view)
+            views.push_back(&dynamic_cast<const QQuickItem&>(view->Transform()));
+    };
+    for (const auto& screen : machine.Stack().States())
+    {
+        if (screen.get() == machine.CurrentState())
+            continue;
+        add(screen->BaseUiView());
+        add(screen->BaseWorldView());
+    }
+    return views;
+}
+
+}
+
+size_t UsedHeap()
+{
+    const struct mallinfo2 heap = mallinfo2();
+    return heap.uordblks + heap.hblkhd;
+}
+
+Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed)
+{
+    Host::Testing::MemoryFiles files;
+    Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
+    Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", options.language);
+    QLocale::setDefault(QLocale(options.language.c_str())); // A device has both.
+    Culture::SetCurrent(Host::DeviceCulture());
+    Start(files);
+    if (options.prestige == 0)
+        return;
+
+    As<Controllers::StartupStateController>(game->Machine().CurrentState())
+        ->OnPlayerLoaded.Add([=](Controllers::Context& context)
+            { Logic::ReachPrestige(context.Application, context.User, options.prestige); });
+}
+
+Wanderer::~Wanderer() = default;
+
+void Wanderer::Walk(int count)
+{
+    const int end = steps + count;
+    while (steps < end)
+    {
+        const int tournaments = career.tournaments;
+        for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournaments; ++i)
+            Step(Mood::Ambitious);
+        for (int left = StepsOfCuriosity; left > 0 && steps < end; --left)
+        {
+            const size_t known = reachedScreens.size();
+            Step(Mood::Curious);
+            if (reachedScreens.size() > known)
+                left = StepsOfCuriosity;
+        }
+    }
+}
+
+void Wanderer::LiveDay()
+{
+    const int tournaments = career.tournaments;
+    aim = FindNeglectedBeginning();
+    for (int i = 0; i < StepsOfDay && (career.tournaments <= tournaments || (career.isInEvent && i < StepsOfEvent));
+         ++i)
+    {
+        if (i == StepsOfAmbition)
+            aim.clear(); // It may be closed today.
+        Step(Mood::Ambitious);
+    }
+    aim.clear();
+    if (career.tournaments <= tournaments)
+        Fail("Dead end: a whole day has not brought a tournament to its end.");
+
+    for (int i = 0; i < StepsOfCuriosity; ++i)
+        Step(Mood::Curious);
+    Restart(false, TimeSpan::FromDays(1));
+}
+
+void Wanderer::Tour(int stepsOfScreen)
+{
+    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"}; // They lead back.
+    for (const std::string& screen : AllScreens())
+    {
+        const auto way = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
+        if (Controllers::IsDestination(screen) && (screen != "TournamentState" || game->Player().IsInTournament()))
+            Visit(
+                screen,
+                [&, way] {
+                    Controllers::GoTo(game->Context(), game->Machine(), {screen, way});
+                },
+                stepsOfScreen);
+    }
+}
+
+void Wanderer::Visit(const std::string& name, const std::function<void()>& open, int stepsOfScreen)
+{
+    if (!Settle())
+        return Fail("Dead end: touch stays locked in " + Place());
+    Note("go to " + name);
+    open();
+    if (game->IsReady())
+        return; // Nothing leads there.
+
+    for (int i = 0; i < stepsOfScreen; ++i)
+        Step(Mood::Curious);
+    Settle();
+    RunGame(MoveSeconds);
+}
+
+size_t Wanderer::MeasureMemory() const
+{
+    const size_t before = UsedHeap();
+    const Experience copy = experience;
+    return UsedHeap() - before;
+}
+
+std::vector<std::string> Wanderer::AllScreens() const
+{
+    const auto catalog =
+        game->resources.LoadAsset<Config::ScreenStatesCatalog>(AssetReference("catalogs/ScreenStates"));
+    std::vector<std::string> ids;
+    for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
+    {
+        if (screen->uiView.RuntimeKeyIsValid() ||
+            screen->worldView.RuntimeKeyIsValid()) // The others are ids under which another screen opens by itself.
+            ids.push_back(screen->id);
+    }
+    return ids;
+}
+
+// ---- A step ----
+
+void Wanderer::TakePreparedPlayer()
+{
+    hasPreparedPlayer = true;
+    Note("the player becomes " + options.player);
+    Controllers::Context& context = game->Context();
+    Config::DeveloperConfig config;
+    config.availableUserStates = {AssetReference("players/" + options.player)};
+    Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, false);
+    Controllers::ContinueAsCurrentPlayer(context, game->Machine());
+}
+
+void Wanderer::Step(Mood mood)
+{
+    if (++steps == troubleEnd)
+        EndTrouble();
+    if (steps == restEnd)
+        LiftOtherHand();
+    if (options.makesTrouble && chance.OneIn(StepsBetweenTroubles))
+        MakeTrouble();
+
+    const bool isLocked = !Settle();
+    if (!isLocked)
+    {
+        if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
+            return TakePreparedPlayer();
+        Inspect();
+        const bool takesDetour = career.isOwed && chance.OneIn(3);
+        MakeMove(takesDetour ? Mood::Curious : mood);
+        if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
+            BuyVault();
+    }
+    CheckReports();
+    if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
+    {
+        Fail(isLocked ? Format("Dead end: touch stays locked in {0}.{1}", Place(), PendingTransitions())
+                      : Format("Dead end: no move leads on in {0}.", Place()));
+        stepsWithoutChange = 0;
+        Restart(true, {});
+    }
+    if (steps - lastAdvance == StepsOfStandstill)
+        Fail("Dead end: screens come and go, but the player gets nowhere.");
+}
+
+// On its own the vault takes months to fill.
+void Wanderer::BuyVault()
+{
+    Note("the vault is full, and bought");
+    Controllers::Context& context = game->Context();
+    context.Application.OnboardingContext.UnlockVaultEntryPoint();
+    context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = 150;
+    Controllers::GoTo(context, game->Machine(), {"VaultState"});
+    for (const char* button : {".standard", ".buy", ".buy"}) // the last one in the store
+    {
+        if (!Settle())
+            return;
+        game->test.LayOut();
+        const std::vector<Move> moves = FindMoves(game->test, chance);
+        const auto tap = std::ranges::find_if(moves,
+            [&](const Move& move) { return move.name.starts_with("tap") && move.name.find(button) != move.name.npos; });
+        if (tap != moves.end())
+            tap->ways.front()(std::bind_front(&Wanderer::RunGame, this));
+        RunGame(MoveSeconds);
+    }
+}
+
+void Wanderer::MakeMove(Mood mood)
+{
+    game->test.LayOut();
+    const std::string place = Place();
+    experience.HeadFor(career.stage < 0 ? aim : "");
+    const std::vector<Move> moves = FindMoves(game->test, chance);
+    const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
+
+    Note(Screen() + ": " + move.name); // before it can crash
+    bool usesOtherHand = options.makesTrouble && chance.OneIn(StepsBetweenHands);
+    const std::string details = chance.OneOf(move.ways)(
+        [&](double seconds)
+        {
+            if (std::exchange(usesOtherHand, false))
+                UseOtherHand();
+            RunGame(seconds);
+        });
+    lastSteps.back() += " " + details;
+    RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
+    if (game->WantsToQuit())
+        Restart(false, {});
+    Settle();
+
+    const int stage = career.stage;
+    const double gain = FollowCareer();
+    if (career.stage != stage)
+        lastAdvance = steps;
+    if (stage < 0 && career.stage >= 0 && gain > 0)
+    {
+        beginnings[career.kind] = {place, steps};
+        aim.clear();
+    }
+    experience.Learn(place, move.name, Place(), gain);
+    stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
+}
+
+// In the middle of the first one's move.
+void Wanderer::UseOtherHand()
+{
+    game->test.LayOut();
+    std::vector<Move> moves = FindMoves(game->test, chance, OtherFinger);
+    std::erase_if(moves, [](const Move& move) { return move.name == "wait" || move.name.starts_with("type"); });
+    const Move& move = chance.OneOf(moves);
+    switch (chance.Below(5))
+    {
+    case 0:
+        Note("the system takes all touches away");
+        return game->test.TakeTouchAway();
+    case 1:
+    {
+        const QSize window = game->test.stage.Window().size();
+        LiftOtherHand();
+        restPoint = {chance.Below(window.width()), chance.Below(window.height())};
+        restEnd = steps + 1 + chance.Below(LongestRest);
+        Note(Format("the other hand rests at {0},{1}", restPoint.x(), restPoint.y()));
+        return game->test.Press(restPoint, OtherFinger);
+    }
+    default:
+        LiftOtherHand();
+        Note("the other hand: " + move.name);
+        lastSteps.back() +=
+            " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first one";
+    }
+}
+
+void Wanderer::LiftOtherHand()
+{
+    restEnd = 0;
+    game->test.Release(restPoint, OtherFinger);
+}
+
+// It stops early when another screen has come.
+void Wanderer::RunGame(double seconds)
+{
+    const double frame = std::min(seconds, options.draws ? DrawnFrameSeconds : FrameSeconds);
+    const std::string screen = Screen();
+    for (long count = seconds > 0 ? std::lround(seconds / frame) : 0; count > 0 && Screen() == screen; --count)
+    {
+        game->Step(frame);
+        if (options.draws)
+            game->test.Draw();
+        FollowScreen(frame);
+        OnFrameEnded.Raise();
+    }
+}
+
+void Wanderer::FollowScreen(double seconds)
+{
+    double& secondsShown = reachedScreens[Screen()];
+    const bool wasGlimpsed = secondsShown >= GlimpseSeconds;
+    secondsShown += seconds;
+    if (!wasGlimpsed && secondsShown >= GlimpseSeconds)
+        OnFirstVisit.Raise(Screen());
+}
+
+// Until a player can act. False when that time never comes.
+bool Wanderer::Settle()
+{
+    for (double waited = 0; !game->IsReady(); waited += FrameSeconds)
+    {
+        if (waited > LongestLockSeconds)
+            return false;
+        if (chance.OneIn(FramesBetweenBackKeys))
+            game->test.ReleaseKey(Qt::Key_Back);
+        RunGame(FrameSeconds);
+    }
+    if (!restedScreens.insert(Screen()).second)
+        return true;
+
+    const std::string screen = Screen();
+    RunGame(RestSeconds);
+    if (Screen() == screen)
+        OnFirstVisit.Raise(screen);
+    return Settle();
+}
+
+void Wanderer::Inspect()
+{
+    const auto look = [this]
+    {
+        game->test.LayOut();
+        for (const std::string& fault : inspector.Look(game->test.stage.Root(), ViewsBelow(game->Machine())))
+            Fail(Screen() + ": " + fault);
+    };
+    look();
+    if (inspector.HasSuspicions() && !options.draws)
+    {
+        RunGame(RestSeconds / 2);
+        if (Settle())
+            look();
+    }
+}
+
+void Wanderer::CheckReports()
+{
+    if (steps < diskExcusedUntil)
+        game->TakeReports("No space left on device");
+    for (const char* error : {"ApiRequestException", "TimeoutException", "JsonException"})
+    {
+        if (steps < serverExcusedUntil)
+            game->TakeReports(error);
+    }
+    game->TakeReports("Could not generate artifacts!"); // An army may own almost all of them.
+    for (std::string report; !(report = game->TakeReport()).empty();)
+        Fail("An error was reported: " + report);
+}
+
+double Wanderer::FollowCareer()
+{
+    const Data::PlayerUserData* player = TryGetPlayer();
+    if (!player)
+        return 0;
+
+    for (const auto& [id, currency] : player->Currencies)
+    {
+        if (currency->Balance < 0)
+            Fail("The balance of " + id + " is below zero.");
+    }
+    const double gain = career.Follow(*player);
+    if (player->IsTemporary || player == ownPlayer)
+        return gain;
+
+    if (!std::exchange(ownPlayer, player))
+        CheckLoadedSave();
+    else
+        saved.clear(); // The player has taken another game in place of the own one: a backup, maybe an older one.
+    return 0;
+}
+
+std::string Wanderer::FindNeglectedBeginning() const
+{
+    const auto first = std::ranges::min_element(beginnings, {}, [](const auto& one) { return one.second.lastStep; });
+    return first == beginnings.end() ? "" : first->second.place;
+}
+
+void Wanderer::CheckLoadedSave()
+{
+    // The game goes on with the copy and reports no error. But nothing that the wanderer does may damage a file.
+    for (const auto& [path, content] : game->Files().files)
+    {
+        if (path.ends_with(".damaged"))
+            Fail("The save was not loaded: " + path + " was set aside.");
+    }
+
+    Achievements loaded = AchievementsOf(game->Player());
+    const auto loss = std::ranges::find_if(saved, [&](const auto& one) { return loaded[one.first] < one.second; });
+    if (loss == saved.end())
+        return;
+
+    Fail(Format(
+        "The save was not loaded: {0} has fallen from {1} to {2}.", loss->first, loss->second, loaded[loss->first]));
+    saved.clear();
+}
+
+// ---- Trouble ----
+
+void Wanderer::MakeTrouble()
+{
+    const TimeSpan pause = chance.OneIn(3) ? TimeSpan::FromDays(1 + chance.Below(10))
+                                           : TimeSpan::FromMinutes(1 + chance.Below(chance.OneIn(2) ? 10 : 600));
+    switch (chance.Below(TryGetPlayer() && !TryGetPlayer()->IsTemporary ? 8 : 6))
+    {
+    case 0:
+        return Restart(true, pause);
+    case 1:
+        return Restart(false, pause);
+    case 2:
+        Note(Format("the game waits in the background for {0:F1} hours", pause.TotalHours()));
+        Guard([this] { game->test.platform.events.SetFocus(false); });
+        Guard([this] { game->test.platform.events.SetPaused(true); });
+        game->PassTime(pause);
+        Guard([this] { game->test.platform.events.SetPaused(false); });
+        Guard([this] { game->test.platform.events.SetFocus(true); });
+        return;
+    case 3:
+        Note("the disk is full");
+        game->Files().isFull = true;
+        diskExcusedUntil = INT32_MAX;
+        break;
+    case 4:
+        Note("the device has no network");
+        game->Http().reachability = Host::Reachability::None;
+        serverExcusedUntil = INT32_MAX;
+        break;
+    case 6:
+    case 7:
+        Note(LetSomethingHappen(game->Server(), game->Player(), chance));
+        serverExcusedUntil = INT32_MAX;
+        break;
+    default:
+        const auto& [name, trouble] = chance.OneOf(ServerTroubles);
+        Note(std::string("the server ") + name);
+        game->Server().trouble = trouble;
+        serverExcusedUntil = INT32_MAX;
+    }
+    troubleEnd = steps + StepsOfTrouble;
+    if (chance.OneIn(4))
+        Restart(true, {}); // A start is where most can go wrong.
+}
+
+void Wanderer::EndTrouble()
+{
+    Note("disk, network and server work again");
+    game->Files().isFull = false;
+    game->Http().reachability = Host::Reachability::LocalNetwork;
+    game->Server().trouble = {};
+    LocalServer::Testing::EndMaintenance(game->Server());
+    diskExcusedUntil = std::min(diskExcusedUntil, steps + StepsOfExcuse);
+    serverExcusedUntil = std::min(serverExcusedUntil, steps + StepsOfExcuse);
+}
+
+void Wanderer::Start(const Host::Testing::MemoryFiles& files)
+{
+    game = std::make_unique<Game::PlayedGame>(files, Game::PlayOptions{.seed = options.seed,
+                                                         .playsPrologue = options.playsPrologue,
+                                                         .windowSize = options.windowSize,
+                                                         .hasPopups = true});
+    game->test.platform.events.SetFocus(true);
+    ownPlayer = nullptr;
+}
+
+// Trouble with disk, network and server goes on in the next run.
+void Wanderer::Restart(bool isKilled, TimeSpan pause)
+{
+    LiftOtherHand();
+    Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
+    const LocalServer::Trouble trouble = game->Server().trouble;
+    const Host::Reachability reachability = game->Http().reachability;
+    if (TryGetPlayer() && !TryGetPlayer()->IsTemporary && steps >= diskExcusedUntil)
+    {
+        if (!isKilled)
+            saved = AchievementsOf(game->Player());
+        else // A killed game may have to count its last tournament again.
+            saved[FinishedTournaments] = std::max<int64_t>(saved[FinishedTournaments], career.tournaments - 1);
+    }
+    Host::Testing::MemoryFiles files = game->Files();
+    Guard([this] { game->Close(); }); // What a killed game writes here is lost.
+    if (!isKilled)
+        files = game->Files();
+    CheckReports();
+    game.reset();
+    heapBetweenGames = UsedHeap();
+
+    Game::PlayedGame::PassTime(files, pause);
+    Start(files);
+    game->Server().trouble = trouble;
+    game->Http().reachability = reachability;
+}
+
+// ---- Where it is ----
+
+const Data::PlayerUserData* Wanderer::TryGetPlayer() const
+{
+    return game->Scene().HasStarted() ? &game->Player() : nullptr;
+}
+
+std::string Wanderer::Screen() const { return Need(game->Machine().CurrentState()).Id(); }
+
+// A question means something else above each screen.
+std::string Wanderer::Place() const
+{
+    const auto& screens = game->Machine().Stack().States();
+    return screens.size() < 2 ? Screen() : Screen() + " above " + screens[screens.size() - 2]->Id();
+}
+
+std::string Wanderer::PendingTransitions() const
+{
+    std::string text;
+    for (const auto& transition : game->Machine().PendingTransitions())
+        text += "\nPending: " + transition->Description() + " " + transition->GetStatus();
+    return text;
+}
+
+void Wanderer::Note(const std::string& step)
+{
+    lastSteps.push_back(Format("{0} {1}", steps, step));
+    if (lastSteps.size() > KeptSteps)
+        lastSteps.pop_front();
+    OnStep.Raise(lastSteps.back());
+}
+
+void Wanderer::Fail(const std::string& failure)
+{
+    if (failures.insert(failure).second)
+        OnFailure.Raise(failure);
+}
+
+}

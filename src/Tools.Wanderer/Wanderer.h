@@ -1,0 +1,135 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/Time.h"
+#include "Tools.Wanderer/Career.h"
+#include "Tools.Wanderer/Chance.h"
+#include "Tools.Wanderer/Experience.h"
+#include "Tools.Wanderer/Inspector.h"
+
+#include <QtCore/QPoint>
+#include <QtCore/QSize>
+
+#include <deque>
+#include <memory>
+
+namespace Host::Testing
+{
+class MemoryFiles;
+}
+
+namespace Tovrask::Bravadon::Game
+{
+class PlayedGame;
+}
+
+namespace Wandering
+{
+
+size_t UsedHeap(); // in bytes
+
+struct WanderOptions
+{
+    uint64_t seed = 1;
+    QSize windowSize{720, 1280};
+    bool makesTrouble = true; // with a second hand, too
+    std::string language = "en";
+    bool playsPrologue = false;
+    int prestige = 0;   // to begin with, unless it is 0
+    std::string player; // one of those that are prepared for developers; empty for a new one
+    int firstDay = 0;   // so many days after the usual date
+    bool draws = false; // every frame, 60 a second
+};
+
+// Plays the whole game by itself and tells what goes wrong. It hardly knows a screen: it finds its moves on the stage
+// and learns where they lead. The same options give the same run.
+class Wanderer
+{
+public:
+    explicit Wanderer(const WanderOptions& options);
+    ~Wanderer();
+
+    void Walk(int steps);         // By turns it plays a tournament and looks around.
+    void LiveDay();               // a tournament or an event, some menus, and the night
+    void Tour(int stepsOfScreen); // Opens each screen that GoTo knows, and looks around from there.
+    void Visit(
+        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // the one that `open` opens
+
+    Base::Event<std::string> OnFailure;    // each one once
+    Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after it has come, and again when it rests
+    Base::Event<std::string> OnStep;       // A move or some trouble is chosen. From now on the game takes the time.
+    Base::Event<> OnFrameEnded;
+
+    Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // another one after each restart
+    int Steps() const { return steps; }
+    int Tournaments() const { return career.tournaments; }
+    size_t HeapBetweenGames() const { return heapBetweenGames; } // what was in use the last time that none ran
+    size_t MeasureMemory() const;                                // of what the wanderer has learnt
+    const std::deque<std::string>& LastSteps() const { return lastSteps; }
+    const std::set<std::string>& Failures() const { return failures; }
+    bool HasReached(const std::string& screen) const { return reachedScreens.contains(screen); }
+    std::vector<std::string> AllScreens() const; // of the catalog
+
+private:
+    struct Beginning
+    {
+        std::string place;
+        int lastStep;
+    };
+
+    void TakePreparedPlayer();
+    void Step(Mood mood);
+    void BuyVault();
+    void MakeMove(Mood mood);
+    void UseOtherHand();
+    void LiftOtherHand();
+    void RunGame(double seconds);
+    void FollowScreen(double seconds);
+    bool Settle();
+    void Inspect();
+    void CheckReports();
+    double FollowCareer();
+    std::string FindNeglectedBeginning() const;
+    void CheckLoadedSave();
+
+    void MakeTrouble();
+    void EndTrouble();
+    void Start(const Host::Testing::MemoryFiles& files);
+    void Restart(bool isKilled, Base::TimeSpan pause);
+
+    const Tovrask::Bravadon::Data::PlayerUserData* TryGetPlayer() const; // Null while the game starts.
+    std::string Screen() const;
+    std::string Place() const;
+    std::string PendingTransitions() const;
+    void Note(const std::string& step);
+    void Fail(const std::string& failure);
+
+    const WanderOptions options;
+    Chance chance;
+    Experience experience;
+    Inspector inspector;
+    Career career;
+    std::unique_ptr<Tovrask::Bravadon::Game::PlayedGame> game;
+
+    size_t heapBetweenGames = 0;
+    bool hasPreparedPlayer = false;
+    int steps = 0;
+    int stepsWithoutChange = 0;
+    std::map<std::string, Beginning> beginnings; // by the kind of tournament
+    std::string aim;                             // the place of one of them, until a tournament begins
+    int lastAdvance = 0;                         // the step in which a tournament began, went on or ended
+    Achievements saved;                          // A start with less has not loaded the save.
+    const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
+    int troubleEnd = 0;                                                 // the step
+    int restEnd = 0;                                                    // of the other hand; a step
+    QPoint restPoint;
+    int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.
+    int serverExcusedUntil = 0;
+
+    std::deque<std::string> lastSteps;
+    std::set<std::string> failures;
+    std::map<std::string, double> reachedScreens; // with the seconds for which each was shown
+    std::set<std::string> restedScreens;
+};
+
+}

@@ -1,0 +1,189 @@
+#include "Tools.Wanderer/Wanderer.h"
+
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tools.Wanderer/Moves.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <gtest/gtest.h>
+
+namespace Wandering
+{
+
+namespace
+{
+
+Host::SceneObject& Show(Host::Testing::TestStage& test, const std::string& items)
+{
+    const std::string text = "import QtQuick\nimport Host.Qt\nimport Tovrask.Bravadon.Views\n"
+                             "SceneObject { width: 720; height: 1280\n" +
+                             items + "}";
+    return test.Load<Host::SceneObject>(text.c_str());
+}
+
+bool HasFailed(const Wanderer& wanderer, std::string_view part)
+{
+    return std::ranges::any_of(wanderer.Failures(), [&](const auto& text) { return text.find(part) != text.npos; });
+}
+
+TEST(Wanderer, TheSameSeedGoesTheSameWay)
+{
+    const auto walk = []
+    {
+        Wanderer wanderer({.seed = 5});
+        wanderer.Walk(60);
+        return wanderer.LastSteps();
+    };
+    EXPECT_EQ(walk(), walk());
+}
+
+TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    while (!wanderer.Game().Scene().HasStarted())
+        wanderer.Walk(1);
+
+    Base::Report(std::make_exception_ptr(Base::IoException("no paper")));
+    for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
+        currency->SetBalance(-1000);
+    wanderer.Walk(1);
+    EXPECT_TRUE(HasFailed(wanderer, "no paper"));
+    EXPECT_TRUE(HasFailed(wanderer, "below zero"));
+
+    const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
+    wanderer.Walk(1);
+    EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
+}
+
+TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    wanderer.Game().WaitForHome();
+    wanderer.Game().Files().isFull = true; // behind the wanderer's back
+    for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
+        currency->AddCumulativeCredit(1000);
+
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
+    wanderer.Walk(3);
+    EXPECT_FALSE(wanderer.Game().WantsToQuit());
+    EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
+}
+
+TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    const auto goHome = [&]
+    {
+        wanderer.Game().WaitForHome();
+        wanderer.Walk(1);
+    };
+    goHome();
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
+    goHome();
+
+    const auto& context = wanderer.Game().Context();
+    const auto backup = Base::Clone(context.User.CurrentPlayer());
+    for (const auto& [id, currency] : backup->Currencies)
+        currency->AddCumulativeCredit(-100);
+    context.UserStateHandler.OfferRestoredPlayer(backup);
+    context.UserStateHandler.AcceptRestoredUserData();
+    wanderer.Walk(1);
+
+    const auto lock = wanderer.Game().Machine().TouchLocker.Lock(); // The wanderer kills a game that is stuck.
+    wanderer.Walk(1);
+    goHome();
+    EXPECT_FALSE(HasFailed(wanderer, "The save was not loaded"));
+}
+
+TEST(Wanderer, SeesWhatIsWrongWithAScreen)
+{
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
+        {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
+        {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
+        {"small letters", R"(TextComponent { font.pixelSize: 24; scale: 0.6; text: "Hardly read" })", "too small"},
+        {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "No scrolling"},
+        {"a button that scrolling brings",
+            R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page
+                Item { id: page; width: 720; height: 2000; ButtonComponent { y: 1800; width: 90; height: 90 } } })",
+            nullptr},
+    };
+    Tovrask::Bravadon::Game::PlayedGame game;
+    game.AllowReports("shop.nothing");
+    for (const auto& [name, items, expected] : cases)
+    {
+        Inspector inspector;
+        Host::SceneObject& screen = Show(game.test, items);
+        EXPECT_TRUE(inspector.Look(screen).empty()) << name << " may still move";
+        const std::vector<std::string> faults = inspector.Look(screen);
+        ASSERT_EQ(faults.size(), expected ? 1u : 0u) << name;
+        EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
+    }
+}
+
+TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
+{
+    Host::Testing::TestStage test;
+    const auto& screen = Show(test, R"(
+        PointerArea { id: covered; width: 90; height: 90 }
+        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 }
+        PointerArea { id: cover; width: 719.999; height: 1280 } // The window's size is a rounded one.
+        Item { width: 300; height: 60; TextInput { id: name; anchors.fill: parent; text: "before" } })");
+    Chance chance(1);
+    std::string names;
+    for (const Move& move : FindMoves(test, chance))
+    {
+        names += move.name + "\n";
+        if (move.name == "type into name")
+            move.ways[0]([](double) {});
+    }
+    EXPECT_NE(names.find("tap cover\n"), names.npos) << names;
+    EXPECT_EQ(names.find("covered"), names.npos) << names;
+    EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
+}
+
+// Otherwise it mostly taps the islands of a dungeon that are still closed.
+TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
+{
+    Host::Testing::TestStage test;
+    Show(test, R"(
+        Repeater {
+            model: 3
+            Item {
+                x: 100 * index; width: 90; height: 90
+                PointerArea { id: area; width: 90; height: 90 }
+                Item { id: marker; visible: index == 1 }
+            }
+        })");
+    Chance chance(1);
+    std::map<std::string, Move> moves;
+    for (const Move& move : FindMoves(test, chance))
+        moves[move.name] = move;
+    EXPECT_EQ(moves["tap area"].ways.size(), 2u);
+    EXPECT_EQ(moves["tap area +marker"].ways.size(), 1u);
+    EXPECT_GT(moves["tap area +marker"].appeal, moves["tap area"].appeal);
+}
+
+TEST(Wanderer, HeadsForItsAimPastWhatGainsMore)
+{
+    Experience experience;
+    experience.Learn("home", "to the harbour", "harbour", 0);
+    experience.Learn("harbour", "back", "home", 0);
+    experience.Learn("home", "fight", "home", 30);
+    const std::vector<Offer> offers = {{"to the harbour"}, {"fight"}};
+    const auto prefersFight = [&]
+    {
+        const std::vector<double> weights = experience.Weigh("home", offers, Mood::Ambitious);
+        return weights[1] > weights[0];
+    };
+    EXPECT_TRUE(prefersFight());
+    experience.HeadFor("harbour");
+    EXPECT_FALSE(prefersFight());
+}
+
+}
+
+}

@@ -1,0 +1,204 @@
+#include <atomic>
+#include <gtest/gtest.h>
+#include <set>
+#include <thread>
+
+#include "Base/RepositoryFiles.h"
+#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleWatch.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/TestBattles.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+namespace
+{
+
+constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
+
+void PlayToEnd(ReplayPlayer& player)
+try
+{
+    player.PlayBattleSimulation(LongestBattle);
+}
+catch (const BattleTimeoutException&)
+{
+}
+
+// How the battle ended.
+std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true, bool preventLulls = false)
+{
+    ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
+    if (preventLulls)
+        player.OnBeforeTick = [&player] { player.BattleSimulation.SimulationSystemData.Lull.NoteChange(); };
+    PlayToEnd(player);
+    return DescribeBattle(player.BattleSimulation);
+}
+
+// An error, or what a player would have wondered about.
+std::string FindProblems(int number)
+try
+{
+    ReplayPlayer player(MakeTestBattle(number), TestArmies());
+    const BattleWatch watch(player);
+    PlayToEnd(player);
+    return watch.Faults();
+}
+catch (const std::exception& error)
+{
+    return Describe(error);
+}
+
+// Calls function(thread) in all threads at once.
+template<class Function>
+void RunThreads(int count, Function function)
+{
+    std::vector<std::thread> threads;
+    for (int i = 0; i < count; ++i)
+        threads.emplace_back(function, i);
+    for (std::thread& thread : threads)
+        thread.join();
+}
+
+std::string ReadText(const char* name)
+{
+    return ReadFile(FindInRepository("src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle") / name);
+}
+
+}
+
+TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
+{
+    constexpr int count = 1000;
+    std::vector<std::string> problems(count);
+    std::atomic<int> next = 0;
+    TestArmies(); // Read before the threads start.
+    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
+        [&](int)
+        {
+            for (int number = next++; number < count; number = next++)
+                problems[number] = FindProblems(number);
+        });
+    for (int number = 0; number < count; ++number)
+        EXPECT_EQ(problems[number], "") << "in battle " << number;
+}
+
+TEST(Battle, IsTheSameInEveryThread)
+{
+    constexpr int threads = 8;
+    const Ref<ReplayStorage::Replay> replay = ReplayStorage::ReplayFromJson(ReadText("battle.json"));
+    const std::string expected = Play(replay);
+    std::string results[threads];
+    RunThreads(threads,
+        [&](int thread)
+        {
+            Play(MakeTestBattle(thread)); // None of them leaves anything behind for the next.
+            results[thread] = Play(replay);
+        });
+    for (const std::string& result : results)
+        EXPECT_EQ(result, expected);
+}
+
+TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
+{
+    for (int number = 0; number < 50; ++number)
+    {
+        const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
+        EXPECT_EQ(Play(replay), Play(replay, true, true)) << "battle " << number;
+    }
+}
+
+// As players see them: the hash of a frame would bring all lifetimes up to date.
+TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
+{
+    for (int number = 50; number < 200; ++number)
+    {
+        const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
+        EXPECT_EQ(Play(replay, false), Play(replay, false, true)) << "battle " << number;
+    }
+}
+
+TEST(Battle, SurvivesEveryEffectOfAChampionThatIsClearedAway)
+{
+    std::set<const ModifierSpecificationBase*> effects;
+    for (int number = 0; number < 60; ++number)
+    {
+        ReplayPlayer player(MakeTestBattle(number), TestArmies());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        player.OnTick = [&]
+        {
+            for (const ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
+                if (Is<ChampionComponent>(modifier.Instigator) && Is<ChampionComponent>(modifier.Receiver))
+                    effects.insert(modifier.ModifierSpecification);
+        };
+        player.StartBattleSimulation();
+        player.Tick(15 * 60);
+    }
+    ASSERT_GT(effects.size(), 30);
+
+    for (const ModifierSpecificationBase* effect : effects)
+    {
+        ReplayPlayer player(ReplayStorage::ReplayFromJson(ReadText("battle.json")), TestArmies());
+        player.StartBattleSimulation();
+        player.Tick(1);
+        const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
+        ChampionComponent& gone = *champions.TryGet(0);
+        ChampionComponent& receiver = *champions.TryGet(champions.Count() - 1);
+        player.BattleSimulation.DestroyEntity(gone.Entity);
+
+        EXPECT_NO_THROW({
+            player.BattleSimulation.EntityFactory.CreateModifier(&gone, &receiver, effect);
+            player.Tick(3 * 60);
+        }) << NameOf(typeid(*effect));
+    }
+}
+
+TEST(Battle, IsRefusedWhenItsReplayMakesNone)
+{
+    using ReplayStorage::Replay;
+    const std::pair<const char*, void (*)(Replay&)> mistakes[] = {
+        {"no SimulationInfo", [](Replay& replay) { replay.SimulationInfo = {}; }},
+        {"no time passes", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = 0; }},
+        {"it would last for hours", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = INT32_MAX; }},
+        {"unknown board", [](Replay& replay) { replay.BoardId = "moon"; }},
+        {"unknown game mode", [](Replay& replay) { replay.GameModeSystemId = "chess"; }},
+        {"unknown champion", [](Replay& replay) { replay.TeamA->Champions[0]->ChampionId = "nobody"; }},
+        {"level beyond the tables", [](Replay& replay) { replay.TeamA->Champions[0]->Level = 99; }},
+        {"too many champions",
+            [](Replay& replay)
+            {
+                for (int i = 0; i < 100; ++i)
+                    replay.TeamB->Champions.Add(replay.TeamA->Champions[0]);
+            }},
+        {"too many zombies",
+            [](Replay& replay)
+            {
+                replay.GameModeSpecificationOverride = New<ReplayStorage::GameModeSpecificationOverride>();
+                replay.GameModeSpecificationOverride->NumberOfZombiesToSpawn = INT32_MAX;
+            }},
+    };
+    for (const auto& [mistake, make] : mistakes)
+    {
+        const Ref<Replay> replay = MakeTestBattle(1);
+        EXPECT_NO_THROW(ReplayPlayer(replay, TestArmies()));
+        make(*replay);
+        EXPECT_THROW(ReplayPlayer(replay, TestArmies()), Exception) << mistake;
+    }
+}
+
+TEST(Battle, StoredOneStillEndsAsItDid)
+{
+    EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
+        << "Battles that players have stored may also end differently, unless only the test armies have changed.\n"
+           "If that is meant, write the new result:\n"
+           "scripts/replay src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle/battle.json"
+           " --specifications src/Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"
+           " > src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle/result.txt";
+}
+
+}

@@ -1,9 +1,10 @@
 #include "Base/Errors.h"
 
+#include <cxxabi.h>
+
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
-#include <cxxabi.h>
 #include <mutex>
 
 namespace Base

@@ -1,5 +1,6 @@
-#include "Base/Errors.h"
 #include "Base/Gzip.h"
+
+#include "Base/Errors.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "Base/Hash.h"
 
-#include <openssl/evp.h>
-#include <zlib.h>
-
 #include "Base/Errors.h"
 #include "Base/Format.h"
+
+#include <openssl/evp.h>
+#include <zlib.h>
 
 namespace Base
 {

@@ -1,4 +1,5 @@
 #include "Base/Json.h"
+
 #include "Base/JsonText.h"
 
 #include <benchmark/benchmark.h>

@@ -1,5 +1,6 @@
-#include "Base/Fraction.h"
 #include "Base/Json.h"
+
+#include "Base/Fraction.h"
 #include "Base/ReportJson.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,5 @@
-#include "Base/Json.h"
-
 #include "Base/Fraction.h"
+#include "Base/Json.h"
 #include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 #include "Base/ReportJson.h"

@@ -2,6 +2,13 @@
 
 // The standard headers that most files need, and those of Base: parsed once, not for each file.
 // Nothing that changes often: a change here compiles everything anew.
+#include "Base/Errors.h"
+#include "Base/Event.h"
+#include "Base/Format.h"
+#include "Base/Record.h"
+#include "Base/Task.h"
+#include "Base/Time.h"
+
 #include <algorithm>
 #include <array>
 #include <chrono>
@@ -24,13 +31,6 @@
 #include <utility>
 #include <variant>
 #include <vector>
-
-#include "Base/Errors.h"
-#include "Base/Event.h"
-#include "Base/Format.h"
-#include "Base/Record.h"
-#include "Base/Task.h"
-#include "Base/Time.h"
 
 // The game writes Record, List and Task without a prefix.
 namespace Tovrask

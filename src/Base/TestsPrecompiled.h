@@ -1,5 +1,4 @@
 #pragma once
 
 #include <Base/Precompiled.h>
-
 #include <gtest/gtest.h>

@@ -1,11 +1,11 @@
 #include "Host.Qt/DisplayWatch.h"
 
 #include <QtGui/QGuiApplication>
-
-#include <cstdlib>
 #include <fcntl.h>
 #include <poll.h>
 #include <unistd.h>
+
+#include <cstdlib>
 
 #if QT_CONFIG(xcb)
 #include <X11/Xlib.h> // Last: it makes macros of common words.

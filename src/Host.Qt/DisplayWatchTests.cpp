@@ -1,7 +1,6 @@
 #include "Host.Qt/DisplayWatch.h"
 
 #include <gtest/gtest.h>
-
 #include <sys/socket.h>
 #include <unistd.h>
 

@@ -1,13 +1,13 @@
 #include "Host.Qt/QtHttp.h"
 
+#include "Host.Qt/QtWebSocket.h"
+
 #include <QtCore/QMetaEnum>
 #include <QtCore/QTimer>
 #include <QtNetwork/QNetworkInformation>
 #include <QtNetwork/QNetworkReply>
 
 #include <algorithm>
-
-#include "Host.Qt/QtWebSocket.h"
 
 namespace Host
 {

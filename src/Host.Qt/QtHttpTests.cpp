@@ -1,5 +1,6 @@
-#include "Base/Testing.h"
 #include "Host.Qt/QtHttp.h"
+
+#include "Base/Testing.h"
 #include "Host.Qt/Testing/WaitFor.h"
 
 #include <QtNetwork/QTcpServer>

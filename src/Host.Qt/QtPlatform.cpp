@@ -11,11 +11,11 @@
 #include <QtCore/QStandardPaths>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QWindow>
-
-#include <csignal>
 #include <fcntl.h>
 #include <pwd.h>
 #include <unistd.h>
+
+#include <csignal>
 
 namespace Host
 {

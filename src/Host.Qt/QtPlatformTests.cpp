@@ -5,15 +5,15 @@
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QWindow>
 #include <gtest/gtest.h>
+#include <pwd.h>
+#include <sys/fsuid.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <filesystem>
 #include <fstream>
-#include <pwd.h>
-#include <sys/fsuid.h>
-#include <sys/stat.h>
 #include <thread>
-#include <unistd.h>
 
 namespace Host
 {

@@ -1,9 +1,9 @@
 #include "Host.Qt/QtWebSocket.h"
+
 #include "Host.Qt/Testing/WaitFor.h"
 
 #include <QtNetwork/QTcpSocket>
 #include <QtWebSockets/QWebSocketServer>
-
 #include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <netdb.h>

@@ -1,5 +1,4 @@
 #pragma once
 
 #include <Host.Qt/Precompiled.h>
-
 #include <gtest/gtest.h>

@@ -3,12 +3,13 @@
 #include "Host/DiskFiles.h"
 #include "Host/SafeFile.h"
 
-#include <chrono>
-#include <filesystem>
 #include <sys/fsuid.h>
 #include <sys/stat.h>
-#include <thread>
 #include <unistd.h>
+
+#include <chrono>
+#include <filesystem>
+#include <thread>
 
 namespace Host
 {

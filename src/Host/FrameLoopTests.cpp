@@ -1,5 +1,6 @@
-#include "Base/Testing.h"
 #include "Host/FrameLoop.h"
+
+#include "Base/Testing.h"
 
 namespace Host
 {

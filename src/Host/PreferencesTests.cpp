@@ -1,4 +1,5 @@
 #include "Host/Preferences.h"
+
 #include "Host/Testing/MemoryFiles.h"
 
 #include <gtest/gtest.h>

@@ -1,11 +1,12 @@
 #include "Host/Log.h"
 
-#include <cstdlib>
 #include <cxxabi.h>
 #include <dlfcn.h>
+#include <unwind.h>
+
+#include <cstdlib>
 #include <map>
 #include <mutex>
-#include <unwind.h>
 
 namespace Host
 {

@@ -1,8 +1,9 @@
+#include "LocalDevice/LocalCompanion.h"
+
 #include "Base/Format.h"
 #include "Base/Gzip.h"
 #include "Host/BuildSettings.h"
 #include "Host/Testing/HostTest.h"
-#include "LocalDevice/LocalCompanion.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 #include "Tovrask.Store/StorePacks.h"

@@ -1,5 +1,6 @@
-#include "Host.Qt/Input/PointerArea.h"
 #include "LocalDevice/PurchaseDialog.h"
+
+#include "Host.Qt/Input/PointerArea.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace LocalDevice

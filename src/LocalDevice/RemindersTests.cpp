@@ -1,6 +1,7 @@
+#include "LocalDevice/Reminders.h"
+
 #include "Host.Qt/Testing/WaitFor.h"
 #include "Host/Testing/HostTest.h"
-#include "LocalDevice/Reminders.h"
 
 namespace LocalDevice
 {

@@ -1,3 +1,5 @@
+#include "LocalDevice/Surroundings.h"
+
 #include "Base/Testing.h"
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/QtHttp.h"
@@ -7,7 +9,6 @@
 #include "Host/Platform.h"
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/MemoryFiles.h"
-#include "LocalDevice/Surroundings.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.AssetBundles/BundleResources.h"

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 
 #include <QtNetwork/QTcpSocket>
+
 #include <list>
 
 namespace LocalServer

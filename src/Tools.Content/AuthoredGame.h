@@ -1,9 +1,9 @@
 #pragma once
 
-#include <vector>
-
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
+
+#include <vector>
 
 namespace Tovrask::Bravadon::Config
 {

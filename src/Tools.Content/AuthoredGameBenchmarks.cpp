@@ -1,12 +1,13 @@
-#include <benchmark/benchmark.h>
+#include "Tools.Content/AuthoredGame.h"
 
 #include "Tools.Content/Asset.h"
-#include "Tools.Content/AuthoredGame.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+
+#include <benchmark/benchmark.h>
 
 #include <ctime>
 #include <map>

@@ -1,5 +1,4 @@
 #include "Tools.Content/AuthoredGame.h"
-
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"

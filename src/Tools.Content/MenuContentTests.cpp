@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
+
 #include "Tools.Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
@@ -19,7 +21,6 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
-#include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 
 #include <gtest/gtest.h>
 

@@ -6,10 +6,11 @@
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
+#include <unicode/locid.h>
+
 #include <algorithm>
 #include <regex>
 #include <set>
-#include <unicode/locid.h>
 
 namespace Content
 {

@@ -3,9 +3,10 @@
 #include "Base/Errors.h"
 #include "Tools.Sounds/Loudness.h"
 
-#include <numeric>
 #include <ogg/ogg.h>
 #include <sndfile.h>
+
+#include <numeric>
 
 namespace Sounds
 {

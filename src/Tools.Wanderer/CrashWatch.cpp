@@ -2,11 +2,12 @@
 
 #include "Host/Log.h"
 
+#include <sys/time.h>
+#include <unistd.h>
+
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
-#include <sys/time.h>
-#include <unistd.h>
 
 namespace Wandering
 {

@@ -23,7 +23,6 @@
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
 #include <QtQuick/QQuickWindow>
-
 #include <malloc.h>
 
 namespace Wandering

@@ -1,3 +1,5 @@
+#include "Tovrask.Audio/AudioManager.h"
+
 #include "Base/Json.h"
 #include "Base/Random.h"
 #include "Host/Testing/HostTest.h"
@@ -7,7 +9,6 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioEventManager.h"
-#include "Tovrask.Audio/AudioManager.h"
 
 #include <cmath>
 #include <set>

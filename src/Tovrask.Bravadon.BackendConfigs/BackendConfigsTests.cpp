@@ -1,7 +1,4 @@
 #include "Base/Testing.h"
-
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -13,6 +10,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::BackendConfigs
 {

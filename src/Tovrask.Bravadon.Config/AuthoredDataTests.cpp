@@ -1,7 +1,4 @@
 #include "Base/Testing.h"
-
-#include <gtest/gtest.h>
-
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -46,6 +43,8 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Config
 {

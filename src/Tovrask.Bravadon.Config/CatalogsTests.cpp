@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -11,6 +10,8 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Config
 {

@@ -1,11 +1,11 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Data
 {

@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 
 #include <benchmark/benchmark.h>
-
 #include <malloc.h>
 
 #if !__has_feature(address_sanitizer)

@@ -1,6 +1,4 @@
-#include <benchmark/benchmark.h>
-
-#include <ctime>
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
@@ -12,11 +10,14 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
-#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Storage/StringEncoder.h"
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
 
 // What saving and loading cost, mostly with a player of about 0.9 MB.
 namespace Tovrask::Bravadon::Logic

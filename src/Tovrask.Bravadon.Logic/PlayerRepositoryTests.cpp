@@ -1,14 +1,5 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 
-#include <sys/mman.h>
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <csignal>
-#include <filesystem>
-#include <regex>
-
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
 #include "Base/RepositoryFiles.h"
@@ -26,6 +17,15 @@
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <regex>
 
 namespace Tovrask::Bravadon::Logic
 {

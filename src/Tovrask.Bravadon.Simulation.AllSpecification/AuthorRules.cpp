@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 
-#include <set>
-
 #include "Base/RecordValues.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
@@ -31,6 +29,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierReceivers/TileModifierReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
+
+#include <set>
 
 namespace Tovrask::Bravadon::Simulation
 {

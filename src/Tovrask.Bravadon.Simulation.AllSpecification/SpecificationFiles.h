@@ -1,10 +1,10 @@
 #pragma once
 
-#include <filesystem>
-#include <unordered_map>
-
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
+
+#include <filesystem>
+#include <unordered_map>
 
 namespace Tovrask::Bravadon::Simulation
 {

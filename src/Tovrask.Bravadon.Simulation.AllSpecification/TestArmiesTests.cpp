@@ -1,10 +1,7 @@
-#include <gtest/gtest.h>
-
-#include <set>
+#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
-#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -22,6 +19,10 @@
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierReceivers/TileModifierReceiverSpecification.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
 
 namespace Tovrask::Bravadon::Simulation
 {

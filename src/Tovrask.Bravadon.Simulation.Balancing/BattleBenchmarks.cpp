@@ -1,9 +1,3 @@
-#include <benchmark/benchmark.h>
-#include <cstdlib>
-#include <ctime>
-#include <malloc.h>
-#include <new>
-
 #include "Base/Json.h"
 #include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
@@ -11,6 +5,13 @@
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
+
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+#include <cstdlib>
+#include <ctime>
+#include <new>
 
 namespace
 {

@@ -1,10 +1,10 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 
-#include <iomanip>
-#include <sstream>
-
 #include "Tovrask.Bravadon.Simulation/BattleSimulation.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include <iomanip>
+#include <sstream>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,8 +1,3 @@
-#include <atomic>
-#include <gtest/gtest.h>
-#include <set>
-#include <thread>
-
 #include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
@@ -12,6 +7,12 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <set>
+#include <thread>
 
 namespace Tovrask::Bravadon::Simulation
 {

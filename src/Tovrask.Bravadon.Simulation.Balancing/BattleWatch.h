@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+
 #include <map>
 #include <unordered_map>
-
-#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 
 namespace Tovrask::Bravadon::Simulation
 {

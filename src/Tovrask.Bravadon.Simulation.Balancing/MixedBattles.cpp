@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 
-#include <random>
-
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -9,6 +7,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Simulation/TileProvider/BoardTileInfoFactory.h"
 #include "Tovrask.Bravadon.Simulation/TileProvider/ChampionTileProvider.h"
+
+#include <random>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <functional>
-
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Simulation/BattleSimulation.h"
+
+#include <functional>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/TestBattles.h"
 
-#include <random>
-
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+#include <random>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
+
 #include <string>
 #include <string_view>
-
-#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {

@@ -1,9 +1,9 @@
-#include <gtest/gtest.h>
-
 #include "Base/Json.h"
 #include "Host/Testing/MemoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {

@@ -1,14 +1,13 @@
 #include "Base/FillMembers.h"
 #include "Base/Testing.h"
-
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Storage
 {

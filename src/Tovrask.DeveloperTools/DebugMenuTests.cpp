@@ -1,5 +1,6 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Tovrask.DeveloperTools/Settings/DebugMenu.h"
+
+#include "Host.Qt/Testing/TestStage.h"
 #include "Tovrask.DeveloperTools/Settings/Ui/DebugSlider.h"
 #include "Tovrask.DeveloperTools/Settings/Ui/DebugStringPairTable.h"
 

@@ -1,13 +1,13 @@
 #include "Tovrask.FixedPoint/Fix.h"
 
+#include "Base/Errors.h"
+#include "Base/Format.h"
+#include "Tovrask.FixedPoint/Random.h"
+
 #include <algorithm>
 #include <array>
 #include <charconv>
 #include <cstdlib>
-
-#include "Base/Errors.h"
-#include "Base/Format.h"
-#include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::FixedPoint
 {

@@ -1,11 +1,11 @@
 #include "Tovrask.FixedPoint/FixMath.h"
 
+#include "Base/Errors.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstddef>
-
-#include "Base/Errors.h"
 
 namespace Tovrask::FixedPoint
 {

@@ -1,10 +1,10 @@
-#include <gtest/gtest.h>
-
-#include <tuple>
-
 #include "Base/Errors.h"
 #include "Tovrask.FixedPoint/FixMath.h"
 #include "Tovrask.FixedPoint/RandomProvider.h"
+
+#include <gtest/gtest.h>
+
+#include <tuple>
 
 namespace Tovrask::FixedPoint
 {

@@ -1,8 +1,9 @@
+#include "Tovrask.Native.LocalNotifications/LocalNotificationManager.h"
+
 #include "Base/Clock.h"
 #include "Base/Format.h"
 #include "Base/Testing.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
-#include "Tovrask.Native.LocalNotifications/LocalNotificationManager.h"
 #include "Tovrask.Nimbrel/LocalNotificationPlugin.h"
 
 namespace Tovrask::Native::LocalNotifications

@@ -1,6 +1,7 @@
+#include "Tovrask.ScreenStack/ScreenLayers.h"
+
 #include "Host/Testing/HostTest.h"
 #include "Host/Testing/TestScene.h"
-#include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/StateBase.h"
 

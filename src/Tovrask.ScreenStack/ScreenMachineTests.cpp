@@ -1,6 +1,7 @@
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
 #include <map>

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "Tovrask.Storage/StringEncoder.h"
+
 #include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
-
-#include "Tovrask.Storage/StringEncoder.h"
 
 namespace Host
 {

@@ -1,8 +1,8 @@
 #include "Tovrask.Storage/StorageProviders.h"
 
-#include <gtest/gtest.h>
-
 #include "Base/Errors.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Storage
 {

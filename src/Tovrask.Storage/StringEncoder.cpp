@@ -1,11 +1,11 @@
 #include "Tovrask.Storage/StringEncoder.h"
 
+#include "Base/Errors.h"
+
 #include <openssl/evp.h>
 
 #include <algorithm>
 #include <memory>
-
-#include "Base/Errors.h"
 
 namespace Tovrask::Storage
 {

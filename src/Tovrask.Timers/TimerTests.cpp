@@ -1,6 +1,7 @@
+#include "Tovrask.Timers/Timer.h"
+
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
-#include "Tovrask.Timers/Timer.h"
 #include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Timers

@@ -3,9 +3,8 @@
 #include "Host.Qt/Scrolling/ScrollList.h"
 #include "Host.Qt/Testing/TestStage.h"
 
-#include <gtest/gtest.h>
-
 #include <QtQml/QQmlComponent>
+#include <gtest/gtest.h>
 
 using namespace Host;
 using Host::Testing::TestStage;

@@ -4,8 +4,8 @@
 #include "Base/Time.h"
 
 #include <QtCore/QLocale>
-
 #include <gtest/gtest.h>
+
 #include <regex>
 
 TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)

@@ -1,8 +1,9 @@
 #include "Host.Qt/Text/WordBreaks.h"
 
+#include <unicode/brkiter.h>
+
 #include <algorithm>
 #include <memory>
-#include <unicode/brkiter.h>
 
 namespace Host
 {

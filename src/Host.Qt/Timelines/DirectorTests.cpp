@@ -1,5 +1,6 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/Timelines/Director.h"
+
+#include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/WorldObject.h"
 
 #include <gtest/gtest.h>

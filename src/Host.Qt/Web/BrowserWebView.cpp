@@ -1,16 +1,15 @@
 #include "Host.Qt/Web/BrowserWebView.h"
 
-#include <sched.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "Host/Log.h"
 
 #include <QtCore/QFile>
 #include <QtCore/QLibraryInfo>
 #include <QtCore/QUuid>
 #include <QtQml/QQmlComponent>
 #include <QtQml/QQmlEngine>
-
-#include "Host/Log.h"
+#include <sched.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace Host
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <QtQuick/QQuickItem>
-
 #include "Base/Event.h"
+
+#include <QtQuick/QQuickItem>
 
 namespace Host
 {

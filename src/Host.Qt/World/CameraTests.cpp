@@ -1,5 +1,6 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/Camera.h"
+
+#include "Host.Qt/Testing/TestStage.h"
 
 #include <gtest/gtest.h>
 

@@ -2,9 +2,10 @@
 
 #include "Base/Errors.h"
 
+#include <sndfile.h>
+
 #include <algorithm>
 #include <cstring>
-#include <sndfile.h>
 
 namespace Host
 {

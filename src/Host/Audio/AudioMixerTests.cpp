@@ -3,8 +3,9 @@
 #include "Host/FrameLoop.h"
 #include "Host/Testing/SoundFile.h"
 
-#include <cmath>
 #include <gtest/gtest.h>
+
+#include <cmath>
 
 namespace Host
 {

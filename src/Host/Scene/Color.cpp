@@ -1,10 +1,10 @@
 #include "Host/Scene/Color.h"
 
+#include "Base/Errors.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-
-#include "Base/Errors.h"
 
 namespace Host
 {

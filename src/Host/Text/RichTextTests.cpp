@@ -1,4 +1,5 @@
 #include "Host/Text/RichText.h"
+
 #include "Host/Text/TextSettings.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
+#include "Tools.Content/Testing/UnknownNames.h"
+
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "LocalServer/Testing/ServerControls.h"
-#include "Tools.Content/Testing/UnknownNames.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <string_view>
 #include <unicode/unistr.h>
+
+#include <string_view>
 
 namespace LocalServer
 {

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
@@ -25,7 +27,6 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
-#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Storage/BattlePass/BattlePassDocument.h"

@@ -1,10 +1,11 @@
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace LocalServer
 {

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Base/Record.h"
+
 #include <algorithm>
 #include <string>
 #include <vector>
-
-#include "Base/Record.h"
 
 // Finds entries of catalogs and tables by any condition.
 namespace Tovrask::Bravadon::Config::Lookup

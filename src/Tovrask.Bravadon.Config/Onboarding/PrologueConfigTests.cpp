@@ -1,12 +1,12 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Config
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Base/Record.h"
-
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 

@@ -1,10 +1,9 @@
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
-
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Config
 {

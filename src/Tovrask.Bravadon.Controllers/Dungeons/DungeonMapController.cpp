@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonMapController.h"
 
-#include <ranges>
-
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+
+#include <ranges>
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <deque>
-
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
+
+#include <deque>
 
 namespace Tovrask::ScreenStack
 {

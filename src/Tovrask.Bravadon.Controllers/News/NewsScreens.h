@@ -1,9 +1,9 @@
 #pragma once
 
-#include <vector>
-
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+#include <vector>
 
 namespace Tovrask::ScreenStack
 {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
 #include <functional>
 #include <string>
-
-#include "Tovrask.Bravadon.Controllers/Screens/State.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

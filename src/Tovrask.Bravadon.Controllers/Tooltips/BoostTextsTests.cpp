@@ -1,8 +1,9 @@
+#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
-#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 
 #include <gtest/gtest.h>
 

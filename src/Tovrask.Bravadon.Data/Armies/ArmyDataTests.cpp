@@ -1,11 +1,11 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Data
 {

@@ -1,8 +1,8 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 
-#include <cmath>
-
 #include "Base/Errors.h"
+
+#include <cmath>
 
 namespace Tovrask::Bravadon::Data
 {

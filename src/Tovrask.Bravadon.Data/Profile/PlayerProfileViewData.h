@@ -1,11 +1,11 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
+
+#include <string>
+#include <vector>
 
 namespace Tovrask::Bravadon::Config
 {

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
@@ -12,6 +10,8 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Data
 {

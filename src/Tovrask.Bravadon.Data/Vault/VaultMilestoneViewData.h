@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
+
 #include <string>
 #include <vector>
-
-#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Data
 {

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 
 #include <gtest/gtest.h>
+
 #include <regex>
 
 namespace Tovrask::Bravadon::Game

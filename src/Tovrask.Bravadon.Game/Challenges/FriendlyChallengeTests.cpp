@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -26,6 +24,8 @@
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

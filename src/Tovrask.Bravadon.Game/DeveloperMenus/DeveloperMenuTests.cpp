@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+
 #include "Host.Qt/Scene/SimulatedSafeArea.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -7,7 +9,6 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationDebugGui.h"
-#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"

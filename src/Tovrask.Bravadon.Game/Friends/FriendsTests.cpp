@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Host/BuildSettings.h"
 #include "LocalServer/Players/PlayerRoutes.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
@@ -15,6 +13,8 @@
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 #include "Tovrask.Bravadon.Views/Toasts/PopupNotificationsUiView.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Host.Qt/Testing/WaitFor.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
@@ -14,6 +12,7 @@
 
 #include <QtNetwork/QTcpServer>
 #include <QtNetwork/QTcpSocket>
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Host.Qt/Testing/FakeWebView.h"
 #include "Host/Testing/FakeDevice.h"
 #include "LocalServer/GameServer.h"
@@ -15,6 +13,8 @@
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
@@ -13,6 +11,8 @@
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,11 +1,11 @@
-#include <gtest/gtest.h>
-
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

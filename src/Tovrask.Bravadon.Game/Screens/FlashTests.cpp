@@ -7,9 +7,8 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 
-#include <gtest/gtest.h>
-
 #include <QtGui/QImage>
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,4 +1,5 @@
 #include "Host/Text/ForeignText.h"
+
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"

@@ -1,9 +1,9 @@
-#include <gtest/gtest.h>
-
 #include "LocalServer/GameServer.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Native/NativeFactory.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Game
 {

@@ -8,6 +8,7 @@
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
+
 #include <random>
 
 namespace Tovrask::Bravadon::Game

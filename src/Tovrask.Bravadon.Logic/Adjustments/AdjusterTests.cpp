@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
+
 #include "Base/Json.h"
 #include "Host/Testing/HostTest.h"
-#include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+
 #include "Base/Clock.h"
 #include "Base/Hash.h"
 #include "Host/BuildSettings.h"
@@ -6,7 +8,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Plinthor/Testing/PlinthorTest.h"
 

@@ -1,8 +1,9 @@
+#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
+
 #include "Base/Hash.h"
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 
 #include <gtest/gtest.h>
 

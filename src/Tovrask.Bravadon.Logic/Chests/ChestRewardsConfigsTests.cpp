@@ -1,7 +1,8 @@
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
+
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Events/ZombieApocalypseResultsModel.h"
 
-#include <cmath>
-
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -17,6 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+#include <cmath>
 
 namespace Tovrask::Bravadon::Logic
 {

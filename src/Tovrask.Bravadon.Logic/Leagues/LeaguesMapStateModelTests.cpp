@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Logic/Leagues/LeaguesMapStateModel.h"
+
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Data/Leagues/LinePathData.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeaguesMapStateModel.h"
 
 #include <gtest/gtest.h>
 

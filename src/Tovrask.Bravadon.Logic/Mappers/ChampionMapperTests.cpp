@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Logic
 {

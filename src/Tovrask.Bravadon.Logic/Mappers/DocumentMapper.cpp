@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
 #include <map>
 #include <set>
 

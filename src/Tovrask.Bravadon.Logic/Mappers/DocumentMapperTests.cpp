@@ -1,9 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 
-#include <gtest/gtest.h>
-
-#include <regex>
-
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
@@ -24,6 +20,10 @@
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
 
-#include <gtest/gtest.h>
-
 #include "Base/RecordMapper.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonMapConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -15,6 +13,8 @@
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 
-#include <gtest/gtest.h>
-
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -15,6 +13,8 @@
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/Currencies/CurrencyDocument.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Logic
 {

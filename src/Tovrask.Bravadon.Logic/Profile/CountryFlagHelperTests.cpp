@@ -1,8 +1,9 @@
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
+
 #include "Base/Json.h"
 #include "Host/Text/RichText.h"
 #include "Host/Text/TextSettings.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
-#include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #include "Tovrask.Bravadon.Logic/Profile/FlagSelectionStateModel.h"
 
-#include <map>
-#include <set>
-
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/Texts/SearchedTexts.h"
+
+#include <map>
+#include <set>
 
 namespace Tovrask::Bravadon::Logic
 {

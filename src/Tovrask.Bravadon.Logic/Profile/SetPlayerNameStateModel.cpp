@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Profile/SetPlayerNameStateModel.h"
 
-#include <unicode/unistr.h>
-
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
@@ -12,6 +10,8 @@
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
+
+#include <unicode/unistr.h>
 
 namespace Tovrask::Bravadon::Logic
 {

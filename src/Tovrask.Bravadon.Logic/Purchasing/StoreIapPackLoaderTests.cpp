@@ -1,8 +1,9 @@
+#include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
+
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
-#include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
 

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+
 #include "Base/Testing.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GuildSeason/GuildsSeasonConfigs.h"
@@ -5,7 +7,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 
 namespace Tovrask::Bravadon::Logic

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
 #include "Base/Testing.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
@@ -16,7 +18,6 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
-#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
 namespace Tovrask::Bravadon::Logic
 {

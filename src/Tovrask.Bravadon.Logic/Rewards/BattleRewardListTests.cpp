@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
+
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
-#include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,11 @@
-#include <gtest/gtest.h>
+#include "Tovrask.Bravadon.Logic/Settings/RateThisAppRules.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
-#include "Tovrask.Bravadon.Logic/Settings/RateThisAppRules.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <string>
-
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsViewData.h"
+
+#include <string>
 
 namespace Host
 {

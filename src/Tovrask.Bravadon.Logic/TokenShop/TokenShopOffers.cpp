@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
 
-#include <algorithm>
-
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -10,6 +8,8 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+
+#include <algorithm>
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,7 +1,8 @@
-#include <gtest/gtest.h>
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
 
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
-#include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Logic
 {

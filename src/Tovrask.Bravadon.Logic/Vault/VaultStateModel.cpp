@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Vault/VaultStateModel.h"
 
-#include <cmath>
-
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
@@ -13,6 +11,8 @@
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 #include "Tovrask.Localization/Localizer.h"
+
+#include <cmath>
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,9 +1,10 @@
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
 #include "Base/Gzip.h"
 #include "Base/Hash.h"
 #include "Host/BuildSettings.h"
 #include "Host/Log.h"
 #include "Host/Testing/HostTest.h"
-#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 #include "Tovrask.Bravadon.Networking/Client/UrlFactory.h"
 #include "Tovrask.Bravadon.Networking/Schema/RankingsSchema.h"
 

@@ -1,7 +1,4 @@
 #include "Base/Testing.h"
-
-#include <gtest/gtest.h>
-
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
@@ -11,6 +8,8 @@
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Networking
 {

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
+
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/PathFinding/AStarPathfinding.h"
 #include "Tovrask.Bravadon.Simulation/PathFinding/NaivePathfinding.h"

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.Simulation/Forward.h"
+
+#include <string>
+#include <vector>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,7 +1,3 @@
-#include <gtest/gtest.h>
-
-#include <tuple>
-
 #include "Base/Errors.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
@@ -9,6 +5,10 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+#include <gtest/gtest.h>
+
+#include <tuple>
 
 namespace Tovrask::Bravadon::Simulation
 {

@@ -1,5 +1,3 @@
-#include <deque>
-
 #include "Tovrask.Bravadon.Simulation/Components/Triggers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
@@ -10,6 +8,8 @@
 #include "Tovrask.Bravadon.Simulation/Systems/GameModeSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TriggerSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
+
+#include <deque>
 
 namespace Tovrask::Bravadon::Simulation
 {

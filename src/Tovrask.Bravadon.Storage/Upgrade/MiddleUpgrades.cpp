@@ -1,10 +1,10 @@
-#include <array>
-
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Storage/Upgrade/PlayerDocumentUpgraders.h"
+
+#include <array>
 
 namespace Tovrask::Bravadon::Storage
 {

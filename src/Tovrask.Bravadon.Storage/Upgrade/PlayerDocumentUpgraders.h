@@ -1,11 +1,11 @@
 #pragma once
 
-#include <string_view>
-#include <vector>
-
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include <string_view>
+#include <vector>
 
 // What each version changed about saved players. Documents of any version may lack any member.
 namespace Tovrask::Bravadon::Storage

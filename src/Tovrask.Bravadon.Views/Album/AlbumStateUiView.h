@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Views/Screens/ClosableStateUiView.h"
 
 #include <QtQml/QQmlComponent>
+
 #include <deque>
 
 namespace Tovrask::Bravadon::Views

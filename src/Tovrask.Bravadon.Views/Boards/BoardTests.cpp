@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
+
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
-#include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"

@@ -1,5 +1,6 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraAspectRatio.h"
+
+#include "Host.Qt/Testing/TestStage.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,6 @@
+#include "Host.Qt/Testing/TestStage.h"
 #include "Tovrask.Bravadon.Views/Cameras/AspectRatioComponents.h"
 #include "Tovrask.Bravadon.Views/Texts/TextStyleComponent.h"
-
-#include "Host.Qt/Testing/TestStage.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,7 @@
 #include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
 
-#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
-
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {

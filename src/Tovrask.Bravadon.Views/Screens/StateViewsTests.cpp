@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
+
 #include "Host.Qt/Input/PointerArea.h"
 #include "Tovrask.Bravadon.Views/Controls/GradientMapComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+
 #include "Host/Text/RichText.h"
 
 namespace Tovrask::Bravadon::Views

@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Views/Vault/VaultStateUiView.h"
 
-#include <cmath>
-
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+#include <cmath>
 
 namespace Tovrask::Bravadon::Views
 {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include <QQmlComponent>
-
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultMilestoneViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipViewData.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultCurrencyCircularProgressView.h"
+
+#include <QQmlComponent>
 
 namespace Tovrask::Bravadon::Views
 {

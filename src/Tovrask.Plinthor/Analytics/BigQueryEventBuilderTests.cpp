@@ -1,5 +1,6 @@
-#include "Base/TestTimeZone.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
+
+#include "Base/TestTimeZone.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
 #include "Tovrask.Plinthor/Analytics/PerformanceEvents.h"
 #include "Tovrask.Plinthor/Testing/PlinthorTest.h"

@@ -1,5 +1,6 @@
-#include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
+
+#include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Plinthor/Testing/PlinthorTest.h"
 
 namespace Tovrask::Plinthor

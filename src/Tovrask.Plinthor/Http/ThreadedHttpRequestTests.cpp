@@ -1,6 +1,7 @@
+#include "Tovrask.Plinthor/Http/ThreadedHttpRequest.h"
+
 #include "Base/Gzip.h"
 #include "Host/Testing/HostTest.h"
-#include "Tovrask.Plinthor/Http/ThreadedHttpRequest.h"
 
 namespace Tovrask::Plinthor
 {

@@ -2,9 +2,10 @@
 
 #include "Host/SystemFiles.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <charconv>
-#include <unistd.h>
 
 namespace Tovrask::Plinthor::PerformanceTracker
 {

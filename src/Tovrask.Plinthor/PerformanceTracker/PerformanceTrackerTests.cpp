@@ -1,7 +1,8 @@
+#include "Tovrask.Plinthor/PerformanceTracker/PerformanceTracker.h"
+
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
 #include "Tovrask.Plinthor/Analytics/PerformanceEvents.h"
-#include "Tovrask.Plinthor/PerformanceTracker/PerformanceTracker.h"
 #include "Tovrask.Plinthor/Testing/PlinthorTest.h"
 #include "Tovrask.Plinthor/Timers/AppTiming.h"
 

@@ -1,5 +1,6 @@
-#include "Host/Testing/HostTest.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include "Host/Testing/HostTest.h"
 
 namespace Tovrask::Plinthor
 {

@@ -1,5 +1,6 @@
-#include "Base/Testing.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/RetryingFetch.h"
+
+#include "Base/Testing.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -1,5 +1,4 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
-
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"

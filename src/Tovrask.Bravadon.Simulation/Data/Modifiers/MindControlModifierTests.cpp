@@ -1,6 +1,7 @@
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MindControlModifier.h"
+
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MindControlModifier.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 
 namespace Tovrask::Bravadon::Simulation

@@ -1,8 +1,7 @@
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
-
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 

@@ -1,5 +1,6 @@
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StackOnAttackModifier.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 
 namespace Tovrask::Bravadon::Simulation

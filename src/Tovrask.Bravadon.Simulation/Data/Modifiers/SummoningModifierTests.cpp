@@ -1,10 +1,9 @@
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/SummoningModifiers.h"
-
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/DamageAndHealingModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/SummoningModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierReceivers/TileModifierReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.FixedPoint/FixMath.h"

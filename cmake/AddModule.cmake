@@ -21,7 +21,7 @@ function(AddModule name)
   foreach(used IN LISTS module_USES)
     if(NOT TARGET ${used})
       message(FATAL_ERROR "${name} uses ${used}, which does not stand before it in CMakeLists.txt. "
-        "A module uses only what lies below it: move the code down, or hand it in through an interface.")
+        "A module may use only modules that stand before it there. Move the code into one of those, or use an interface.")
     endif()
   endforeach()
 

@@ -37,8 +37,8 @@ std::vector<Asset> ReadFolder(const std::string& folder, const std::string& pref
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
     {
         const std::filesystem::path& file = entry.path();
-        const bool isHidden = file.filename().string().starts_with('.');
-        if (!entry.is_regular_file() || isHidden || !file.string().ends_with(ending))
+        const bool isAsset = !file.filename().string().starts_with('.') && file.extension() != ".md";
+        if (!entry.is_regular_file() || !isAsset || !file.string().ends_with(ending))
             continue;
 
         std::filesystem::path path = prefix / file.lexically_relative(folder);

@@ -10,6 +10,8 @@
 # AddProgram(NAME [ASSETS] [USES module...] [LINKS library...])   a folder in src/Programs; ASSETS: it reads the content
 # AddTests()                                                      last: the programs Tests and Benchmarks
 
+option(SPLIT_QT_CODE "Compile what Qt generates in small parts. Turn it off if cmake/split-qt-code.sh fails." ON)
+
 set_property(GLOBAL PROPERTY MODULES "")
 set_property(GLOBAL PROPERTY QML_MODULES "")
 
@@ -119,7 +121,13 @@ function(AddQmlModule name folder sources uses)
     qt_add_shaders(${name} ${name}.Shaders QUIET BATCHABLE PREFIX /shaders BASE src FILES ${shaders})
   endif()
   list(FILTER relative INCLUDE REGEX "\\.h$")
-  SplitQtCode(${name} "${relative}")
+  if(SPLIT_QT_CODE)
+    SplitQtCode(${name} "${relative}")
+  else() # Qt includes the headers without their folders.
+    list(TRANSFORM relative REPLACE "/[^/]*$" "")
+    list(REMOVE_DUPLICATES relative)
+    target_include_directories(${name} PRIVATE ${relative})
+  endif()
   set_property(GLOBAL APPEND PROPERTY QML_MODULES ${name})
 endfunction()
 
